@@ -10,11 +10,11 @@ local FRONT_RANK = 4
 -- than its strength value suggests.
 function Advice.AreShieldsBehind()
   local isFrontHeld, areBehind = false, false
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
     local isShield = corps and CorpsRows[corps.BaseId].type == Kinds.Army_Type.Army_Defensive
-    isFrontHeld = isFrontHeld or corps and not isShield and place <= FRONT_RANK
-    areBehind = areBehind or isShield and place > FRONT_RANK
+    isFrontHeld = isFrontHeld or corps and not isShield and slot <= FRONT_RANK
+    areBehind = areBehind or isShield and slot > FRONT_RANK
   end
   return isFrontHeld and areBehind
 end

@@ -33,7 +33,7 @@ local HAS_FOUGHT = 2
 
 local onFinished
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -53,10 +53,10 @@ function Battle.Start(battle, finished)
     return finished and finished(nil)
   end
   Battle.Current, onFinished = battle, finished
-  Music.LeavePlace()
-  Cover.Show()
-  Preloads.HandIn()
-  levels():LoadLevel(BATTLE_SCENE, nil, true, false)
+  Music.RememberTrack()
+  LoadingScreen.Show()
+  Preloads.RegisterAll()
+  levelManager():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
 -- Returns the host's BattleManager; nil outside the battle scene.
@@ -69,7 +69,7 @@ end
 function Battle.Restart()
   Music.Restart()
   Sound.PauseMusic(false)
-  CutScene.Leave()
+  CutScene.Stop()
   Screens.Show "Regrouping"
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
 end
@@ -88,14 +88,14 @@ function Battle.Leave(result)
     return
   end
   Battle.Current, onFinished = nil, nil
-  CutScene.Leave()
+  CutScene.Stop()
   -- From the next start of the game, the host preloads the resources listed in "resources/config/ResPath.json".
   Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
   -- The battlefield stays visible until the loading screen covers it, but its fight and any loading in progress must stop now.
   local director = Battle.Director()
   director:SetPause(true)
   director:StopAllRoutines()
-  Cover.Show(function() return Exists(director) and director:ShutOut() end)
+  LoadingScreen.Show(function() return Exists(director) and director:ShutOut() end)
   local function onArrived()
     return finished and finished(result)
   end
@@ -110,7 +110,7 @@ function GlobalFunc.BattleFailed()
 end
 
 -- Runs a function without which the battle cannot continue. If it raises an error, the battle ends with a notice for the player.
-function Battle.Try(step)
+function Battle.TryOrLeave(step)
   if not xpcall(step, ReportFailure) then
     GlobalFunc.BattleFailed()
   end

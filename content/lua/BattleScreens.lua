@@ -14,7 +14,7 @@ local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
 -- Seconds from the end of the fight until the result screen opens; the winners cheer meanwhile. The host removes them from the field 1.3
 -- seconds later, hidden by that screen.
-local CHEERING = 1.2
+local CHEERING_SECONDS = 1.2
 
 -- The host's BattlefieldLogic of the current battle
 function BattleScreens.Fight()
@@ -27,17 +27,17 @@ function BattleScreens.Camera()
 end
 
 -- Returns the points { x, y, z } that the camera must keep in view to show all buildings: corners at ground and roof level.
-function BattleScreens.PlacesOfBuildings()
+function BattleScreens.BuildingCorners()
   local HALF_WIDTH, HEIGHT = 5, 8
-  local places = {}
+  local corners = {}
   for _, building in ipairs(Battle.Current.buildings or {}) do
     local x, z = unpack(building.at)
     for _, side in ipairs { -HALF_WIDTH, HALF_WIDTH } do
-      places[#places + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
-      places[#places + 1] = { x = x + side, y = HEIGHT, z = z }
+      corners[#corners + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
+      corners[#corners + 1] = { x = x + side, y = HEIGHT, z = z }
     end
   end
-  return places
+  return corners
 end
 
 -- Returns the name of a kind of corps. The battle's "lord" has the name of the battle instead.
@@ -46,9 +46,9 @@ function BattleScreens.CorpsName(kind)
   return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
--- Shows a message over the battlefield: sets the text of the child "name", a component "Told", and plays the view's transition of the same
--- name. The message widens from its anchor, the right edge or the centre, and its font shrinks if the screen is too narrow.
-function BattleScreens.SetText(view, name, text)
+-- Shows a message over the battlefield: sets the text of the child "name", a component "Message", and plays the view's transition of the
+-- same name. The message widens from its anchor, the right edge or the centre, and its font shrinks if the screen is too narrow.
+function BattleScreens.ShowMessage(view, name, text)
   local MARGIN, SCREEN_EDGE = 18, 28
   local message, before = view:Child(name), view:Child(name).Width
   local room = (Engine.Game.Current.Ui.Width - 2 * SCREEN_EDGE) / view.ScaleX
@@ -61,12 +61,12 @@ function BattleScreens.SetText(view, name, text)
 end
 
 -- Formats seconds: 75.3 becomes "1:15".
-function BattleScreens.Clock(seconds)
+function BattleScreens.FormatTime(seconds)
   return string.format("%d:%02d", seconds / 60, seconds % 60)
 end
 
 -- Returns the health and the number of the soldiers that a camp has left.
-local function strengthOf(camp)
+local function remainingOf(camp)
   local health, soldiers = 0, 0
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.Camp == camp then
@@ -81,14 +81,15 @@ end
 function BattleScreens.ShowStrength(view)
   local director, fight = Battle.Director(), BattleScreens.Fight()
   for camp, side in pairs(BattleScreens.SIDES) do
-    local health, soldiers = strengthOf(camp)
+    local health, soldiers = remainingOf(camp)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == Battle.Camp.Own and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health
     view:Child(side .. "/soldiers").Text = Text.Count("battle.soldiers", soldiers)
   end
   local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
-  view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)
+  local seconds = limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime
+  view:Child("clock").Text = BattleScreens.FormatTime(seconds)
   view:Child("wave").Visible = waves > 1
   view:Child("wave").Text = Text("battle.wave", director:GetCurBattleIndex(), waves)
   local progress = Battle.Current.progress
@@ -101,7 +102,7 @@ end
 
 -- Reports the start of the battle to the server and passes the random number of the response on to the host; then calls onStarted(ok).
 -- Battles without a reward are not reported.
-function BattleScreens.Begin(onStarted)
+function BattleScreens.ReportStart(onStarted)
   if not Battle.Current.reward then
     onStarted(true)
     return
@@ -114,11 +115,11 @@ function BattleScreens.Begin(onStarted)
   end, "battle", Battle.Current.reward)
 end
 
--- Sends the signed result to the server, then calls onPaid(reward); the reward is nil if the server rejects the result.
-function BattleScreens.Claim(onPaid)
+-- Sends the signed result to the server, then calls onReward(reward); the reward is nil if the server rejects the result.
+function BattleScreens.ReportResult(onReward)
   local report = BattleScreens.Fight().m_BattlefieldReports
   local soldiersLeft = Battle.Current.soldiersLeft
-  Server.Request(messages().claim, function(ok, _, data) onPaid(ok and data or nil) end,
+  Server.Request(messages().claim, function(ok, _, data) onReward(ok and data or nil) end,
     "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
@@ -134,13 +135,13 @@ local function showResult()
   local fight = BattleScreens.Fight()
   Music.EndFight()
   local function show()
-    Battle.Try(function() Screens.Show "Result" end)
+    Battle.TryOrLeave(function() Screens.Show "Result" end)
   end
   if fight.FightResult == Battle.Camp.Own and CutScene.Play(Battle.Current, show) then
     return
   end
   StartCoroutine(function()
-    WaitSeconds(CHEERING)
+    WaitSeconds(CHEERING_SECONDS)
     if Battle.Current and Exists(fight) and fight.IsOverFight then show() end
   end)
 end
@@ -153,7 +154,7 @@ end
 
 -- Called when a troop has been wiped out: "camp" is that of the victors, "victors" and "fallen" are kinds of corps.
 function GlobalFunc.SetSkillList(camp, victors, fallen)
-  require("Screens.Fight").TellWipeOut(camp, victors, fallen)
+  require("Screens.Fight").AnnounceWipeOut(camp, victors, fallen)
 end
 
 -- Called when a soldier becomes enraged, and HideRage at the end of its rage: the edges of the screen are red in between.

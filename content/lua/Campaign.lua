@@ -28,7 +28,7 @@ local MUSIC = { [1] = "slgMapBGM" }
 local MIN_WANDERERS, MAX_WANDERERS = 3, 5
 
 -- State of an entry in progress: "asked" while waiting for the server, then "loading"; nil if there is none.
-local entry
+local entryState
 
 -- The host's CopyDataManager: the floor's state and the player's progress
 function Campaign.Data()
@@ -57,12 +57,12 @@ end
 
 -- Returns whether a floor is being entered.
 function Campaign.IsEntering()
-  return entry ~= nil
+  return entryState ~= nil
 end
 
 -- Returns to the city, then calls onArrived() if it is given. Also cancels an entry in progress.
 function Campaign.Leave(onArrived)
-  entry = nil
+  entryState = nil
   Screens.Hide()
   City.Enter(onArrived)
 end
@@ -71,8 +71,8 @@ local function load(onArrived)
   assert(Campaign.Floor(), "The server has sent the army to a floor that this version of the game does not have.")
   local robots = GameHost.CopyRobotManager
   robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = MIN_WANDERERS, MAX_WANDERERS, BaseHeroDataMgr.Ids
-  entry = "loading"
-  Cover.Show()
+  entryState = "loading"
+  LoadingScreen.Show()
   Runs.RequestState()
   GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, onArrived, true, false)
 end
@@ -80,10 +80,10 @@ end
 -- Returns a callback for a server response that continues the entry with step(). If the server has rejected the request, or the step raises
 -- an error, the entry ends and the player returns to the city. If the player has opened another screen meanwhile, the entry ends there.
 local function ifAccepted(step)
-  local requestScreen = Screens.Shown()
+  local requestScreen = Screens.CurrentView()
   return function(ok)
-    if Screens.Shown() ~= requestScreen then
-      entry = nil
+    if Screens.CurrentView() ~= requestScreen then
+      entryState = nil
       return
     end
     if ok and xpcall(step, ReportFailure) then return end
@@ -93,15 +93,15 @@ local function ifAccepted(step)
 end
 
 local function requestFloor(onArrived, ...)
-  entry = "asked"
+  entryState = "asked"
   Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
 -- Reconnects to the server if necessary and requests the player's progress, then calls onReady(). Does nothing while another entry is in
 -- progress.
 local function prepare(onReady)
-  if entry and Server.IsEntered then return end
-  entry = "asked"
+  if entryState and Server.IsEntered then return end
+  entryState = "asked"
   local requestProgress = ifAccepted(function() Server.Request(Message.Progress, ifAccepted(onReady)) end)
   if Server.IsEntered then requestProgress(true) else Server.Enter(requestProgress) end
 end
@@ -112,10 +112,10 @@ function Campaign.Enter(onArrived)
 end
 
 -- Continues the story: enters the campaign if duties are left there, and otherwise the world map, which always has monsters.
-function Campaign.GoOn()
+function Campaign.ContinueStory()
   prepare(function()
     if Duties.AnyLeft() then return requestFloor() end
-    entry = nil
+    entryState = nil
     World.Open(function()
       require("Screens.World").ShowStrongestBeatable()
       Screens.Notice(Text "campaign.over", "open")
@@ -130,15 +130,15 @@ end
 
 -- Called when the host has built the floor.
 function GlobalFunc:LoadingCopyUi()
-  entry = nil
+  entryState = nil
   Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Track())
   Screens.Show "Floor"
   NodeActions.ShowVictories()
 end
 
 Server.AddListener(function(id, code, data)
-  if Server.IsLost(id) and entry == "asked" and not Campaign.Map() then
-    entry = nil
+  if Server.IsLost(id) and entryState == "asked" and not Campaign.Map() then
+    entryState = nil
   elseif id == Message.Progress and code == 1 then
     GameHost.LuaHelper.GetAlarmClockManager():SetStartTime(data.now)
   elseif id == Message.Deeds then

@@ -4,18 +4,18 @@
 --   Battle(state)                  creates the battle of a stage; called once for each stage. See "Battle/Validation.lua".
 --   Show(view, state)              fills the parts of the screen that only this challenge has
 -- Optional:
---   Armies(state, battle)          returns the player's corps and the enemy's, each with the remaining fraction of its health as "share"
+--   Armies(state, battle)          returns the player's corps and the enemy's, each with the "healthFraction" that is left
 --   Prepare(state, battle, ready)  updates the battle before each fight, then calls ready(); not if the army cannot fight
 
 Challenges = {}
 
-local NEWS = 190
+local STATES = 190
 local MESSAGES = { begin = 191, claim = 192 }
 
 local states, battles = {}, {}
 
 Server.AddListener(function(id, _, data)
-  if id == NEWS then states = data end
+  if id == STATES then states = data end
 end)
 
 -- The module of a challenge: "arena", "tower", "boss" or "gate"
@@ -45,7 +45,7 @@ function Challenges.Open(name)
 end
 
 -- Starts the battle of the current stage, and returns to the challenge's screen afterwards.
-function Challenges.March(name)
+function Challenges.StartBattle(name)
   if not Player.HasArmy() then
     Screens.Show "LineUp"
     return Screens.Notice(Text "battles.noArmy", "refuse")
@@ -60,8 +60,8 @@ end
 -- The corps in the player's line-up, each as { kind, id }
 function Challenges.OwnArmy()
   local army = {}
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
     army[#army + 1] = corps and { kind = corps.BaseId, id = corps.CorpsId }
   end
   return army

@@ -1,5 +1,6 @@
--- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Words.lua". A check is a function that takes a value
--- and reports an error if it is invalid. In the game the first error stops the script; the builder replaces Fault and collects all errors.
+-- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that takes a
+-- value and reports an error if it is invalid. In the game the first error stops the script; the builder replaces DefinitionError and
+-- collects all errors.
 
 local Checks = {
   -- Keys from the definition down to the value that is being checked. The builder uses them to find the line of an error.
@@ -9,16 +10,16 @@ local Checks = {
 local path = Checks.Path
 
 -- Script and line of the definition that is being checked, and the file that documents its fields
-local place, manual
+local source, guideFile
 
 -- Reports an error in the current definition. If there are format arguments, the last must be the invalid word as it is written there.
 function Checks.Report(text, ...)
-  Fault(place, text, ...)
+  DefinitionError(source, text, ...)
 end
 
 -- Runs a check on a definition. "from" is its script and line; "guide" is the file, below "content", that documents its fields.
 function Checks.Run(check, definition, from, guide)
-  place, manual = from, guide
+  source, guideFile = from, guide
   for i = #path, 1, -1 do path[i] = nil end
   check(definition)
 end
@@ -36,10 +37,24 @@ end
 
 -- Single values
 
--- Returns a check that passes values for which isGood(value) is true. "what" is the expected type, for the error message.
-local function typed(what, isGood)
+-- Whether a number may be "Rising"
+local mayRise = false
+
+-- Returns the same check for values whose numbers can rise with the level of a skill: effect units and results.
+function Checks.rising(check)
   return function(value)
-    if isGood(value) then return end
+    local outer = mayRise
+    mayRise = true
+    check(value)
+    mayRise = outer
+  end
+end
+
+-- Returns a check that passes values for which isValid(value) is true. "what" is the expected type, for the error message.
+local function typed(what, isValid)
+  return function(value)
+    if type(value) == "table" and value.number and not mayRise then return Checks.Report('"%s" cannot be Rising', lastKey()) end
+    if isValid(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
     path[#path] = "" -- Probably an argument in the wrong position: then the key is not written in the definition.
@@ -67,10 +82,26 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
+-- The same for a number that must be greater than 0. Only the builder checks ranges.
+function Checks.positive(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
+  end
+end
+
+-- The same for a number that must be at least 0
+function Checks.notNegative(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must be at least 0, not %s', value) end
+  end
+end
+
 -- Returns a check that passes the keys of "rows". "what" names such a row, for the error message.
-function Checks.one(what, rows)
+function Checks.existingRow(what, rows)
   return function(key)
-    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, key) end
+    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, type(key) == "number" and key or quoted(key)) end
   end
 end
 
@@ -78,12 +109,13 @@ end
 -- builder requires all.
 function Checks.texts(value)
   if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
-  local _, text = next(value)
+  local first, text = next(value)
+  if type(first) ~= "string" then return Checks.Report 'each text needs its language: { en = "…", zh_cn = "…" }' end
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
   end
   for language in pairs(Text.LANGUAGES) do
-    if value[language] == nil and (Records or language == "en") then
+    if (type(value[language]) ~= "string" or value[language] == "") and (Records or language == "en") then
       Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text))
     end
   end
@@ -93,6 +125,7 @@ end
 
 local function isTable(value)
   if type(value) == "table" then return true end
+  if type(value) == "function" then return Checks.Report "this is a function: call it with its arguments" end
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
@@ -110,48 +143,60 @@ function Checks.values(check)
 end
 
 -- The same for a list: a table with string keys is an error.
-function Checks.each(check)
+function Checks.eachItem(check)
   local checkValues = Checks.values(check)
   return function(list)
-    if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around its value', lastKey())
-    else
-      checkValues(list)
+    for key in pairs(type(list) == "table" and list or {}) do
+      if type(key) == "string" then
+        if list[1] ~= nil then return Checks.Report('the list "' .. lastKey() .. '" cannot have "%s"', key) end
+        return Checks.Report('"%s" must be a list: put braces around its value', lastKey())
+      end
     end
+    checkValues(list)
   end
 end
 
--- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in "needed".
--- "what" names such a table, for the error message.
-function Checks.has(what, checks, needed)
-  return function(written)
-    if not isTable(written) then return end
+-- The same for a list that must not be empty
+function Checks.someItems(check)
+  local checkItems = Checks.eachItem(check)
+  return function(list)
+    if type(list) == "table" and next(list) == nil then return Checks.Report('"%s" is empty', lastKey()) end
+    checkItems(list)
+  end
+end
+
+-- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in
+-- "required". "what" names such a table, for the error message. The check returns whether the keys are right.
+function Checks.hasFields(what, checks, required)
+  return function(fieldValues)
+    if not isTable(fieldValues) then return end
     local isKnown, missing = true, {}
-    for key, value in pairs(written) do
+    for key, value in pairs(fieldValues) do
       path[#path + 1] = key
       if checks[key] then
         checks[key](value)
       else
         isKnown = false
-        Checks.Report('%s has no "%s": see content/' .. manual, what, key)
+        Checks.Report('%s has no "%s": see content/' .. guideFile, what, key)
       end
       path[#path] = nil
     end
-    for _, key in ipairs(needed or {}) do
-      if written[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
+    for _, key in ipairs(required or {}) do
+      if fieldValues[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
     end
     -- After an unknown key, nothing is reported as missing: the key may only be misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
+    return isKnown and #missing == 0
   end
 end
 
 -- The same for a table that becomes a record of the host, the class "name". All fields of the record are allowed, and "checks" adds to
 -- them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
-function Checks.record(what, name, checks, needed)
+function Checks.record(what, name, checks, required)
   local all = {}
   for field, kind in pairs(Records and Records[name] or {}) do all[field] = Checks[kind] end
   for key, check in pairs(checks) do all[key] = check end
-  return Checks.has(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), needed)
+  return Checks.hasFields(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), required)
 end
 
 return Checks

@@ -13,7 +13,7 @@ local SCENE = 4
 local visited
 
 -- The host's BuildManager, which moves the camera to buildings
-local function build()
+local function buildManager()
   return Engine.SceneObject.Find("Town/Buildings"):Get(Build)
 end
 
@@ -33,12 +33,12 @@ function City.Visit(building)
   visited = building
   CityCamera.Stop()
   Sound.Play "open"
-  build():SetCurrentBuilding(building.name)
+  buildManager():SetCurrentBuilding(building.name)
   -- Wait until this frame's touches are processed: the end of a touch stops the camera.
   StartCoroutine(function()
     WaitEndOfFrame()
     if visited then
-      build():zoomCamera(building.zoom)
+      buildManager():zoomCamera(building.zoom)
     end
   end)
 end
@@ -49,7 +49,7 @@ function City.Reveal(name)
 end
 
 -- The camera has reached the building.
-local function arrive()
+local function openVisited()
   if visited then
     visited.open()
   end
@@ -61,7 +61,7 @@ function City.EndVisit()
 end
 
 -- Called when a touch begins. The host then stops the camera movement, so the visit ends too if its building has not opened yet.
-function City.Interrupt()
+function City.CancelVisit()
   if visited then
     visited = nil
     CityCamera.Restore()
@@ -70,9 +70,9 @@ end
 
 -- Called when the city scene is loaded.
 function GlobalFunc:LoadingMainCityUi()
-  build().mainCamera = CityCamera.Begin()
+  buildManager().mainCamera = CityCamera.Begin()
   Townsfolk.Begin()
-  HostEvents.On("ZOOM_FINISHED", arrive)
+  HostEvents.On("ZOOM_FINISHED", openVisited)
   HostEvents.On("CLICK_MAIN_CITY", function(touched)
     if CityCamera.ConsumeTap() then
       City.Visit(Buildings[touched.id])

@@ -13,7 +13,7 @@ local BEFORE_THE_BATTLE, IN_THE_CITY, ON_THE_WAY = 0, 1, 2
 local OWN = Battle.Camp.Own
 
 local BATTLE = Battle {
-  name = "first.battle", seconds = 0, patience = 20,
+  name = "first.battle", seconds = 0, startDelay = 20,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
   -- Enough health to last through the lessons, and too little attack to win
   enemy = {
@@ -71,7 +71,7 @@ local function lessonOn(view)
 end
 
 local function showLesson()
-  local view = Screens.Shown()
+  local view = Screens.CurrentView()
   if not view then
     return
   elseif view.Name == "Floor" then
@@ -80,7 +80,7 @@ local function showLesson()
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  HintPointer.At(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
+  HintPointer.PointAt(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
 end
 
 -- Starts the opening clip. The settings cannot be opened before the first battle, so the game first switches to the system language if it
@@ -90,13 +90,13 @@ function FirstStart.Begin()
     return Screens.Show "Opening"
   end
   require("Updates").FetchLanguage(Text.LANGUAGES.zh_cn, function()
-    Text.Use "zh_cn"
+    Text.SetLanguage "zh_cn"
     Screens.Show "Opening"
   end)
 end
 
 -- Returns whether the player has finished the first battle. After leaving it early, the button "To battle!" starts it again.
-function FirstStart.IsFought()
+function FirstStart.IsBattleFinished()
   return stage() > BEFORE_THE_BATTLE
 end
 
@@ -110,9 +110,9 @@ end
 -- Called when the player has entered the game: leads into the city, or first into the first battle if that is not finished.
 function FirstStart.Enter()
   if stage() < ON_THE_WAY then UpdateBeat:Add(showLesson) else Hints.Begin() end
-  if FirstStart.IsFought() then return City.Enter() end
+  if FirstStart.IsBattleFinished() then return City.Enter() end
   FirstStart.Fight()
-  Cover.ShowTitle()
+  LoadingScreen.ShowTitle()
 end
 
 return FirstStart

@@ -37,13 +37,13 @@ local function updatePosition()
 end
 
 -- Points at a child of a screen, with the text of a key. Call it in every frame; if the child is nil or hidden, the arrow is hidden.
-function HintPointer.At(view, part, text)
+function HintPointer.PointAt(view, part, text)
   if not part or not part.Visible or not part.Parent.Visible then
     return HintPointer.Hide()
   end
   target = part
   if not Exists(arrow) then
-    arrow = view:Add(Screens.Make "Pointer")
+    arrow = view:Add(Screens.Create "Pointer")
     -- Added only now, so that it runs after the functions that move the child itself, such as a sign in the city.
     LateUpdateBeat:Add(updatePosition)
   end

@@ -11,12 +11,12 @@ local Training = require "Training"
 local WANTED, GIVEN = 1, 2
 
 -- Whether the player has a corps that is not in the line-up, and a free slot there
-local function hasWaitingPerson()
-  local waiting, slots = 0, Player.PLACES
+local function hasIdleCorps()
+  local idle, slots = 0, Player.SLOTS
   for _, corps in ipairs(Player.AllCorps()) do
-    if Player.PlaceOf(corps) then slots = slots - 1 else waiting = waiting + 1 end
+    if Player.SlotOf(corps) then slots = slots - 1 else idle = idle + 1 end
   end
-  return waiting > 0 and slots > 0
+  return idle > 0 and slots > 0
 end
 
 local function canRecruit()
@@ -41,13 +41,13 @@ end
 local HINTS = {
   { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
-  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasWaitingPerson },
+  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps },
   { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = hasNoAdvice },
 }
 
 -- The last screen, the name of the child to point at there with the text's key, and the player's coins when the screen opened. The arrow
 -- disappears when the player has spent some.
-local known, at, text, coins
+local lastView, at, text, coins
 
 local function keyOf(hint)
   return "hint." .. hint.name
@@ -66,8 +66,8 @@ local function recordDefeat()
 end
 
 -- Chooses the hint for a screen that has just opened.
-local function updateHints(view)
-  known, at, coins = view, nil, Player.Role().Coin
+local function chooseHint(view)
+  lastView, at, coins = view, nil, Player.Role().Coin
   local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
   if isDefeat and not Advice.IsFormationWrong(Battle.Current) then recordDefeat() end
   for _, hint in ipairs(HINTS) do
@@ -84,15 +84,15 @@ local function updateHints(view)
   end
 end
 
-local function point()
-  local view = Screens.Shown()
-  if view and view ~= known then updateHints(view) end
-  if view and at then HintPointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
+local function updatePointer()
+  local view = Screens.CurrentView()
+  if view and view ~= lastView then chooseHint(view) end
+  if view and at then HintPointer.PointAt(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
 end
 
 -- Starts the hints for this run of the game.
 function Hints.Begin()
-  UpdateBeat:Add(point)
+  UpdateBeat:Add(updatePointer)
 end
 
 return Hints

@@ -6,7 +6,7 @@ require "Server"
 require "Player"
 require "Pictures"
 require "Screens"
-require "Cover"
+require "LoadingScreen"
 require "World"
 require "Challenges"
 
@@ -32,11 +32,11 @@ end
 -- Steps of the launch. The host runs several in a frame and updates the progress bar in between.
 local launchSteps = {
   function() require "Tables.All" end,
-  function() BaseWeaponDataMgr.HandInCombos() end,
-  function() BaseHeroDataMgr.HandInEnergy() end,
+  function() BaseWeaponDataMgr.RegisterCombos() end,
+  function() BaseHeroDataMgr.RegisterEnergyRules() end,
   function() require "Battle" end,
-  function() require("Battle.Fields").HandInFrames() end,
-  function() require("Battle.StrengthGaps").HandIn() end,
+  function() require("Battle.Fields").RegisterSlots() end,
+  function() require("Battle.StrengthGaps").Register() end,
   function() require "Campaign" end,
   jit.on,
 }
@@ -62,8 +62,8 @@ GlobalFunc = GlobalFunc or {}
 
 -- Called when the scene is loaded that the login and the world map share.
 function GlobalFunc.LoadingLoginUI()
-  if World.IsWanted() then
-    World.Fill()
+  if World.IsRequested() then
+    World.Build()
   elseif Server.IsEntered then
     City.Enter()
   elseif require("Screens.Opening").IsDue() then
@@ -80,5 +80,5 @@ SceneManager = SceneManager or {}
 
 -- Called when a scene is loaded and its managers are initialised.
 function SceneManager:EndLoadingHandler()
-  Cover.Leave()
+  LoadingScreen.Leave()
 end

@@ -3,21 +3,21 @@
 Pictures = {}
 
 local ICONS = "ui://Common/icons/"
-local KINDS = {
+local TYPE_ICONS = {
   [Kinds.Army_Type.Army_Aggressivity] = "sword",
   [Kinds.Army_Type.Army_Defensive] = "shield",
   [Kinds.Army_Type.Army_Surprise] = "horseshoe",
   [Kinds.Army_Type.Army_Shoot] = "bow",
   [Kinds.Army_Type.Army_Magic] = "staff",
 }
-local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
+local WEAPON_ICONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
 -- Team colours by camp
-local SIDES = { "#2f74e0", "#d8402c" }
+local CAMP_COLORS = { "#2f74e0", "#d8402c" }
 
 -- Colours a figure in the team colour of a camp, the player's by default.
 function Pictures.ApplyCampColors(figure, camp)
-  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(SIDES[camp or 1]))
+  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(CAMP_COLORS[camp or 1]))
 end
 
 -- Shows a figure, such as "Model/Monster/footman", in a UiModel holder, where the player can turn it. Does nothing if the holder already
@@ -54,19 +54,19 @@ function Pictures.Hero(id)
 end
 
 function Pictures.Weapon(id)
-  return Pictures.Icon(WEAPONS[id])
+  return Pictures.Icon(WEAPON_ICONS[id])
 end
 
 -- The icon of the army type of a corps, such as a shield for defence
-function Pictures.Kind(kind)
-  return Pictures.Icon(KINDS[kind.type])
+function Pictures.ArmyType(kind)
+  return Pictures.Icon(TYPE_ICONS[kind.type])
 end
 
--- Fills a list of "Beats" with the army types in the order in which each counters the next. The first is repeated at the end.
+-- Fills a list of "CounterLink" with the army types in the order in which each counters the next. The first is repeated at the end.
 function Pictures.ShowCounters(list)
   local ring = Counters.Ring
   list.ItemShown = function(index, item)
-    item.Icon, item.Text = Pictures.Kind(ring[index % #ring + 1]), index < #ring and Text "counter.beats" or ""
+    item.Icon, item.Text = Pictures.ArmyType(ring[index % #ring + 1]), index < #ring and Text "counter.beats" or ""
   end
   list.ItemCount = #ring + 1
 end
@@ -80,7 +80,7 @@ function Pictures.ShowEnemy(card, kinds, reward)
     local kind = kinds[i + 1]
     slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind), Battle.Camp.Enemy) or "", kind and 1 or 0.2
   end
-  list.ItemCount = Player.PLACES
+  list.ItemCount = Player.SLOTS
 end
 
 -- Fills a "CorpsCard" for a kind of corps, with the level if the player owns it.
@@ -88,7 +88,7 @@ function Pictures.ShowCorps(card, id)
   local kind, corps = BaseCorpsDataMgr.FunGetById(id), Player.Corps(id)
   card.Icon = Pictures.Corps(kind)
   card.Text = kind.name
-  card:Child("kind").Icon = Pictures.Kind(kind)
+  card:Child("kind").Icon = Pictures.ArmyType(kind)
   card:Child("level").Text = corps and Text("corps.level", corps.Lv) or ""
-  card:Controller("own").SelectedPage = not corps and "no" or Player.PlaceOf(corps) and "placed" or "yes"
+  card:Controller("own").SelectedPage = not corps and "no" or Player.SlotOf(corps) and "placed" or "yes"
 end

@@ -57,7 +57,7 @@ function Player.Weapon(kind)
   return GameHost.LuaHelper.GetWeaponDataManager():getListWeaponDataByBaseId(kind)
 end
 
-Player.WEAPON_PLACES = 4
+Player.WEAPON_SLOTS = 4
 
 local function isForgedFirst(a, b)
   return a.WeaponId < b.WeaponId
@@ -65,32 +65,32 @@ end
 
 -- Returns the weapons that go into battle: the four of the highest level; of equals, those forged first. They are sorted by age, so their
 -- order does not change when one overtakes another in level.
-function Player.MarchingWeapons()
+function Player.EquippedWeapons()
   local weapons = {}
   for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
     weapons[#weapons + 1] = weapon.unLocked and weapon or nil
   end
   table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and isForgedFirst(a, b) end)
-  local marching = { unpack(weapons, 1, Player.WEAPON_PLACES) }
+  local marching = { unpack(weapons, 1, Player.WEAPON_SLOTS) }
   table.sort(marching, isForgedFirst)
   return marching
 end
 
 -- The line-up: corps in slots 1 to 12, four to a rank from the front
 
-Player.PLACES = 12
+Player.SLOTS = 12
 
-local USED = 0
+local ACTIVE_LINE_UP = 0
 
 -- Returns the corps in a slot, or nil.
 function Player.CorpsAt(slot)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
-  return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", slot)))
+  return manager:getCorpsDataById(manager:GetEmbatDataTid(ACTIVE_LINE_UP, string.format("embattleFrame_%02d", slot)))
 end
 
 -- Returns whether the line-up has any corps.
 function Player.HasArmy()
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     if Player.CorpsAt(slot) then
       return true
     end
@@ -98,8 +98,8 @@ function Player.HasArmy()
 end
 
 -- Returns the slot of a corps, or nil if it is not in the line-up.
-function Player.PlaceOf(corps)
-  for slot = 1, Player.PLACES do
+function Player.SlotOf(corps)
+  for slot = 1, Player.SLOTS do
     local slotOfCorps = Player.CorpsAt(slot)
     if slotOfCorps and slotOfCorps.CorpsId == corps.CorpsId then
       return slot
@@ -109,13 +109,13 @@ end
 
 -- Puts a corps into a slot, or empties the slot if the corps is nil. Call SaveLineUp afterwards.
 function Player.SetCorpsAt(slot, corps)
-  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, slot, corps and corps.CorpsId or 0)
+  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(ACTIVE_LINE_UP, slot, corps and corps.CorpsId or 0)
 end
 
 -- Sends the line-up to the server, which stores it.
 function Player.SaveLineUp()
   local slots = {}
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     local corps = Player.CorpsAt(slot)
     slots[slot] = corps and corps.CorpsId or 0
   end

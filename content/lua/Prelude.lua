@@ -30,17 +30,17 @@ end
 
 -- Raises an error about a definition at "place", a script and line. If there are format arguments, the last must be the invalid word as it
 -- is written there. The builder replaces this function: it collects all errors, and finds their lines by that word.
-function Fault(place, text, ...)
+function DefinitionError(place, text, ...)
   error(place .. ": " .. text:format(...), 0)
 end
 
 -- Makes reading an unknown key of a table an error. "name" stands before the key in the message.
 function Strict(name, rows)
-  return setmetatable(rows, { __index = function(_, key) Fault(Caller(), "there is no %s%s", name, key) end })
+  return setmetatable(rows, { __index = function(_, key) DefinitionError(Caller(), "there is no %s%s", name, key) end })
 end
 
 -- Returns a copy of a table with some values changed.
-function Like(original, changes)
+function CopyWith(original, changes)
   local copy = {}
   for key, value in pairs(original) do copy[key] = value end
   for key, value in pairs(changes) do copy[key] = value end

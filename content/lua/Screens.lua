@@ -59,7 +59,7 @@ function Screens.LoadPackages()
 end
 
 -- Creates a component of a package, "Home" by default.
-function Screens.Make(name, package)
+function Screens.Create(name, package)
   local view = Engine.UiPackage.Create(package or "Home", name)
   view.Name = name
   return view
@@ -86,7 +86,7 @@ function Screens.Hide(holder)
 end
 
 -- Returns the view of the open screen, or nil.
-function Screens.Shown()
+function Screens.CurrentView()
   return shown
 end
 
@@ -107,7 +107,7 @@ end
 function Screens.Show(name)
   Screens.Hide()
   module = require("Screens." .. name)
-  shown = Screens.Make(name, module.Package)
+  shown = Screens.Create(name, module.Package)
   root():Add(shown)
   shown:Fill()
   module.Open(shown)
@@ -119,7 +119,7 @@ end
 function Screens.OpenWindow(name, back)
   Screens.CloseWindow()
   window, leaveWindow = Engine.UiWindow.New(), back or Screens.CloseWindow
-  window.Content = Screens.Make(name, module.Package)
+  window.Content = Screens.Create(name, module.Package)
   window.IsModal = true
   window:Centre()
   window:Show()
@@ -167,7 +167,7 @@ end
 function Screens.Notice(text, sound)
   Sound.Play(sound)
   makeRoomFor(text)
-  local notice = Screens.Make("Notice")
+  local notice = Screens.Create("Notice")
   notice.Text, notice.Order = text, 50
   notices[#notices + 1] = root():Add(notice)
   stackNotices()
@@ -180,7 +180,7 @@ end
 
 -- Sets up a button that calls buy() for a price in coins; "cost" is nil if there is nothing left to buy. If the player cannot buy, the
 -- button is grey and a click shows the reason.
-function Screens.Offer(button, cost, buy)
+function Screens.SetUpPurchase(button, cost, buy)
   local missingCoins = cost and cost - Player.Role().Coin
   local refusal = not cost and Text "offer.highest" or missingCoins > 0 and Text("offer.poor", Text.Number(missingCoins))
   button:Controller("kind").SelectedPage = refusal and "grey" or "green"

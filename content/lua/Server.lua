@@ -5,7 +5,7 @@ Server = {
   -- The player is logged in and the connection is open.
   IsEntered = false,
   -- The connection was lost and no reconnect is running.
-  IsMissed = false,
+  IsDisconnected = false,
   -- Response code: rejected because the player's file cannot be saved
   NOT_SAVED = 4,
 }
@@ -22,7 +22,7 @@ local RETRY_DELAYS, STABLE_SECONDS = { 0.5, 1, 2 }, 10
 local app
 local listeners = {}
 
--- Pending requests, each as { id, answered }, and the time by which the response to the first must arrive. The server processes requests in
+-- Pending requests, each as { id, callback }, and the time by which the response to the first must arrive. The server processes requests in
 -- order, and sends the response to each after all other messages that it causes. So a message is a response only if it has the id of the
 -- first pending request.
 local pending, deadline = {}, nil
@@ -40,7 +40,7 @@ end
 local function popCallback(id)
   if pending[1] and pending[1].id == id then
     deadline = pending[2] and Engine.Time.RealNow + RESPONSE_TIMEOUT
-    return table.remove(pending, 1).answered
+    return table.remove(pending, 1).callback
   end
 end
 
@@ -73,7 +73,7 @@ function Server.AddListener(listener)
 end
 
 local function send(id, callback, ...)
-  pending[#pending + 1], deadline = { id = id, answered = callback }, deadline or Engine.Time.RealNow + RESPONSE_TIMEOUT
+  pending[#pending + 1], deadline = { id = id, callback = callback }, deadline or Engine.Time.RealNow + RESPONSE_TIMEOUT
   client():SendClientCall(id, ...)
 end
 
@@ -84,7 +84,7 @@ function Server.Request(id, callback, ...)
 end
 
 -- Returns whether any response is pending. It may change what the player should do next.
-function Server.IsAsked()
+function Server.HasPendingRequest()
   return pending[1] ~= nil
 end
 

@@ -17,12 +17,12 @@ local SILENCE = 0.001
 local MUSIC_CLIP = 4
 
 -- Fractions of the music's volume: the current one, and the target of the fade
-local volume, goal = 1, 1
+local volume, targetVolume = 1, 1
 
 -- The track that comes next, and the earliest time for its start
-local nextTrack, startsAt
+local nextTrack, nextTrackTime
 
-local wasLoading, isHeld = false, false
+local wasLoading, isPaused = false, false
 
 local function manager()
   return GameHost.LuaHelper.GetSoundManager()
@@ -49,9 +49,9 @@ function Sound.Play(name)
 end
 
 -- Pauses or resumes the music, with any fade or change of track in progress. The host pauses only the sounds of a battle.
-function Sound.PauseMusic(hold)
-  isHeld = hold
-  if hold then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
+function Sound.PauseMusic(pause)
+  isPaused = pause
+  if pause then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
 end
 
 -- The name of the current music, or nil
@@ -62,12 +62,12 @@ end
 
 -- Fades the music out and, after at least "silence" seconds, fades another track of "Audio/BGM" in.
 function Sound.ChangeMusic(track, silence)
-  nextTrack, startsAt = track ~= Sound.Track() and track or nil, Engine.Time.RealNow + (silence or 0)
+  nextTrack, nextTrackTime = track ~= Sound.Track() and track or nil, Engine.Time.RealNow + (silence or 0)
 end
 
 -- Fades the music to a fraction of its volume.
 function Sound.FadeMusic(fraction)
-  goal = fraction
+  targetVolume = fraction
 end
 
 local function setVolume(fraction)
@@ -76,24 +76,24 @@ local function setVolume(fraction)
 end
 
 -- Mutes the music at once, until FadeMusic is called. Use it when the host is about to change the track without loading a scene.
-function Sound.CutMusic()
-  nextTrack, goal = nil, SILENCE
+function Sound.MuteMusic()
+  nextTrack, targetVolume = nil, SILENCE
   setVolume(SILENCE)
 end
 
 -- Updates the fades. During scene changes the music is muted, which hides that the host cuts it off.
 UpdateBeat:Add(function()
-  local isLoading = Cover.IsShown()
+  local isLoading = LoadingScreen.IsShown()
   if isLoading and not wasLoading then
-    nextTrack, goal, isHeld = nil, 1, false
+    nextTrack, targetVolume, isPaused = nil, 1, false
   end
   wasLoading = isLoading
-  if isHeld then return end
-  local wanted = (nextTrack or isLoading) and SILENCE or goal
+  if isPaused then return end
+  local wanted = (nextTrack or isLoading) and SILENCE or targetVolume
   if volume ~= wanted then
     local step = Engine.Time.RealDelta / (isLoading and FADE_FOR_SCENE or FADE)
     setVolume(math.max(math.min(wanted, volume + step), volume - step))
-  elseif nextTrack and Engine.Time.RealNow >= startsAt then
+  elseif nextTrack and Engine.Time.RealNow >= nextTrackTime then
     SoundController.Instance:BGMPlay(nextTrack, MUSIC_CLIP)
     nextTrack = nil
   end

@@ -24,7 +24,7 @@ Text = setmetatable({}, {
 Text.LANGUAGES = { en = ResManager.LanguageType.En, zh_cn = ResManager.LanguageType.Zh_cn }
 
 -- Returns whether the texts of a language are installed.
-function Text.IsHere(mark)
+function Text.IsInstalled(mark)
   return read(mark) ~= nil
 end
 
@@ -34,8 +34,8 @@ function Text.Reload()
 end
 
 -- Switches to a language. Returns false if its language pack is not installed.
-function Text.Use(mark)
-  if not Text.IsHere(mark) then
+function Text.SetLanguage(mark)
+  if not Text.IsInstalled(mark) then
     return false
   end
   ResManager.ResourceLoad.CurLang = Text.LANGUAGES[mark]

@@ -19,18 +19,18 @@ end
 function Training.IsAffordable()
   local placed = {}
   for _, corps in ipairs(Player.AllCorps()) do
-    placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
+    placed[#placed + 1] = Player.SlotOf(corps) and corps or nil
   end
   return Player.Role().Coin >= (Training.Cost(placed, 1) or 0)
 end
 
 -- Sets up a button that trains these corps; the text "trained" is shown when they are.
-function Training.Offer(button, all, levels, trained)
+function Training.SetUpButton(button, all, levels, trained)
   local ids = {}
   for i, corps in ipairs(all) do
     ids[i] = corps.CorpsId
   end
-  Screens.Offer(button, Training.Cost(all, levels), function()
+  Screens.SetUpPurchase(button, Training.Cost(all, levels), function()
     Screens.Request(TRAIN, function() Screens.Notice(trained, "reward") end, "corps", table.concat(ids, ","), "levels", levels)
   end)
 end

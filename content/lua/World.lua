@@ -8,22 +8,22 @@ local SCENE = 3
 -- Duration of the progress bar, and the timeout after which the map is shown even if it is incomplete, in seconds
 local BAR_SECONDS, TIMEOUT = 0.6, 10
 
-local isWanted, whenOpened = false, nil
+local isRequested, whenOpened = false, nil
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
 -- Loads the world map. Calls opened() before the map becomes visible; it may move the camera.
 function World.Open(opened)
-  isWanted, whenOpened = true, opened
-  Cover.Show()
-  levels():LoadLevel(SCENE, nil, true, false)
+  isRequested, whenOpened = true, opened
+  LoadingScreen.Show()
+  levelManager():LoadLevel(SCENE, nil, true, false)
 end
 
 -- Returns whether the scene is being loaded for the world map, not for the login.
-function World.IsWanted()
-  return isWanted
+function World.IsRequested()
+  return isRequested
 end
 
 -- Builds the map and waits until it is complete. Returns false if the server rejects the request for it.
@@ -35,13 +35,13 @@ local function waitForMap()
 end
 
 -- Called when the scene is loaded: builds the map, and ends the loading screen when the map and the monsters in view are complete.
-function World.Fill()
-  isWanted = false
-  levels():SetToProgress(100, BAR_SECONDS, 0)
+function World.Build()
+  isRequested = false
+  levelManager():SetToProgress(100, BAR_SECONDS, 0)
   StartCoroutine(function()
     WaitFor(Engine.Wait.NextFrame)
     local isRefused = Server.IsEntered and not waitForMap()
-    levels():UnDoLoading()
+    levelManager():UnDoLoading()
     if isRefused then
       City.Enter(function() Screens.Notice(Text "server.refused", "refuse") end)
     elseif not Server.IsEntered then

@@ -55,6 +55,9 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     /// <summary>Whether the game finds an asset by this name, "Model/Monster/footman".</summary>
     public bool HasResource(string name) => resources.ContainsKey(name) || pending.Contains(Path.GetFileName(name));
 
+    public bool HasFolder(string name) =>
+        resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
+
     /// <summary>The template of this name, once all has been read.</summary>
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
@@ -115,7 +118,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         (current, missing) = (entry, null);
         try
         {
-            entry.Assets = AssetFileTypes.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
+            entry.Assets = AssetReader.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
         }
         catch (Exception error) when (error is DataFormatException or InvalidDataException or IOException)
         {

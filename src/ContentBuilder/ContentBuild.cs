@@ -34,10 +34,11 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// All folders. No importer takes those of which something is made only when the rest is known, the servers' data, and the notes
-    /// beside the folders.
+    /// No importer takes all files of these: something is made of them only when the rest is known, or they are the servers' data or notes.
     /// </summary>
-    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), "scenes", "package", "server", ""];
+    private static readonly string[] UnplannedFolders = ["scenes", "package", "server", ""];
+
+    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. UnplannedFolders];
 
     private readonly BuildOutputFolder results = new(output);
     private readonly UpdateSigningKey key = basis?.key ?? new UpdateSigningKey(output);
@@ -74,9 +75,14 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
             .Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
         var products = PlanProducts(sources);
+        var used = products.SelectMany(p => p.Sources).ToHashSet();
+        errors.Add(sources
+            .Where(s => !used.Contains(s) && s.Extension != ".md")
+            .Where(s => Folders.Contains(s.TopFolder) && !UnplannedFolders.Contains(s.TopFolder))
+            .Select(s => $"{s.Place}(1): the builder does not use files of this kind here"));
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var created = products.AsParallel().AsOrdered()
-            .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]))))
+            .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
             .ToArray();
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();

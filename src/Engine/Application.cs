@@ -6,25 +6,27 @@ namespace Engine;
 /// </summary>
 public sealed class Application
 {
-    /// <summary>True when the player switched away from the game, which then stands still; false when the player came back.</summary>
+    /// <summary>
+    /// Raised with true when the player switches away from the game, which then stands still, and with false when the player returns.
+    /// </summary>
     public event Action<bool>? Paused;
 
-    /// <summary>The system runs short of memory: listeners should release what they can do without.</summary>
+    /// <summary>Raised when the system runs short of memory: listeners should release what they can do without.</summary>
     public event Action? MemoryLow;
 
-    /// <summary>The game wants to show the player a page in the web browser.</summary>
-    public event Action<Uri>? PageOpened;
+    /// <summary>Raised when a page should be shown to the player in the web browser.</summary>
+    public event Action<Uri>? PageRequested;
 
-    /// <summary>The game is about to end; all its objects still exist.</summary>
+    /// <summary>Raised before the game ends, while all its objects still exist.</summary>
     public event Action? Quitting;
 
     /// <summary>Whether <see cref="Quit"/> was called: the window closes after this frame.</summary>
-    public bool IsQuitWanted { get; private set; }
+    public bool IsQuitRequested { get; private set; }
 
     /// <summary>Whether the game is being shut down: no new objects should be created.</summary>
     public bool HasQuit { get; private set; }
 
-    public void Quit() => IsQuitWanted = true;
+    public void Quit() => IsQuitRequested = true;
 
     /// <summary>
     /// Opens a web page in the browser. Addresses come from servers, so anything but an absolute http or https address is ignored.
@@ -32,7 +34,7 @@ public sealed class Application
     public void OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Notify(() => PageOpened?.Invoke(page));
+            Notify(() => PageRequested?.Invoke(page));
         else
             Log.Warning($"Web page not opened: \"{address}\" is not an absolute http or https address.");
     }

@@ -14,15 +14,15 @@ public readonly ref struct CollectionSnapshot<T>(ICollection<T> items)
 {
     private static readonly Stack<T[]> FreeArrays = new();
 
-    public Walk GetEnumerator()
+    public Enumerator GetEnumerator()
     {
         if (!FreeArrays.TryPop(out var copy) || copy.Length < items.Count)
             copy = new T[Math.Max(16, items.Count * 2)];
         items.CopyTo(copy, 0);
-        return new Walk(copy, items.Count);
+        return new Enumerator(copy, items.Count);
     }
 
-    public ref struct Walk(T[] copy, int count)
+    public ref struct Enumerator(T[] copy, int count)
     {
         private int at = -1;
 

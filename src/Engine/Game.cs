@@ -18,10 +18,10 @@ public sealed class Game : IDisposable
         Ui = new UiRoot();
     }
 
-    /// <summary>Raised when everything that moves in a frame has moved, for whatever follows moving objects on the screen.</summary>
-    public event Action? FrameMoved;
+    /// <summary>Raised when all movements of a frame are done, for code that follows moving objects on the screen.</summary>
+    public event Action? FrameUpdated;
 
-    /// <summary>Raised when the frame is to be drawn. Without a window nothing listens.</summary>
+    /// <summary>Raised when the frame is to be drawn. Only a window listens.</summary>
     public event Action? Drawing;
 
     public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
@@ -80,7 +80,7 @@ public sealed class Game : IDisposable
         Interpolation.Show();
         Hooks.RunEffects();
         Hooks.RunLateFrames();
-        FrameMoved?.Invoke();
+        FrameUpdated?.Invoke();
         Drawing?.Invoke();
         Interpolation.RestoreTransforms();
         Routines.RunEndOfFrame();
@@ -89,8 +89,8 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>
-    /// Runs frames of one fixed step each until <paramref name="count"/> steps have run. While the game is paused, that waits for a frame
-    /// that resumes it.
+    /// Runs frames of one fixed step each until <paramref name="count"/> steps have run. While the game is paused, it runs frames without
+    /// steps until one of them resumes the game.
     /// </summary>
     public void RunSteps(int count)
     {

@@ -34,7 +34,7 @@ public static class Log
 
     private static void Write(LogLevel level, string source, string text, string stack = "")
     {
-        var entry = new LogEntry(level, CategoryOf(source), text, stack);
+        var entry = new LogEntry(level, AreaOf(source), text, stack);
         Written?.Invoke(entry);
         if (!Enabled)
             return;
@@ -43,9 +43,9 @@ public static class Log
     }
 
     /// <summary>
-    /// The area of an entry, by the path of its source file: a folder of the client, or else the project. Scripts pass no path.
+    /// The area of an entry, from the path of its source file: the folder within the client, or else the project. Scripts pass no path.
     /// </summary>
-    private static string CategoryOf(string source)
+    private static string AreaOf(string source)
     {
         if (source.Length == 0)
             return "Script";

@@ -64,7 +64,7 @@ public sealed class LocalServers : IDisposable
         {
             try
             {
-                return new WebServer(FreePort(), updates, game.Port, Account);
+                return new WebServer(FindFreePort(), updates, game.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {
@@ -72,7 +72,7 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    private static int FreePort()
+    private static int FindFreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();

@@ -18,7 +18,7 @@ public sealed partial class LuaState
     /// <summary>
     /// The arguments from this index on, for a <c>params</c> parameter. A single host array of the right type is passed as it is.
     /// </summary>
-    internal T[] RestArguments<T>(int index)
+    internal T[] ParamsArguments<T>(int index)
     {
         var count = ArgumentCount - index + 1;
         if (count == 1 && Objects.Read(index) is T[] whole)

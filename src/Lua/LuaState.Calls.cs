@@ -23,7 +23,7 @@ public sealed partial class LuaState
     internal nint ScratchStack { get; }
 
     /// <summary>The last exception of a host function. It becomes the inner exception of the script error that it causes.</summary>
-    internal Exception? HostFailure { private get; set; }
+    internal Exception? HostException { private get; set; }
 
     /// <summary>Begins a call into Lua. Needs a matching <see cref="Leave"/>.</summary>
     internal void Enter()
@@ -48,15 +48,15 @@ public sealed partial class LuaState
     /// <summary>Creates an exception from the error that a protected call has left on top of the stack.</summary>
     internal ScriptException PopError()
     {
-        var cause = HostFailure;
-        HostFailure = null;
+        var cause = HostException;
+        HostException = null;
         if (TypeAt(-1) != LuaType.Table)
-            return new ScriptException(ReadText(-1) ?? "unknown error");
+            return new ScriptException(ReadString(-1) ?? "unknown error");
         lua_rawgeti(Running, -1, 1);
         lua_rawgeti(Running, -2, 2);
-        var message = ReadText(-2) ?? "";
+        var message = ReadString(-2) ?? "";
         var isCause = cause is not null && message.EndsWith(cause.Message, StringComparison.Ordinal);
-        return new ScriptException(message, ReadText(-1) ?? "", isCause ? cause : null);
+        return new ScriptException(message, ReadString(-1) ?? "", isCause ? cause : null);
     }
 
     /// <summary>Pushes a host function that returns errors instead of raising them. Runtime.lua must wrap it in <c>guard</c>.</summary>
@@ -70,7 +70,7 @@ public sealed partial class LuaState
             if (luaL_loadbuffer(Running, text, chunk.Length, title) == 0)
                 return new LuaFunction(this, luaL_ref(Running, Registry));
         }
-        var problem = ReadText(-1)!;
+        var problem = ReadString(-1)!;
         lua_settop(Running, -2);
         throw new ScriptException(problem);
     }
@@ -78,7 +78,7 @@ public sealed partial class LuaState
     /// <summary>Called by Runtime.lua: returns a module's source, or nothing if there is none.</summary>
     internal int ReadModule(LuaState state)
     {
-        if (readModule(ReadText(1)!) is not { } source)
+        if (readModule(ReadString(1)!) is not { } source)
             return 0;
         PushBytes(source);
         return 1;

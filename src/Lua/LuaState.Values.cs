@@ -15,7 +15,7 @@ public sealed partial class LuaState
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
-    /// <summary>The fit for a parameter of a reference type, which also accepts nil.</summary>
+    /// <summary>How well the value fits a parameter of a reference type that accepts this type of Lua value, or nil.</summary>
     internal ConversionFit FitOf(int index, LuaType wanted) =>
         TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
 
@@ -29,7 +29,7 @@ public sealed partial class LuaState
     private string Describe(int index) =>
         Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();
 
-    internal string? ReadText(int index)
+    internal string? ReadString(int index)
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
@@ -44,7 +44,7 @@ public sealed partial class LuaState
         return new ReadOnlySpan<byte>(text, (int)length);
     }
 
-    internal void PushText(string? value)
+    internal void PushString(string? value)
     {
         if (value is null)
         {

@@ -88,7 +88,7 @@ public sealed partial class LuaState : IDisposable
     /// <summary>
     /// Makes <c>require</c> succeed for a module that this build lacks. Calling any of its functions raises an error that says so.
     /// </summary>
-    public void RegisterUnavailableModule(string name) => Runtime.StandInFor.Call(name);
+    public void RegisterUnavailableModule(string name) => Runtime.RegisterUnavailableModule.Call(name);
 
     /// <summary>
     /// Binds a host class to a global path. Scripts can use all its public members, except those marked

@@ -26,11 +26,11 @@ findMember, findWriter = guard(findMember), guard(findWriter)
 -- Coroutines. Each nested resume takes space on the native stack, so an unlimited recursion would end the process. Here it is an ordinary
 -- error.
 
-local DEEPEST_RESUME = 200
-local resumeThread, resumed = coroutine.resume, 0
+local MAX_RESUME_DEPTH = 200
+local resumeThread, resumeDepth = coroutine.resume, 0
 
 local function leave(...)
-  resumed = resumed - 1
+  resumeDepth = resumeDepth - 1
   return ...
 end
 
@@ -38,10 +38,10 @@ function coroutine.resume(thread, ...)
   if type(thread) ~= "thread" then
     error("bad argument #1 to 'resume' (coroutine expected)", 2)
   end
-  if resumed == DEEPEST_RESUME then
+  if resumeDepth == MAX_RESUME_DEPTH then
     return false, "too many nested coroutines"
   end
-  resumed = resumed + 1
+  resumeDepth = resumeDepth + 1
   return leave(resumeThread(thread, ...))
 end
 
@@ -65,9 +65,9 @@ package.path = "?.lua"
 
 -- Native modules are loaded from the system's folders only, never from the working directory.
 local systemFolders = {}
-for place in package.cpath:gmatch("[^;]+") do
-  if place:find("^/") or place:find("^%a:") then
-    systemFolders[#systemFolders + 1] = place
+for folder in package.cpath:gmatch("[^;]+") do
+  if folder:find("^/") or folder:find("^%a:") then
+    systemFolders[#systemFolders + 1] = folder
   end
 end
 package.cpath = table.concat(systemFolders, ";")
@@ -99,7 +99,7 @@ package.loaders[2] = function(module)
 end
 
 -- Registers a placeholder for a module whose native library is missing. Scripts can require it; calling it raises an error.
-local function standInFor(module)
+local function registerUnavailableModule(module)
   package.loaded[module] = setmetatable({}, {
     __index = function(_, name)
       return function()
@@ -123,19 +123,19 @@ local function find(path)
 end
 
 local function assign(path, value)
-  local place, last = _G, nil
+  local container, last = _G, nil
   for name in path:gmatch("[^.]+") do
     if last then
-      local inner = rawget(place, last)
+      local inner = rawget(container, last)
       if not inner then
         inner = {}
-        rawset(place, last, inner)
+        rawset(container, last, inner)
       end
-      place = inner
+      container = inner
     end
     last = name
   end
-  rawset(place, last, value)
+  rawset(container, last, value)
 end
 -- Runs for hundreds of names at startup and hardly ever afterwards, so JIT compilation would cost more than it saves.
 jit.off(assign)
@@ -159,10 +159,10 @@ end
 local pairsOfTable = pairs
 
 local function pairsOfHost(collection)
-  local entries, place = listEntries(collection), -1
+  local entries, slot = listEntries(collection), -1
   return function()
-    place = place + 2
-    return entries[place], entries[place + 1]
+    slot = slot + 2
+    return entries[slot], entries[slot + 1]
   end
 end
 
@@ -179,7 +179,7 @@ end
 local function newClass(id, className)
   local class, readers, writers = {}, {}, {}
 
-  local function learn(name)
+  local function loadMember(name)
     local kind, read = findMember(id, name)
     if kind == VALUE then
       readers[name] = guard(read)
@@ -208,7 +208,7 @@ local function newClass(id, className)
     if read then
       return read(object)
     end
-    if type(name) == "string" and learn(name) then
+    if type(name) == "string" and loadMember(name) then
       return readObject(object, name)
     end
     local entry = class["[]"] or class[".geti"]
@@ -233,7 +233,7 @@ local function newClass(id, className)
 
   setmetatable(class, {
     __index = function(_, name)
-      if type(name) ~= "string" or not (readers[name] or learn(name)) then
+      if type(name) ~= "string" or not (readers[name] or loadMember(name)) then
         return nil
       end
       local read = readers[name]
@@ -306,7 +306,7 @@ end
 return {
   describe = describe,
   doFile = doFile,
-  standInFor = standInFor,
+  registerUnavailableModule = registerUnavailableModule,
   find = find,
   assign = assign,
   assignCallback = assignCallback,

@@ -12,7 +12,7 @@ internal sealed class ScriptRuntime
         functions = Start(state);
         Describe = Function("describe");
         DoFile = Function("doFile");
-        StandInFor = Function("standInFor");
+        RegisterUnavailableModule = Function("registerUnavailableModule");
         Find = Function("find");
         Assign = Function("assign");
         AssignCallback = Function("assignCallback");
@@ -28,7 +28,7 @@ internal sealed class ScriptRuntime
     public LuaFunction DoFile { get; }
 
     /// <summary>Registers a placeholder for a module that this build lacks.</summary>
-    public LuaFunction StandInFor { get; }
+    public LuaFunction RegisterUnavailableModule { get; }
 
     /// <summary>Returns the value at a global path.</summary>
     public LuaFunction Find { get; }
@@ -68,7 +68,7 @@ internal sealed class ScriptRuntime
         state.PushUnguardedFunction(state.Classes.FindWriter, "members");
         state.PushUnguardedFunction(Collections.ListEntries, "pairs");
         if (lua_pcall(lua, 6, 1, 0) != 0)
-            throw new ScriptException(state.ReadText(-1)!);
+            throw new ScriptException(state.ReadString(-1)!);
         var functions = state.Read<LuaTable>(1);
         lua_settop(lua, 0);
         return functions;

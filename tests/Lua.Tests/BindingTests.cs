@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Lua.Tests;
 
-/// <summary>What scripts can do with host classes.</summary>
+/// <summary>Access of scripts to host classes.</summary>
 public sealed class BindingTests : IDisposable
 {
     private readonly LuaState state = new(_ => null);
@@ -225,7 +225,7 @@ public sealed class BindingTests : IDisposable
         Archer,
     }
 
-    /// <summary>A number in disguise.</summary>
+    /// <summary>A value that converts to a number.</summary>
     public readonly struct Purse(int coins)
     {
         private readonly int hidden = ~coins;
@@ -235,7 +235,7 @@ public sealed class BindingTests : IDisposable
         public static implicit operator Purse(int coins) => new(coins);
     }
 
-    /// <summary>Only numbers, and yet no vector.</summary>
+    /// <summary>Has only numeric fields, but is not a vector.</summary>
     public struct Strength
     {
         public float m_power, m_Speed;

@@ -14,7 +14,7 @@ local function commander()
 end
 
 -- Shows or hides the marker at a point of the battlefield, and the highlight with it.
-local function mark(point, isShown)
+local function showMarker(point, isShown)
   local fight, hero, sid = BattleScreens.Fight(), commander(), Aim.Skill
   local radius, rect, camp = hero:GetSkillInfo_Radius_Seq(sid), hero:GetSkillInfo_Rect_Seq(sid), hero:GetSkillInfo_Nocuity(sid)
   fight:SetGoalInfo(radius, rect, point, isShown, OWN, camp)
@@ -24,7 +24,7 @@ end
 -- Ends the aiming. The hidden marker moves to "point", if it is given.
 function Aim.Stop(point)
   if Aim.Skill then
-    mark(point or NOWHERE, false)
+    showMarker(point or NOWHERE, false)
     Aim.Skill = nil
   end
 end
@@ -36,8 +36,8 @@ function Aim.Begin(sid)
 end
 
 -- Moves the marker to a position; nil hides it.
-function Aim.At(position)
-  mark(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
+function Aim.MoveTo(position)
+  showMarker(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
 end
 
 -- Casts the skill at a position and ends the aiming. Returns whether it was cast. A hero's skill moves the camp's marker itself, so the

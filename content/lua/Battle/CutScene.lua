@@ -8,10 +8,10 @@ local NAME = "BossFalls"
 -- Size of the boss on the stage: its height, and the maximum radius of its model, so that a boss that rears up stays inside the frame
 local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
-local stage, actor, eyeOfBattle, whenOver
+local stage, actor, battleCamera, whenOver
 
 -- Registers the cut-scene for a map with the host.
-function CutScene.HandIn(map)
+function CutScene.Register(map)
   local record = GameHost.BattleCGData.New()
   record.mapID, record.CGPrefab, record.CGPrefabPath = map, NAME, "Animation/CutScenes/" .. NAME
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
@@ -47,8 +47,8 @@ function CutScene.Play(battle, over)
   if not body then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
-  stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
-  eyeOfBattle.Enabled, Engine.Time.Scale = false, 0
+  stage, battleCamera, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
+  battleCamera.Enabled, Engine.Time.Scale = false, 0
   -- Otherwise the death animation would play again next to the winners after the cut-scene.
   body.Active = false
   Screens.Hide()
@@ -69,15 +69,15 @@ end
 
 function CutScene.End()
   local over = whenOver
-  CutScene.Leave()
+  CutScene.Stop()
   if over then over() end
 end
 
 -- Stops the cut-scene, and restores the battle's camera and game time. Does nothing if none is playing.
-function CutScene.Leave()
+function CutScene.Stop()
   if not whenOver then return end
   whenOver = nil
-  Engine.Time.Scale, eyeOfBattle.Enabled = 1, true
+  Engine.Time.Scale, battleCamera.Enabled = 1, true
   stage:Get(GameHost.LuaHelper.GetType "CGAnimatonController"):OnCGAnimationEndDestorySelf()
   Battle.Director():SetPause(false)
 end

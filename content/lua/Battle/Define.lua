@@ -27,14 +27,14 @@ BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
 DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
 
--- Returns the corps of an army in the order of their slots, each as { place, kind, level, star, id }.
+-- Returns the corps of an army in the order of their slots, each as { slot, kind, level, star, id }.
 function Battle.CorpsOf(army)
   local all = {}
-  for place = 1, Player.PLACES do
-    local corps = type(army[place]) == "number" and { army[place] } or army[place]
+  for slot = 1, Player.SLOTS do
+    local corps = type(army[slot]) == "number" and { army[slot] } or army[slot]
     if corps then
       local level = corps.level or army.level or 1
-      all[#all + 1] = { place = place, kind = corps[1], level = level, star = corps.star or 1, id = corps.id }
+      all[#all + 1] = { slot = slot, kind = corps[1], level = level, star = corps.star or 1, id = corps.id }
     end
   end
   return all
@@ -44,7 +44,7 @@ end
 function Battle.BossOf(battle)
   local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    if corps.place == army.boss then return corps end
+    if corps.slot == army.boss then return corps end
   end
 end
 
@@ -62,11 +62,11 @@ local function markBoss(group, army)
   local strength, auras = army.bossStrength or 1, {}
   group.bossPos, group.bosshp = army.boss, 1
   group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = strength, strength, 1, 1
-  for place = 1, Player.PLACES do
-    auras[place] = place == army.boss and SkillVisuals.Folder .. "BossAura" or "0"
+  for slot = 1, Player.SLOTS do
+    auras[slot] = slot == army.boss and SkillVisuals.Folder .. "BossAura" or "0"
   end
   group.auraEffectInfo = table.concat(auras, ",")
-  CutScene.HandIn(group.mapid or 0)
+  CutScene.Register(group.mapid or 0)
 end
 
 -- Returns the factors for an army's health, attack and defence.
@@ -82,27 +82,27 @@ local function rowOf(army, battle)
   local skillLevel = 1 + math.floor(((army.level or 1) - 1) / Player.Rules.corps.levelsPerSkillLevel)
   return {
     hpParam = health, atkParam = attack, defParam = defence, mdefParam = defence,
-    skillLock = (army.skills or MOST_ABILITIES) + 1, skillLv = army.skillLevel or skillLevel,
+    skillLock = (army.skills or MAX_ABILITIES) + 1, skillLv = army.skillLevel or skillLevel,
   }
 end
 
 -- Fields of an army that are passed on to the host unchanged
-local PLAIN = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
+local UNCHANGED_FIELDS = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
 
 -- Registers an army. "setting" has the fields that all groups of a battle share.
 local function defineGroup(id, army, battle, setting)
   local group = setmetatable(rowOf(army, battle), { __index = setting })
   group.id = id
-  for place = 1, Player.PLACES do
-    group["info" .. place] = "1|1|1"
+  for slot = 1, Player.SLOTS do
+    group["info" .. slot] = "1|1|1"
   end
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    group["monster" .. corps.place], group["info" .. corps.place] = corps.kind, corps.level .. "|" .. corps.star .. "|1"
+    group["monster" .. corps.slot], group["info" .. corps.slot] = corps.kind, corps.level .. "|" .. corps.star .. "|1"
   end
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
   end
-  for _, key in ipairs(PLAIN) do group[key] = army[key] end
+  for _, key in ipairs(UNCHANGED_FIELDS) do group[key] = army[key] end
   if army.boss then
     markBoss(group, army)
   end
@@ -142,7 +142,7 @@ local function defineMission(rounds, battle)
       local row = rowOf(troop, battle)
       row.roundId, row.index, row.cropsId, row.starTime = round, i, troop[1], troop.delay
       rows[#rows + 1] = row
-      require("Battle.Preloads").HandInCorps("Dy" .. id, CorpsRows[troop[1]])
+      require("Battle.Preloads").RegisterCorps("Dy" .. id, CorpsRows[troop[1]])
     end
   end
   missions[id] = rows
@@ -154,7 +154,7 @@ local function defineGivenArmy(id, army)
   local special = Fields.Record(GameHost.SpecialBattlesData, { specialID = id, godID = army.hero })
   local given = System.Collections.List_GameHost_SpecialBattlesCorpsDataInfo.New()
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    local values = { corpsid = corps.kind, placeid = corps.place, skill1Lv = army.skillLevel or 1 }
+    local values = { corpsid = corps.kind, placeid = corps.slot, skill1Lv = army.skillLevel or 1 }
     given:Add(Fields.Record(GameHost.SpecialBattlesCorpsDataInfo, values))
   end
   special.specialBattlesCorpsDataInfoDic:Add(Battle.Camp.Own, given)
@@ -201,7 +201,7 @@ return function(battle)
   for _, building in ipairs(battle.buildings or {}) do
     building.refreshID = building.sends and defineMission(building.sends, battle) or building.refreshID
   end
-  Fields.HandIn(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
+  Fields.Register(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
   if battle.own then
     defineGivenArmy(id, battle.own)
   end

@@ -54,10 +54,10 @@ end
 
 -- Registers the positions of the slots, 1 to 12 for one camp and 13 to 24 for the other. Each camp's positions are relative to the
 -- direction in which it faces.
-function Fields.HandInFrames()
+function Fields.RegisterSlots()
   local layout = Fields.Record(GameHost.MilitaryDeployment, { embattle_id = 1 })
-  for number = 1, 2 * Player.PLACES do
-    local slot = (number - 1) % Player.PLACES
+  for number = 1, 2 * Player.SLOTS do
+    local slot = (number - 1) % Player.SLOTS
     local at = { (slot % RANK - (RANK - 1) / 2) * GAP, -FRONT - math.floor(slot / RANK) * GAP }
     layout.MilitaryDeployment_KidDic:Add(number, Fields.Record(GameHost.MilitaryDeployment_Kid, { at = at }))
   end
@@ -65,7 +65,7 @@ function Fields.HandInFrames()
 end
 
 -- Registers a battlefield with the traps and buildings of one battle, under the battle's id.
-function Fields.HandIn(id, name, traps, buildings)
+function Fields.Register(id, name, traps, buildings)
   local map = Fields.Record(GameHost.BattleMap, { mapid = id })
   map.BattleMap_Kid_Surfaces_Dic:Add(1, propAt(name))
   map.BattleMap_Kid_BoxColliders_Dic:Add(1, Fields.Record(GameHost.BattleMap_Kid, { name = "floor", sx = WIDTH, sy = 1, sz = DEPTH }))

@@ -33,7 +33,7 @@ end
 -- Returns the line-up: the id of the corps in each slot, 0 for an empty one; and further line-ups for when that is defeated.
 function GlobalFunc.GetEmbattleData()
   local slots = {}
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     local corps = Player.CorpsAt(slot)
     slots[slot] = corps and corps.CorpsId or 0
   end
@@ -47,7 +47,7 @@ end
 
 local function ownWeaponSkills()
   local skills = {}
-  for i, weapon in ipairs(Player.MarchingWeapons()) do
+  for i, weapon in ipairs(Player.EquippedWeapons()) do
     skills[i] = weapon.SkillId
   end
   return skills
@@ -61,7 +61,7 @@ function GlobalFunc:UpdateSequenceSkillsData()
   local given = Battle.Current.own
   local skills = given and Battle.WeaponSkillsOf(given) or ownWeaponSkills()
   command = { god = given and (given.hero or 0) or Player.Role().CurHero, skillsData = {} }
-  for slot = 1, Player.WEAPON_PLACES do
+  for slot = 1, Player.WEAPON_SLOTS do
     command.skillsData[slot] = skills[slot] or 0
   end
 end
@@ -88,7 +88,7 @@ function GlobalFunc.GetPvpEmbattleData()
   local army = Battle.Current.enemy
   local lineUp = { pvpData = {}, pvpWeaponData = {}, pvpTargetRoleData = { Battle.Current.rival } }
   for i, corps in ipairs(Battle.CorpsOf(army)) do
-    lineUp.pvpData[i] = { CorpsId = corps.id, BaseId = corps.kind, PlaceID = corps.place, Lv = corps.level, Star = corps.star }
+    lineUp.pvpData[i] = { CorpsId = corps.id, BaseId = corps.kind, PlaceID = corps.slot, Lv = corps.level, Star = corps.star }
   end
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     lineUp.pvpWeaponData[i] = { weaponSkillId = skill, Lv = army.weaponLevel or 1 }
@@ -119,7 +119,7 @@ end
 -- For battles of the kind Tower: returns the enemy's corps and their slots.
 function GlobalFunc.GetMagicBattleInfo()
   local all = Battle.CorpsOf(Battle.Current.enemy)
-  return { idStr = column(all, "id"), baseIdStr = column(all, "kind"), slotStr = column(all, "place") }
+  return { idStr = column(all, "id"), baseIdStr = column(all, "kind"), slotStr = column(all, "slot") }
 end
 
 MagicTowerDataMgr = {}

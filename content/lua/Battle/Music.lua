@@ -4,27 +4,27 @@
 local Music = {}
 
 -- Fraction of the volume while the winners cheer, or in the cut-scene of a boss
-local SOFT = 0.35
+local SOFT_VOLUME = 0.35
 
 -- Duration of the sounds of victory and defeat, in seconds
-local FANFARE = 3.8
+local FANFARE_SECONDS = 3.8
 
-local placeTrack, battleTrack
+local previousTrack, battleTrack
 
 -- Call before the battle's scene is loaded.
-function Music.LeavePlace()
-  placeTrack = Sound.Track()
+function Music.RememberTrack()
+  previousTrack = Sound.Track()
 end
 
 -- Call before a battle is restarted, because the host then restarts its track.
 function Music.Restart()
-  Sound.CutMusic()
+  Sound.MuteMusic()
 end
 
 function Music.BeginDeployment()
   battleTrack = Sound.Track()
   Sound.FadeMusic(1)
-  Sound.ChangeMusic(placeTrack)
+  Sound.ChangeMusic(previousTrack)
 end
 
 function Music.BeginFight()
@@ -32,14 +32,14 @@ function Music.BeginFight()
 end
 
 function Music.EndFight()
-  Sound.FadeMusic(SOFT)
+  Sound.FadeMusic(SOFT_VOLUME)
 end
 
 -- Plays a sound of "Audio/Interface" for the outcome.
-function Music.ShowResult(sound)
+function Music.PlayOutcome(sound)
   Sound.Play(sound)
   Sound.FadeMusic(1)
-  Sound.ChangeMusic(placeTrack, FANFARE)
+  Sound.ChangeMusic(previousTrack, FANFARE_SECONDS)
 end
 
 return Music

@@ -14,7 +14,7 @@ local LINE_AT = {
 function RankStrikes.SkillOf(kind)
   local corps = CorpsRows[kind]
   for _, learned in ipairs(BaseSoldierDataMgr.GetSkills(corps.soldier2)) do
-    local skill = corps.skills[learned.place]
+    local skill = corps.skills[learned.slot]
     for _, unit in ipairs(skill and skill.effects or {}) do
       local lineAt = unit.nocuity == Kinds.Nocuity.Opposite and LINE_AT[unit.trajectory]
       if lineAt then return learned.id, lineAt end

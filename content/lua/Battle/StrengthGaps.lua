@@ -25,7 +25,7 @@ local function record(band, values)
 end
 
 -- Registers the tables with the host.
-function StrengthGaps.HandIn()
+function StrengthGaps.Register()
   local config = GameHost.LuaHelper.GetConfigManager()
   for i, band in ipairs(LEVELS_ABOVE) do
     config:AddLvDespicableConfig(PLAYERS, i, record(band, {}))

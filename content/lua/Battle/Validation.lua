@@ -4,33 +4,37 @@ local Fields = require "Battle.Fields"
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, call = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.call
-local existingRow, eachItem, values, hasFields, record = Checks.one, Checks.each, Checks.values, Checks.has, Checks.record
+local existingRow, eachItem, values, hasFields, record = Checks.existingRow, Checks.eachItem, Checks.values, Checks.hasFields, Checks.record
+local someItems, positive, notNegative = Checks.someItems, Checks.positive, Checks.notNegative
 
 local kind = existingRow("corps", CorpsRows)
-local placed = hasFields("a corps", { kind, level = whole, star = whole, id = whole })
+local placed = hasFields("a corps", { kind, level = positive(whole), star = notNegative(whole), id = whole })
+local camp = existingRow("camp", { true, true }) -- of Battle.Camp
 
 local function corps(value)
-  if type(value) == "table" then placed(value) else kind(value) end
+  if type(value) ~= "table" then return kind(value) end
+  placed(value)
+  if not value[1] then Checks.Report "a corps in braces needs its kind first: { 101, level = 5 }" end
 end
 
 -- An army: in some of the slots 1 to 12, which are four to a rank from the front, a kind of corps or { kind, level = 1, star = 1 }
 local ARMY = {
-  level = whole, -- level of all its corps, with the same growth as that of the player's corps
-  strength = number, -- factor for health, attack and defence
-  health = number, -- factors for these alone
-  attack = number,
-  tough = number, -- multiplies its health and divides its attack: the fight takes longer without being harder
+  level = positive(whole), -- level of all its corps, with the same growth as that of the player's corps
+  strength = positive(number), -- factor for health, attack and defence
+  health = positive(number), -- factors for these alone
+  attack = positive(number),
+  tough = positive(number), -- multiplies its health and divides its attack: the fight takes longer without being harder
   skills = whole, -- number of abilities besides the attack: 5 by default, always 5 in "own". An enemy can have WITH_SOUL_HEARTS
   skillLevel = whole, -- level of these; by default it follows from "level", and is 1 in "own"
   weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. Combos between them stay at their first level
   weaponLevel = whole,
 }
-for location = 1, Player.PLACES do ARMY[location] = corps end
+for slot = 1, Player.SLOTS do ARMY[slot] = corps end
 
-local own = hasFields("an army", Like(ARMY, { hero = existingRow("hero", HeroRows) }))
+local own = hasFields("an army", CopyWith(ARMY, { hero = existingRow("hero", HeroRows) }))
 
-local relief = hasFields("an army", Like(ARMY, {
-  camp = whole, -- the camp that it helps
+local relief = hasFields("an army", CopyWith(ARMY, {
+  camp = camp, -- the camp that it helps
   time = number, -- seconds until it arrives; without it, an army for the player is there from the start
   talk = whole, -- above 0: a notice announces its arrival
 }), { "camp" })
@@ -39,15 +43,14 @@ local relief = hasFields("an army", Like(ARMY, {
 local function enemyArmy(fields)
   local check = hasFields("an army", fields)
   return function(army)
-    check(army)
-    local boss = type(army) == "table" and army.boss
+    local boss = check(army) and army.boss
     if boss and not army[boss] then Checks.Report("the boss's slot %s has no corps", boss) end
   end
 end
 
-local ENEMY = Like(ARMY, {
+local ENEMY = CopyWith(ARMY, {
   boss = whole, -- the slot of the boss. It gets its own music, and a cut-scene when it is defeated
-  bossStrength = number, -- factor for the boss alone
+  bossStrength = positive(number), -- factor for the boss alone
   -- The following fields have the host's names.
   intelligence = number, -- increases the damage of the army's magic: 500 doubles it
   knowledge = number, -- reduces the damage that magic does to the army: 500 by nine tenths
@@ -59,19 +62,41 @@ local wave = enemyArmy(ENEMY)
 -- Ratings of all enemies in the battle, which replace those of their kinds; only the first army can have them. The chance depends on the
 -- difference between one side's "crit" and the other's "critDefense", or its "doge" and the other's "hit": one hit in six with 100, one in
 -- four with 200.
-local enemy = enemyArmy(Like(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
+local enemy = enemyArmy(CopyWith(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
 
 local line = hasFields("a line of talk", {
-  by = kind, text = Checks.texts, camp = whole, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
+  by = kind, text = Checks.texts, camp = camp, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
   troopsBeaten = whole, skill = whole,
 }, { "text" })
 
-local skills = eachItem(any)
+local skills = eachItem(function(skill)
+  local isArmySkill = type(skill) == "table" and (skill.sid or skill.psid)
+  if not isArmySkill then Checks.Report 'this is no army skill: those are in "lua/Tables/ArmySkills.lua"' end
+end)
 local sides = { own = skills, enemy = skills }
 local ways = eachItem(eachItem(whole))
-local victory = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+local victoryFields = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+
+-- The values that some goals need
+local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] = "relief", [Battle.Goal.FellTarget] = "target" }
+
+local function victory(value)
+  if not victoryFields(value) then return end
+  for _, side in ipairs { value.own or {}, value.enemy or {} } do
+    for _, way in ipairs(side) do
+      for _, goal in ipairs(type(way) == "table" and way or {}) do
+        if NEEDED[goal] and not value[NEEDED[goal]] then Checks.Report('this victory needs "' .. NEEDED[goal] .. '"') end
+      end
+    end
+  end
+end
+
 local troop = hasFields("a troop", { kind, delay = number, strength = number, skills = whole, skillLevel = whole })
-local point = eachItem(number)
+
+local function point(value)
+  local isPoint = type(value) == "table" and type(value[1]) == "number" and type(value[2]) == "number"
+  if not isPoint then Checks.Report "a position needs two numbers: x and z" end
+end
 
 -- Only "enemy" is required, or "waves" instead.
 local battle = hasFields("a battle", {
@@ -81,7 +106,7 @@ local battle = hasFields("a battle", {
   -- Instead of "enemy": armies that come one after another. The field, its traps, the victory rules, the time limit, "passives" and
   -- "armySkills" start afresh with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
   -- dead, and all effects end.
-  waves = eachItem(function(army, number) (number == 1 and enemy or wave)(army) end),
+  waves = someItems(function(army, number) (number == 1 and enemy or wave)(army) end),
   own = own, -- Given only: replaces the player's line-up. It has no levels and no "strength"
   reserves = eachItem(any), -- line-ups of the player's corps, by their ids, that continue the fight when the army is defeated
   relief = eachItem(relief), -- armies that arrive later
@@ -95,7 +120,7 @@ local battle = hasFields("a battle", {
   -- "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health" at which it counts as defeated. By default a
   -- side wins when it has defeated all enemies.
   victory = victory,
-  seconds = number, -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
+  seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
   -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in
   -- "Tables/Counters.lua".
   benefits = eachItem(number),
@@ -109,7 +134,7 @@ local battle = hasFields("a battle", {
   lord = kind, -- the kind of corps after which it is named
   goal = text, -- text key of an explanation of how to win, if the player needs it
   progress = call, -- progress(fight): returns a text about the current state, shown below the clock
-  patience = number, -- seconds of deployment after which the fight starts on its own
+  startDelay = number, -- seconds of deployment after which the fight starts on its own
   back = call, -- see Battle.Leave
   reward = any, -- the server's id for the battle, if the server pays for a victory
   messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
@@ -121,20 +146,36 @@ local battle = hasFields("a battle", {
   -- which the server has sent it.
   rival = values(number),
   wounds = eachItem(any), -- Boss and Tower: the enemy's soldiers by slot, each { kind, hp, maxHp } and optionally an "id"
-  armies = eachItem(any), -- Challenges: by camp the corps that can still fight, each with the remaining fraction of its health as "share"
+  armies = eachItem(any), -- Challenges: by camp the corps that can still fight, each with a "healthFraction": what is left of its health
   survivors = values(any), -- Tower: { selfDetail, targetDetail }, the reports on troops that have fought before
   charms = eachItem(skills), -- Tower: the passive army skills that the floor gives each camp
 })
 
 -- Definitions that have passed the check. A copy made with "Like" is a new definition.
-local good = setmetatable({}, { __mode = "k" })
+local validated = setmetatable({}, { __mode = "k" })
+
+local function hasCorps(army)
+  for slot = 1, Player.SLOTS do
+    if army[slot] then return true end
+  end
+  return false
+end
 
 -- Checks a battle and returns it. "from" is the script and line for error messages.
 return function(definition, from)
-  if not good[definition] then
+  if not validated[definition] then
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
-    if not (definition.enemy or definition.waves) then Fault(from, "a battle needs an enemy") end
-    good[definition] = true
+    local enemy, waves = definition.enemy, definition.waves
+    if not (enemy or waves) then DefinitionError(from, "a battle needs an enemy") end
+    -- Once the host has been told of a battle, its first wave is its enemy too.
+    if enemy and waves and enemy ~= waves[1] then DefinitionError(from, 'a battle has an "enemy" or "waves", not both') end
+    for _, army in ipairs(Records and (waves or { enemy }) or {}) do
+      -- An enemy with buildings may have no other troops than those that they send.
+      if not definition.buildings and type(army) == "table" and not hasCorps(army) then
+        DefinitionError(from, "an army needs a corps in one of its slots 1 to " .. Player.SLOTS)
+      end
+    end
+    validated[definition] = true
   end
   return definition
 end

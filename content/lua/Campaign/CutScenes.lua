@@ -3,7 +3,7 @@
 local CutScenes = {}
 
 -- Speed of the camera, in world units per second. A faster camera would overshoot its target.
-local GLIDE = 15
+local CAMERA_SPEED = 15
 
 -- Maximum distance from the army to a target that the camera shows
 local MAX_DISTANCE = 45
@@ -38,22 +38,22 @@ local function play(scene)
 end
 
 -- Moves the camera as far as the army would have to go to the node, and waits until it is there.
-local function glide(map, wait, node)
+local function moveCamera(map, wait, node)
   local army, camera = map:GetRolePosition(), map.cameraTrans.Position
   local east, north = node.At.X - army.x, node.At.Y - army.z
   local distance = math.sqrt(east ^ 2 + north ^ 2)
   if distance > MAX_DISTANCE then return end
   local x, z = hundredths(camera.x + east), hundredths(camera.z + north)
   map:CameraFollow_Close()
-  map:CameraFollow_Move(hundredths(GLIDE), 0, 0, x, z)
-  wait(distance / GLIDE)
+  map:CameraFollow_Move(hundredths(CAMERA_SPEED), 0, 0, x, z)
+  wait(distance / CAMERA_SPEED)
   map:CameraFollow_Move(1, 0, 0, x, z) -- so slow that it stops the camera, which may have missed its target
 end
 
 -- Shows the node to which a new duty leads.
 function CutScenes.LookAt(node)
   play(function(map, wait)
-    glide(map, wait, node)
+    moveCamera(map, wait, node)
     wait(0.9)
   end)
 end
@@ -65,7 +65,7 @@ function CutScenes.OpenGate(gate, scout)
     wait(1.5)
     map:MapNode_Create(ACTOR, scout, hundredths(army.x), 0, hundredths(army.z), 100, 0)
     map:MapNode_Move(ACTOR, hundredths(gate.At.X + 3), 0, hundredths(gate.At.Y - 4))
-    glide(map, wait, gate)
+    moveCamera(map, wait, gate)
     wait(0.9)
     map:MapEffect_Create(EFFECT, "Animation/copy/FX_dnf_UseYanhua", hundredths(gate.At.X), 0, hundredths(gate.At.Y), 100)
     map:MapNode_Action(ACTOR, "Victory")

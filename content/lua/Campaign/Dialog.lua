@@ -9,7 +9,7 @@ local BUTTONS, GAP = 3, 24
 local ICONS = { Well = "coin", Font = "book", Temple = "star", Jail = "skull", Airship = "time", Altar = "skull", Portal = "trophy" }
 
 -- An answer that only closes the window
-function Dialog.Later()
+function Dialog.CloseAnswer()
   return { Text "dialog.later" }
 end
 

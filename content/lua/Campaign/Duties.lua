@@ -17,15 +17,15 @@ local SIDE_RANK = 3
 local states = {}
 
 -- Returns the duty in this state in which the node has this role, "Giver" or "Taker"; nil if there is none.
-function Duties.At(node, role, state)
+function Duties.FindAt(node, role, state)
   for _, id in ipairs(node.Duties) do
     if states[id] == state and Plans.Duty(id)[role] == node.Id then return Plans.Duty(id) end
   end
 end
 
 -- Returns the node that must be completed first to get access to a node, or the node itself.
-function Duties.FirstTowards(node)
-  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FirstTowards(Plans.Node(node.After)) end
+function Duties.FindPrerequisite(node)
+  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FindPrerequisite(Plans.Node(node.After)) end
   for _, monster in ipairs(node.Monsters) do
     if not Campaign.Data():CheckIsRemoveItem(monster) then return Plans.Node(monster) end
   end
@@ -43,7 +43,7 @@ local function stepOf(duty)
   if not node then return nil end
   -- Any well will do, so prefer one on this floor.
   local nearest = node.Kind == "Well" and Plans.Find(Campaign.Floor(), "Well") or node
-  return { duty = duty, node = Duties.FirstTowards(nearest), isTalk = person, reached = reached }
+  return { duty = duty, node = Duties.FindPrerequisite(nearest), isTalk = person, reached = reached }
 end
 
 local function comesBefore(a, b)

@@ -17,10 +17,10 @@ local BLOCKERS, BLOCKING_ROOM = { Monster = true, Brute = true }, 4
 local MAX_STRENGTH_RATIO = 0.8
 
 -- The duty that the player has selected, and the node whose enemies have defeated the army since; each can be nil.
-local followed, winner
+local followed, defeatedBy
 
 -- Strength of the army at its last defeat, by node
-local beatenStrengths = {}
+local strengthsAtDefeat = {}
 
 -- Returns the node itself, or the gate towards its floor if it is on another floor.
 local function targetFor(node)
@@ -54,8 +54,8 @@ local function canReach(node)
 end
 
 -- Returns whether the enemies at a node have defeated the army, and its strength has not increased since.
-local function hasBeaten(foe)
-  return Strength.OfPlayer() <= (beatenStrengths[foe] or 0)
+local function hasDefeatedArmy(foe)
+  return Strength.OfPlayer() <= (strengthsAtDefeat[foe] or 0)
 end
 
 -- Returns the enemy's strength as a fraction of the army's. For a node that starts a timed run, that of the run's strongest monster.
@@ -66,7 +66,7 @@ local function difficultyOf(node)
   for _, id in ipairs(#node.Monsters > 0 and node.Monsters or { node.Id }) do
     local foe = Plans.Node(id)
     local own, enemy = Strength.OfSides(Plans.BattleOf(foe))
-    max = math.max(max, hasBeaten(foe) and math.huge or enemy / own)
+    max = math.max(max, hasDefeatedArmy(foe) and math.huge or enemy / own)
   end
   return max
 end
@@ -87,14 +87,14 @@ end
 
 -- Selects a duty, which Guide.Next then leads to.
 function Guide.Follow(duty)
-  followed, winner = duty, nil
+  followed, defeatedBy = duty, nil
 end
 
 -- Called after a defeat by the enemies at a node.
 function Guide.RecordDefeat(foe)
-  beatenStrengths[foe] = Strength.OfPlayer()
+  strengthsAtDefeat[foe] = Strength.OfPlayer()
   -- With a better formation the army can beat the same enemy.
-  winner = not Advice.AreShieldsBehind() and foe or nil
+  defeatedBy = not Advice.AreShieldsBehind() and foe or nil
 end
 
 -- Returns the step that has this value in a field.
@@ -107,10 +107,10 @@ end
 -- Takes the list of Duties.Steps. Returns the step to highlight, the node to go to, and whether that is a monster that blocks the path;
 -- each can be nil.
 function Guide.Next(steps)
-  local isAvoiding = winner and not Training.IsAffordable() and not Advice.AreShieldsBehind()
-  local easier = isAvoiding and not Campaign.Done[winner.Id] and hasBeaten(winner) and Guide.EasierFoe(winner)
+  local isAvoiding = defeatedBy and not Training.IsAffordable() and not Advice.AreShieldsBehind()
+  local easier = isAvoiding and not Campaign.Done[defeatedBy.Id] and hasDefeatedArmy(defeatedBy) and Guide.EasierFoe(defeatedBy)
   if easier then
-    local target = Duties.FirstTowards(easier)
+    local target = Duties.FindPrerequisite(easier)
     return find(steps, "node", target), target
   end
   local step = find(steps, "duty", followed) or steps[1]
@@ -118,7 +118,7 @@ function Guide.Next(steps)
   local target = targetFor(step.node)
   local blocker = blockerOf(target)
   local goal = blocker or target
-  if isAvoiding and hasBeaten(goal) then return step end
+  if isAvoiding and hasDefeatedArmy(goal) then return step end
   return step, goal, blocker ~= nil
 end
 

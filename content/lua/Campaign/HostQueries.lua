@@ -81,7 +81,7 @@ BaseDnfConfigDataMgr = {}
 -- Returns the host's record of a floor.
 function BaseDnfConfigDataMgr.FunGetById(number)
   local floor = Plans.Floor(number)
-  return floor and { id = number, name = Plans.Words(floor.Name), copyMap = number }
+  return floor and { id = number, name = Plans.Localize(floor.Name), copyMap = number }
 end
 
 -- Nodes
@@ -125,7 +125,7 @@ function BaseDutyDataMgr.GetBaseDutyForCS(id)
   local duty = Plans.Duty(id)
   if not duty then return nil end
   local row = {
-    id = id, copyId = duty.Floor, name = Plans.Words(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
+    id = id, copyId = duty.Floor, name = Plans.Localize(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
     Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Taker, preDuty = duty.After, nextDuty = listText(duty.Next),
     LeaveEffect = LEAVING[duty.Leaving],
     Partake_Nodes_C = listText(duty.Shows), State_Node_C = duty.Leaving == "Changed" and NONE or listText(duty.Leave),

@@ -26,8 +26,8 @@ local function link(floor)
     for _, id in ipairs(duty.Shows) do nodes[id].IsShownByDuty = true end
     for _, ids in ipairs { { duty.Giver, duty.Taker }, duty.Goals, duty.Shows, duty.Leave } do
       for _, id in ipairs(ids) do
-        local known = nodes[id] and nodes[id].Duties
-        if known and known[#known] ~= duty.Id then known[#known + 1] = duty.Id end
+        local dutyIds = nodes[id] and nodes[id].Duties
+        if dutyIds and dutyIds[#dutyIds] ~= duty.Id then dutyIds[#dutyIds + 1] = duty.Id end
       end
     end
   end
@@ -67,12 +67,12 @@ function Plans.Find(floor, kind)
 end
 
 -- Returns a pair { English, Chinese } in the player's language; nil for nil.
-function Plans.Words(pair)
+function Plans.Localize(pair)
   return pair and (ResManager.ResourceLoad.GetLanguageMark() == "zh_cn" and pair[2] or pair[1])
 end
 
 function Plans.NameOf(node)
-  return Plans.Words(node.Name) or Text("node." .. node.Kind)
+  return Plans.Localize(node.Name) or Text("node." .. node.Kind)
 end
 
 -- Returns a text that contains the node's name, adapted to the sentence: "Defeat the Gate Watch", "Go to the Red Altar".
@@ -85,7 +85,7 @@ end
 function Plans.BattleOf(node)
   local encounter, Message = Encounters[node.Battle], Campaign.Message
   local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
-  local battle = node.Fight or Like(encounter, {
+  local battle = node.Fight or CopyWith(encounter, {
     reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
   })
   local skills = encounter.armySkills or {}

@@ -31,7 +31,7 @@ function Runs.SecondsLeft(starter)
 end
 
 -- Ends a run whose time is up, which the host does not do itself.
-local function cancel(starter)
+local function endExpiredRun(starter)
   for _, monster in ipairs(starter.Monsters) do Campaign.Nodes():UpdateCopyItem(monster, false) end
   Screens.Notice(Text "run.over", "refuse")
 end
@@ -42,7 +42,7 @@ function Runs.UpdateTimer()
   for kind in pairs(KINDS) do
     local starter = Plans.Find(Campaign.Floor(), kind)
     local left = starter and Runs.SecondsLeft(starter)
-    if tracked[kind] and not left and not Campaign.Done[starter.Id] then cancel(starter) end
+    if tracked[kind] and not left and not Campaign.Done[starter.Id] then endExpiredRun(starter) end
     tracked[kind], shortest = left, left and math.min(left, shortest or left) or shortest
   end
   return shortest

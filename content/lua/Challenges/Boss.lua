@@ -7,7 +7,7 @@ local Boss = {}
 
 local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
 -- Slot of the warlord, and the time limit of a wave
-local PLACE, SECONDS = 6, 60
+local LORD_SLOT, SECONDS = 6, 60
 local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.9, 0.6
 
 -- Maximum health of every warlord: the base plus the growth times the square of the stage, because the player's army grows in number as
@@ -27,14 +27,14 @@ for _, lord in ipairs(LORDS) do
   lord.soldier = BaseSoldierDataMgr.FunGetById(CorpsRows[lord.kind].soldier2)
   lord.battle = Battle {
     kind = Battle.Kind.Boss, name = "city.boss", goal = "goal.boss", afterDefeat = "boss.defeat", field = lord.field, seconds = SECONDS,
-    waves = { { [2] = lord.keepers }, { [3] = lord.guard, [PLACE] = lord.kind, boss = PLACE } },
+    waves = { { [2] = lord.keepers }, { [3] = lord.guard, [LORD_SLOT] = lord.kind, boss = LORD_SLOT } },
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = lord.soldier.id, health = 0 },
     passives = lord.passives,
-    soldiersLeft = function(report) return Wounds.Report({}, report, ENEMY, lord.kind) end,
+    soldiersLeft = function(report) return Wounds.AddFromReport({}, report, ENEMY, lord.kind) end,
     -- Nobody can defeat a warlord at the first attempt, so a lost battle that has wounded the warlord counts as progress.
     gain = function(report)
-      local body = Wounds.Report({}, report, ENEMY, lord.kind)[1]
-      return body and body.hp < Battle.Current.wounds[PLACE][1].hp and "boss.gain" or nil
+      local body = Wounds.AddFromReport({}, report, ENEMY, lord.kind)[1]
+      return body and body.hp < Battle.Current.wounds[LORD_SLOT][1].hp and "boss.gain" or nil
     end,
   }
 end
@@ -52,11 +52,11 @@ local function bodyOf(state)
 end
 
 function Boss.Battle(state)
-  return Like(lordOf(state).battle, { strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1) })
+  return CopyWith(lordOf(state).battle, { strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1) })
 end
 
 function Boss.Prepare(state, battle, ready)
-  battle.wounds = { [PLACE] = { bodyOf(state) } }
+  battle.wounds = { [LORD_SLOT] = { bodyOf(state) } }
   ready()
 end
 

@@ -44,17 +44,17 @@ local FLOORS = {
 }
 
 function Tower.Battle(state)
-  return Like(Challenges.PickByStage(FLOORS, state.stage), {
+  return CopyWith(Challenges.PickByStage(FLOORS, state.stage), {
     kind = Battle.Kind.Tower, strength = FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1), afterDefeat = "tower.defeat",
-    soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end,
+    soldiersLeft = function(report) return Wounds.AddFromReport(Wounds.AddFromReport({}, report, OWN), report, ENEMY) end,
   })
 end
 
--- Adds to each corps its living soldiers, and the remaining fraction of its health as "share".
+-- Adds to each corps its living soldiers, and the remaining fraction of its health as "healthFraction".
 local function withWounds(army, state, camp)
   for _, corps in ipairs(army) do
     corps.living = Wounds.Living(state, camp, camp == OWN and corps.id or corps.kind)
-    corps.share = Wounds.HealthFraction(corps.living, corps.kind)
+    corps.healthFraction = Wounds.HealthFraction(corps.living, corps.kind)
   end
   return army
 end
@@ -62,7 +62,7 @@ end
 -- Returns whether any corps has health left.
 local function canFight(army)
   for _, corps in ipairs(army) do
-    if corps.share > 0 then return true end
+    if corps.healthFraction > 0 then return true end
   end
 end
 
@@ -95,7 +95,7 @@ function Tower.Prepare(state, battle, ready)
   end
   battle.survivors, battle.wounds = { selfDetail = reportsOf(own, OWN), targetDetail = reportsOf(enemy, ENEMY) }, {}
   for _, corps in ipairs(enemy) do
-    battle.wounds[corps.place] = corps.living
+    battle.wounds[corps.slot] = corps.living
   end
   ready()
 end

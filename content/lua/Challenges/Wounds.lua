@@ -4,7 +4,7 @@
 local Wounds = {}
 
 -- Adds a camp's soldiers from the report of a battle to a list, and returns the list. With "only", adds those of that corps alone.
-function Wounds.Report(list, report, camp, only)
+function Wounds.AddFromReport(list, report, camp, only)
   for _, troop in pairs(report:GetStatisticalCasualties(camp) or {}) do
     local corps, before = camp == Battle.Camp.Own and troop._corpsid or troop._cid, #list
     local isWanted = corps == (only or corps)

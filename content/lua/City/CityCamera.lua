@@ -7,7 +7,7 @@ local OWN_VIEW = 0
 local PITCH, NEAR, FAR = 40, 3, 150
 
 -- Range of the field of view in degrees, and its change for each pixel by which two fingers move apart
-local MIN_FIELD_OF_VIEW, MAX_FIELD_OF_VIEW, PER_PIXEL = 16, 44, 0.035
+local MIN_FIELD_OF_VIEW, MAX_FIELD_OF_VIEW, ZOOM_PER_PIXEL = 16, 44, 0.035
 
 -- Maximum distance in pixels that a finger can move in a tap. Beyond that it drags.
 local MAX_TAP_DISTANCE = 14
@@ -21,11 +21,11 @@ local GLIDE_RATE = 4
 local PHASES = { [Engine.TouchPhase.Began] = 1, [Engine.TouchPhase.Moved] = 2, [Engine.TouchPhase.Ended] = 3 }
 
 -- Position and field of view. They are kept when the scene is closed, so that the player finds the same view again.
-local place, lens = { x = 20.2, y = 20, z = -14.8 }, 39
+local savedPosition, fieldOfView = { x = 20.2, y = 20, z = -14.8 }, 39
 
-local camera, manager, dragging
+local camera, manager, touchController
 -- Where the current tap began, or nil, and the last distance between two fingers
-local tapStart, spread
+local tapStart, fingerDistance
 
 -- A point that the camera must show, and the camera position from which it is visible
 local toReveal, glideTarget
@@ -38,35 +38,35 @@ end
 function CityCamera.Begin()
   local city = Engine.SceneObject.Find "MainCity"
   local eye = city:Child "Main Camera"
-  manager, camera, dragging = city:Get(BuildManager), eye:Get(Engine.Camera), eye:Get(MainCityTouchController)
-  dragging._dragAccelerateScreen, dragging._dragAttenuationScreen = 30, 2.5
-  dragging:SetCameraMoveBegin(City.Interrupt)
-  dragging:SetCameraMoveCall(CityCamera.SavePosition)
-  manager.cameraPos[OWN_VIEW] = place
+  manager, camera, touchController = city:Get(BuildManager), eye:Get(Engine.Camera), eye:Get(MainCityTouchController)
+  touchController._dragAccelerateScreen, touchController._dragAttenuationScreen = 30, 2.5
+  touchController:SetCameraMoveBegin(City.CancelVisit)
+  touchController:SetCameraMoveCall(CityCamera.SavePosition)
+  manager.cameraPos[OWN_VIEW] = savedPosition
   manager.cameraRotation[OWN_VIEW] = { x = PITCH, y = 0, z = 0 }
-  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  manager.cameraValue[OWN_VIEW] = { x = fieldOfView, y = NEAR, z = FAR }
   return camera
 end
 
 -- Saves the camera's position, so that the host and the next visit use it.
 function CityCamera.SavePosition()
   manager:SaveCamera()
-  place = camera.Owner.Position
+  savedPosition = camera.Owner.Position
 end
 
 -- Stops any movement of the camera.
 function CityCamera.Stop()
-  dragging.stopCameraMove, toReveal, glideTarget = true, nil, nil
+  touchController.stopCameraMove, toReveal, glideTarget = true, nil, nil
 end
 
 -- Returns to the player's own view after a visit to a building.
 function CityCamera.Restore()
-  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  manager.cameraValue[OWN_VIEW] = { x = fieldOfView, y = NEAR, z = FAR }
   manager:ChangeCamera(OWN_VIEW)
 end
 
 -- Returns the position of a point of the city on the screen, in the coordinates of the component "within".
-function CityCamera.IsVisible(point, within)
+function CityCamera.ToScreen(point, within)
   return SlgMathUtil.World2UiObjPoint(camera, point, within)
 end
 
@@ -78,21 +78,21 @@ end
 -- The point on the ground at a position of the interface
 local function groundUnder(x, y)
   local scale = Engine.Game.Current.Ui.ContentScale
-  return dragging:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
+  return touchController:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
 end
 
 -- Returns the camera position from which the point is visible; nil if it is visible now.
 local function positionToShow(point)
   local root = Engine.Game.Current.Ui
-  local seen = CityCamera.IsVisible(point, root)
-  local x = math.max(SIDE, math.min(seen.x, root.Width - SIDE))
-  local y = math.max(TOP * root.Height, math.min(seen.y, BOTTOM * root.Height))
-  if x == seen.x and y == seen.y then return end
-  local from, to, position = groundUnder(x, y), groundUnder(seen.x, seen.y), camera.Owner.Position
+  local onScreen = CityCamera.ToScreen(point, root)
+  local x = math.max(SIDE, math.min(onScreen.x, root.Width - SIDE))
+  local y = math.max(TOP * root.Height, math.min(onScreen.y, BOTTOM * root.Height))
+  if x == onScreen.x and y == onScreen.y then return end
+  local from, to, position = groundUnder(x, y), groundUnder(onScreen.x, onScreen.y), camera.Owner.Position
   return {
-    x = math.max(dragging.borderRight, math.min(position.x + to.x - from.x, dragging.borderLeft)),
+    x = math.max(touchController.borderRight, math.min(position.x + to.x - from.x, touchController.borderLeft)),
     y = position.y,
-    z = math.max(dragging.borderBottom, math.min(position.z + to.z - from.z, dragging.borderTop)),
+    z = math.max(touchController.borderBottom, math.min(position.z + to.z - from.z, touchController.borderTop)),
   }
 end
 
@@ -121,17 +121,17 @@ end
 
 local function pinch(first, second)
   local now = distance(first.Position, second.Position)
-  if spread and second.Phase ~= Engine.TouchPhase.Began then
-    lens = math.max(MIN_FIELD_OF_VIEW, math.min(MAX_FIELD_OF_VIEW, lens - (now - spread) * PER_PIXEL))
+  if fingerDistance and second.Phase ~= Engine.TouchPhase.Began then
+    fieldOfView = math.max(MIN_FIELD_OF_VIEW, math.min(MAX_FIELD_OF_VIEW, fieldOfView - (now - fingerDistance) * ZOOM_PER_PIXEL))
   end
-  spread, tapStart = now, nil
+  fingerDistance, tapStart = now, nil
 end
 
 local function handleTouch(touch)
   local at = touch.Position
-  dragging:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
+  touchController:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
   if touch.Phase == Engine.TouchPhase.Began then
-    tapStart = not Engine.Game.Current.Ui:UnderScreen(at) and at or nil
+    tapStart = not Engine.Game.Current.Ui:HitTestScreen(at) and at or nil
   elseif tapStart and distance(at, tapStart) > MAX_TAP_DISTANCE then
     tapStart = nil
   end
@@ -149,7 +149,7 @@ function CityCamera.Frame()
   if touches.Count == 2 and not Engine.Game.Current.Ui.HasModal then
     pinch(touches[0], touches[1])
   end
-  camera.FieldOfView = camera.FieldOfView + (lens - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)
+  camera.FieldOfView = camera.FieldOfView + (fieldOfView - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)
 end
 
 return CityCamera

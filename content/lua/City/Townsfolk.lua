@@ -41,7 +41,7 @@ function Townsfolk.Begin()
 end
 
 -- Celebrates the end of the campaign with fireworks.
-function Townsfolk.Cheer()
+function Townsfolk.ShowFireworks()
   Screens.Notice(Text "city.cheers", "reward")
   StartCoroutine(function()
     for _, at in ipairs(ROCKETS) do
@@ -57,16 +57,16 @@ end
 
 -- Shows the figure of a hero on the market place, in place of the previous one.
 function Townsfolk.ShowHero(id)
-  local position, name = findInTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
+  local pedestal, name = findInTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
   -- The hero may also change while the city is being replaced by another scene.
-  if not position or position:Child(name) then
+  if not pedestal or pedestal:Child(name) then
     return
   end
-  for _, before in pairs(position.Children) do
+  for _, before in pairs(pedestal.Children) do
     Engine.Game.Current.Objects:Destroy(before)
   end
   local figure = ResManager.ResourceLoad.LoadPrefab("Model/Monster/" .. name)
-  figure.Name, figure.Parent = name, position
+  figure.Name, figure.Parent = name, pedestal
   Pictures.ApplyCampColors(figure)
 end
 

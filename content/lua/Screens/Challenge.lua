@@ -8,13 +8,14 @@ local Strength = require "Strength"
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
--- Fills a list with the corps of an army, each { kind, share }. "share" is the fraction of its health that is left; nil means untouched.
+-- Fills a list with the corps of an army, each { kind, healthFraction }: the fraction of its health that is left, or nil if it is
+-- untouched.
 local function showArmy(list, army, camp)
   list.ItemShown = function(index, slot)
     local corps = army[index + 1]
     slot.Icon = Pictures.Corps(CorpsRows[corps.kind], camp)
-    slot:Controller("fate").SelectedPage = corps.share == 0 and "fallen" or corps.share and "counted" or "fresh"
-    slot:Child("health").Value = 100 * (corps.share or 1)
+    slot:Controller("fate").SelectedPage = corps.healthFraction == 0 and "fallen" or corps.healthFraction and "counted" or "fresh"
+    slot:Child("health").Value = 100 * (corps.healthFraction or 1)
   end
   list.ItemCount = #army
 end
@@ -32,19 +33,19 @@ end
 
 -- A text with the names of the army skills that each side has in a battle; "" if there are none.
 local function armySkillsOf(battle)
-  local charms, ownCharms, shown = battle.charms or {}, battle.armySkills or {}, {}
-  local function showText(key, ...)
+  local charms, ownCharms, texts = battle.charms or {}, battle.armySkills or {}, {}
+  local function addText(key, ...)
     local names = {}
     for _, skills in pairs { ... } do
       for _, skill in ipairs(skills) do
         names[#names + 1] = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid or skill.psid).name
       end
     end
-    shown[#shown + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
+    texts[#texts + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
   end
-  showText("challenge.forYou", charms[OWN], ownCharms.own)
-  showText("challenge.forThem", charms[ENEMY], ownCharms.enemy, battle.passives)
-  return table.concat(shown, "  ")
+  addText("challenge.forYou", charms[OWN], ownCharms.own)
+  addText("challenge.forThem", charms[ENEMY], ownCharms.enemy, battle.passives)
+  return table.concat(texts, "  ")
 end
 
 local function showStrengths(view, battle)
@@ -55,7 +56,7 @@ end
 
 function Challenge.Open(view)
   view:Controller("challenge").SelectedPage = Challenge.Name
-  view:Child("march").Clicked = function() Challenges.March(Challenge.Name) end
+  view:Child("march").Clicked = function() Challenges.StartBattle(Challenge.Name) end
 end
 
 function Challenge.Update(view)

@@ -30,7 +30,7 @@ end
 
 local function showMessage(text, camp)
   if Exists(bar) then
-    BattleScreens.SetText(bar, BattleScreens.SIDES[camp or OWN], text)
+    BattleScreens.ShowMessage(bar, BattleScreens.SIDES[camp or OWN], text)
   end
 end
 
@@ -59,12 +59,12 @@ end
 -- Aiming
 
 local function isOverBar(pixel)
-  local under = Engine.Game.Current.Ui:UnderScreen(pixel)
+  local under = Engine.Game.Current.Ui:HitTestScreen(pixel)
   return under ~= nil and under ~= field
 end
 
 -- Converts a position in the interface to screen pixels, whose y axis points up.
-local function inPixels(position)
+local function toPixels(position)
   local scale = Engine.Game.Current.Ui.ContentScale
   return { x = position.x * scale, y = Engine.Screen.Height - position.y * scale }
 end
@@ -99,7 +99,7 @@ end
 local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
-    if not isOverBar(inPixels(touch.Position)) then
+    if not isOverBar(toPixels(touch.Position)) then
       cast(touch.Position)
     end
   end
@@ -112,7 +112,7 @@ local function followPointer()
   field.Visible = Aim.Skill ~= nil
   if Aim.Skill then
     local pointer = Engine.Input.Pointer
-    Aim.At(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
+    Aim.MoveTo(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
   end
 end
 
@@ -156,8 +156,8 @@ local function showSkills()
     end
   end
   showHero(bar:Child("hero"), hero)
-  for position = 1, WEAPON_BUTTONS do
-    showWeapon(bar:Child("weapon" .. position), weapons[#weapons + 1 - position])
+  for i = 1, WEAPON_BUTTONS do
+    showWeapon(bar:Child("weapon" .. i), weapons[#weapons + 1 - i])
   end
   local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
   bar:Child("auto").X = leftmost.X - bar:Child("auto").Width
@@ -169,8 +169,8 @@ function Commander.Open(view)
   bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
   Commander.Casts = {}
   enableAiming(bar:Child("hero"))
-  for position = 1, WEAPON_BUTTONS do
-    enableAiming(bar:Child("weapon" .. position))
+  for i = 1, WEAPON_BUTTONS do
+    enableAiming(bar:Child("weapon" .. i))
   end
   field.Clicked = function(touch) cast(touch.Position) end
 

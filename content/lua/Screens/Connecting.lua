@@ -2,7 +2,7 @@
 
 local Connecting = {}
 
-local function show(view, state, canRetry)
+local function showState(view, state, canRetry)
   view:Child("state").Text = Text(state)
   view:Child("retry").Visible = canRetry
   view:Child("waiting").Visible = not canRetry
@@ -29,19 +29,19 @@ local function showSaveFileDamage(view)
 end
 
 local function connect(view)
-  show(view, "connect.connecting", false)
+  showState(view, "connect.connecting", false)
   Server.Enter(function(entered, code)
     if entered then
       if damage then showSaveFileDamage(view) else enter() end
     else
-      show(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
+      showState(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
     end
   end)
 end
 
 function Connecting.Open(view)
   -- The loading screen is still open if the connection was lost before the host began to load.
-  Cover.Leave()
+  LoadingScreen.Leave()
   view:Child("waiting").Value = 100
   view:Child("retry").Clicked = function() connect(view) end
   connect(view)

@@ -38,7 +38,7 @@ local function showCounters(view, kind)
   local list = view:Child("counters")
   list.ItemShown = function(index, row)
     local other = rows[index + 1]
-    row.Icon, row.Text = Pictures.Kind(other), Text("kind." .. other.type)
+    row.Icon, row.Text = Pictures.ArmyType(other), Text("kind." .. other.type)
     row:Child("name").Text = Text("counter." .. other.name)
   end
   list.ItemCount = #rows
@@ -67,10 +67,10 @@ local function showSkills(view, kind, corps)
   local list = view:Child("skills")
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]
-    local level = corps and corps:GetSkillLv(skill.place) or 0
+    local level = corps and corps:GetSkillLv(skill.slot) or 0
     local canLevelUp = level > 0 and corps.Lv < Player.Rules.corps.highest
     local texts = SkillMovieDataMgr.TextsAt(skill.id, math.max(level, 1), canLevelUp and level + 1 or nil)
-    row.Icon = skill.place == 0 and Pictures.Kind(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
+    row.Icon = skill.slot == 0 and Pictures.ArmyType(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
     row.Text = texts.name
     row:Child("about").Text = texts.des
     row:Child("level").Text = level > 0 and texts.showsLevel and Text("corps.level", level) or ""
@@ -80,13 +80,13 @@ local function showSkills(view, kind, corps)
 end
 
 local function recruit(kind)
-  Screens.Request(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
+  Screens.Request(RECRUIT, function() require("Screens.Recruit").ShowRecruited(kind.id, "Corps") end, "baseId", kind.id)
 end
 
 local function showRecruiting(view, kind)
   local cost = Player.Rules.corps.recruit
   view:Child("recruitCost").Text = Text("corps.recruitCost", Text.Number(cost))
-  Screens.Offer(view:Child("recruit"), cost, function() recruit(kind) end)
+  Screens.SetUpPurchase(view:Child("recruit"), cost, function() recruit(kind) end)
 end
 
 local function showTraining(view, kind, corps)
@@ -94,7 +94,7 @@ local function showTraining(view, kind, corps)
     local cost = Training.Cost({ corps }, levels)
     view:Child(name).Text = Text("corps." .. name, levels)
     view:Child(name .. "Cost").Text = cost and Text("offer.coins", Text.Number(cost)) or Text "offer.highest"
-    Training.Offer(view:Child(name), { corps }, levels, Text("corps.trained", kind.name))
+    Training.SetUpButton(view:Child(name), { corps }, levels, Text("corps.trained", kind.name))
   end
 end
 
@@ -128,7 +128,7 @@ function Corps.Open(view)
   local tabs = view:Child("filters")
   tabs.ItemShown = function(index, item)
     local tab = FILTERS[index + 1]
-    item.Text, item.Icon = tab.text and Text(tab.text) or "", tab.type and Pictures.Kind(tab) or ""
+    item.Text, item.Icon = tab.text and Text(tab.text) or "", tab.type and Pictures.ArmyType(tab) or ""
   end
   tabs.ItemClicked = function(index)
     filter = index + 1

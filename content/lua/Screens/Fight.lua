@@ -9,9 +9,9 @@ local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 
 -- Seconds between two updates of the armies' strength
-local CAMERA_INTERVAL = 0.1
+local STRENGTH_INTERVAL = 0.1
 
-local view, camera, nextCameraUpdate
+local view, camera, nextStrengthUpdate
 
 -- Preferences key of the player's choice, which also applies to later battles
 local SPEED = "fightSpeed"
@@ -22,7 +22,7 @@ local idleMenu
 
 local function showMessage(text, camp)
   view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
-  BattleScreens.SetText(view, "news", text)
+  BattleScreens.ShowMessage(view, "news", text)
 end
 
 local function showBanner(text)
@@ -56,7 +56,7 @@ local function skip()
 end
 
 -- Resumes skipping if it was active: after a pause and between two waves the host reverts to the chosen speed.
-local function keepSkipping()
+local function resumeSkipping()
   if BattleScreens.Fight():GetSkip() then
     skip()
   end
@@ -71,7 +71,7 @@ local function resume()
   end
   Battle.Director():SetPause(false)
   Sound.PauseMusic(false)
-  keepSkipping()
+  resumeSkipping()
 end
 
 -- Between two waves and after the last there is no fight to pause, but the window still opens: its way out of the battle must always work.
@@ -91,7 +91,7 @@ end
 
 local function startWave()
   Battle.Director():nextFightStart()
-  keepSkipping()
+  resumeSkipping()
   if idleMenu then
     pause()
   end
@@ -103,11 +103,11 @@ local function changeWave(stage, camp)
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
   elseif stage == WAVE_STANDS then
-    local shownInFrame = view
+    local currentView = view
     StartCoroutine(function()
       WaitSeconds(1.5)
-      if Exists(shownInFrame) then
-        Battle.Try(startWave)
+      if Exists(currentView) then
+        Battle.TryOrLeave(startWave)
       end
     end)
   end
@@ -129,7 +129,7 @@ local function reserveScreenParts(parts, controls)
 end
 
 function Fight.Open(opened)
-  view, idleMenu, nextCameraUpdate = opened, nil, 0
+  view, idleMenu, nextStrengthUpdate = opened, nil, 0
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     setSpeed(speed == FAST and 1 or FAST)
@@ -142,7 +142,7 @@ function Fight.Open(opened)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()
-  camera:FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
+  camera:FollowFight(BattleScreens.Fight(), BattleScreens.BuildingCorners(), controls)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
@@ -155,14 +155,14 @@ function Fight.Frame()
   end
   Commander.Frame()
   camera.IsHeld = Aim.Skill ~= nil
-  if Engine.Time.RealNow >= nextCameraUpdate then
-    nextCameraUpdate = Engine.Time.RealNow + CAMERA_INTERVAL
+  if Engine.Time.RealNow >= nextStrengthUpdate then
+    nextStrengthUpdate = Engine.Time.RealNow + STRENGTH_INTERVAL
     BattleScreens.ShowStrength(view:Child("strength"))
   end
 end
 
 -- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
-function Fight.TellWipeOut(camp, victors, fallen)
+function Fight.AnnounceWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
     showMessage(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end

@@ -12,19 +12,19 @@ local HostEvents = require "HostEvents"
 local ROWS = 4
 
 -- Id of the guide arrow, and the distance from its goal at which it is hidden
-local GUIDE, NEAR = 1, 9
+local ARROW, ARROW_HIDE_DISTANCE = 1, 9
 
 -- Seconds between two reports of the army's position to the server
-local REPORT = 1
+local REPORT_INTERVAL = 1
 
 -- Seconds after the army's arrival until distant nodes have been created
-local SETTLING = 5
+local LOADING_SECONDS = 5
 
 -- Seconds after a character has gone until the ground that it blocked is walkable
-local CLEARING = 0.2
+local UNBLOCK_SECONDS = 0.2
 
 -- The parts of the screen that cover the floor; names over its nodes keep clear of them.
-local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
+local COVERING_PARTS = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
@@ -33,20 +33,20 @@ local guided, reported
 
 -- Time by which all nodes have been created; time at which ground blocked by leaving characters is walkable; whether the army still has to
 -- set out for a duty
-local settledAt, clearAt, isSettingOut
+local loadedAt, unblockedAt, isSettingOut
 
 local function guideTo(node)
   if node == guided then return end
   guided = node
-  Campaign.Data():stopArrowCheck(GUIDE)
+  Campaign.Data():stopArrowCheck(ARROW)
   if node then
     local position = { x = node.At.X, y = 0, z = node.At.Y }
-    Campaign.Data():AddArrowTarget(GUIDE, { position }, { node.Id }, { NEAR }, { "Animation/effect/GuideGoal" }, true)
+    Campaign.Data():AddArrowTarget(ARROW, { position }, { node.Id }, { ARROW_HIDE_DISTANCE }, { "Animation/effect/GuideGoal" }, true)
   end
 end
 
 -- Whether a defeated enemy or a leaving character is still on the floor. They block the path until they have disappeared.
-local function hasLeavingPerson()
+local function hasLeavingCharacter()
   local data, nodes = Campaign.Data(), Campaign.Nodes()
   for _, node in ipairs(Campaign.Floor().Nodes) do
     local isDying = data:GetKillMonsterState(node.Id) ~= 0
@@ -59,14 +59,14 @@ end
 -- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
 -- duty. If an enemy blocks the path, the army stops next to him.
 local function startWalking()
-  if Server.IsAsked() then return end
+  if Server.HasPendingRequest() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())
   isSettingOut = goal ~= nil and not Engine.Game.Current.Ui.HasModal
   if not isSettingOut then return end
   local now = Engine.Time.Now
-  clearAt = hasLeavingPerson() and now + CLEARING or clearAt
-  if now < clearAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
-  if now < settledAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
+  unblockedAt = hasLeavingCharacter() and now + UNBLOCK_SECONDS or unblockedAt
+  if now < unblockedAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
+  if now < loadedAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
   isSettingOut = false
   if isBlocked then Screens.Notice(Plans.TextAbout("campaign.blocked", goal), "refuse") end
   Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
@@ -83,7 +83,7 @@ end
 local function showStep(row, step, isFollowed)
   local duty, node = step.duty, step.node
   local task = Plans.TextAbout("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), node)
-  row.Text = Plans.Words(duty.Name)
+  row.Text = Plans.Localize(duty.Name)
   row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
   row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""
   row:Controller("rank").SelectedPage = (duty.Kind == "Main" or duty.Kind == "Chapter") and "story" or "side"
@@ -107,7 +107,7 @@ end
 local function showFinishedDuties()
   for _, duty in ipairs(Duties.PopFinished()) do
     local reward = Duties.RewardText(duty.Coins, duty.Gold)
-    if reward then Screens.Notice(Text("duty.finished", Plans.Words(duty.Name), reward), "reward") end
+    if reward then Screens.Notice(Text("duty.finished", Plans.Localize(duty.Name), reward), "reward") end
   end
 end
 
@@ -120,10 +120,10 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  settledAt, clearAt, isSettingOut = Engine.Time.Now + SETTLING, 0, false
-  view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
+  loadedAt, unblockedAt, isSettingOut = Engine.Time.Now + LOADING_SECONDS, 0, false
+  view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Localize(floor.Name))
   view:Child("back").Clicked = Floor.Back
-  for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
+  for _, part in ipairs(COVERING_PARTS) do GameHost.FieldTexts.KeepClearOf(view:Child(part)) end
   view:Child("blessing").Clicked = function() Screens.Notice(Text "shrine.blessed", "click") end
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) NodeActions.Interact(node.nNodeId) end)
@@ -147,8 +147,8 @@ function Floor.Frame(view)
   if isSettingOut then startWalking() end
   local seconds, clock = Runs.UpdateTimer(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
-  clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)
-  if Engine.Time.RealNow > reported.time + REPORT then report() end
+  clock.Visible, clock.Text = seconds ~= nil, BattleScreens.FormatTime(seconds or 0)
+  if Engine.Time.RealNow > reported.time + REPORT_INTERVAL then report() end
 end
 
 function Floor.Back()

@@ -31,7 +31,7 @@ end
 
 -- Moves the selected corps to a slot, or out of the line-up if "slot" is nil. A corps that is in the slot takes the place it leaves.
 local function assign(view, slot)
-  local from = Player.PlaceOf(chosen)
+  local from = Player.SlotOf(chosen)
   if from then
     Player.SetCorpsAt(from, slot and Player.CorpsAt(slot))
   end
@@ -44,7 +44,7 @@ end
 
 local function onSlotTouched(view, slot)
   if chosen then
-    assign(view, Player.PlaceOf(chosen) ~= slot and slot or nil)
+    assign(view, Player.SlotOf(chosen) ~= slot and slot or nil)
   else
     choose(view, Player.CorpsAt(slot))
   end
@@ -103,7 +103,7 @@ local function showSlot(view, slot, item)
   if corps then
     item.Icon, item.Text = Pictures.Corps(kindOf(corps)), kindOf(corps).name
     item:Child("strength").Text = Text.Number(Strength.OfCorps(corps))
-    item:Child("kind").Icon = Pictures.Kind(kindOf(corps))
+    item:Child("kind").Icon = Pictures.ArmyType(kindOf(corps))
   end
 end
 
@@ -111,27 +111,27 @@ local function showTraining(view, placedCorps)
   local cost = Training.Cost(placedCorps, 1)
   view:Child("training").Visible = cost ~= nil
   view:Child("cost").Text = Text("offer.coins", Text.Number(cost or 0))
-  Training.Offer(view:Child("train"), placedCorps, 1, Text "lineUp.trained")
+  Training.SetUpButton(view:Child("train"), placedCorps, 1, Text "lineUp.trained")
 end
 
-local function showCards()
-  local waiting, placedCorps = {}, {}
+local function orderCards()
+  local idle, placedCorps = {}, {}
   for _, corps in ipairs(Player.AllCorps()) do
-    table.insert(Player.PlaceOf(corps) and placedCorps or waiting, corps)
+    table.insert(Player.SlotOf(corps) and placedCorps or idle, corps)
   end
   for _, corps in ipairs(placedCorps) do
-    waiting[#waiting + 1] = corps
+    idle[#idle + 1] = corps
   end
-  return waiting
+  return idle
 end
 
 function LineUp.Open(view)
-  cards, chosen, isDragged, touched = showCards(), nil, false, nil
+  cards, chosen, isDragged, touched = orderCards(), nil, false, nil
   Pictures.ShowCounters(view:Child "counters")
   local slots, strip = view:Child("places"), view:Child("corps")
   slots.ItemShown = function(index, item) showSlot(view, index + 1, item) end
   slots.ItemClicked = function(index) onSlotTouched(view, index + 1) end
-  slots.ItemCount = Player.PLACES
+  slots.ItemCount = Player.SLOTS
   -- A strip that scrolls captures the touch, so that its cards no longer receive it.
   strip.TouchMoved = function(touch) pickUp(view, touch, strip) end
   strip.TouchEnded = function() touched = nil end
@@ -144,7 +144,7 @@ function LineUp.Update(view)
   local placedCorps = {}
   list.SelectedIndex = -1
   for i, corps in ipairs(cards) do
-    if Player.PlaceOf(corps) then placedCorps[#placedCorps + 1] = corps end
+    if Player.SlotOf(corps) then placedCorps[#placedCorps + 1] = corps end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
@@ -155,7 +155,7 @@ function LineUp.Update(view)
   list.ItemCount = #cards
   slots:Refresh()
   showTraining(view, placedCorps)
-  local from = chosen and Player.PlaceOf(chosen)
+  local from = chosen and Player.SlotOf(chosen)
   slots.SelectedIndex = (from or 0) - 1
   view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)
     or Text("lineUp.hint", Text.Number(Strength.OfPlayer()))

@@ -8,23 +8,23 @@ local Recruit = { Package = "City" }
 local DRAW = 162
 local OFFERS = { one = 1, ten = 10 }
 local CORPS, ITEM, NO_CARD = 1, 9, -1
-local HURRY = 8
+local SKIP_SPEED = 8
 
 -- Seconds for which a card stays after its model has been shown
-local LINGERING = 0.5
+local CARD_SECONDS = 0.5
 
 -- Strength of the ambient light while the player chooses, and while cards are shown
 local DIM, BRIGHT = 0.4, 0.62
 
 -- Limits of the player's camera control: the maximum distance from its rest position, the minimum height, and the minimum z, behind which
 -- there are trees
-local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, BACK = 8, 4, -38.5
+local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, MIN_CAMERA_Z = 8, 4, -38.5
 
 -- "restPosition" is nil while the camera flies.
-local screen, grove, camera, restPosition, cityLook
+local screen, grove, camera, restPosition, cityEnvironment
 
 -- The cards drawn, how many of them were passed to the camera, how many it has placed, and the name of the screen that opens afterwards
-local cards, cardsShown, placed, after
+local cards, cardsShown, placed, nextScreen
 
 local function setStep(step)
   screen:Controller("step").SelectedPage = step
@@ -56,10 +56,10 @@ local function showNextCard()
   end
 end
 
-local function linger()
+local function showNextCardLater()
   local shown = cards
   StartCoroutine(function()
-    WaitSeconds(LINGERING)
+    WaitSeconds(CARD_SECONDS)
     if cards and cards == shown then
       showNextCard()
     end
@@ -77,7 +77,7 @@ local function describe(card)
 end
 
 local function reveal(card)
-  local front, line = screen:Child "card/front", Screens.Make("Arrival", "City")
+  local front, line = screen:Child "card/front", Screens.Create("Arrival", "City")
   front.Icon, front.Text, front:Child("about").Text = describe(card)
   line.Icon, line.Text = front.Icon, front.Text
   TweenUtils.TurnCard(screen:Child "card", screen:Child "card/back", front)
@@ -98,7 +98,7 @@ local function finish()
 end
 
 -- Shows the cards. Corps that are unknown here are left out: a newer server may send some.
-local function present(cardsDrawn)
+local function showCards(cardsDrawn)
   cards, cardsShown, placed = {}, 0, 0
   for _, card in ipairs(cardsDrawn) do
     cards[#cards + 1] = BaseCorpsDataMgr.FunGetById(card.kind) and card or nil
@@ -108,7 +108,7 @@ local function present(cardsDrawn)
 end
 
 local function skipAnimation()
-  Engine.Time.Scale = HURRY
+  Engine.Time.Scale = SKIP_SPEED
 end
 
 local function priceOf(count)
@@ -122,7 +122,7 @@ local function draw(count)
     if not Exists(view) then
       return
     elseif ok then
-      present(data.cards)
+      showCards(data.cards)
     else
       setStep "choose"
       Screens.Notice(Text "server.refused", "refuse")
@@ -131,19 +131,19 @@ local function draw(count)
 end
 
 -- Presents a corps that was recruited on another screen, then returns to that screen.
-function Recruit.Welcome(kind, from)
+function Recruit.ShowRecruited(kind, from)
   Screens.Show "Recruit"
-  after = from
+  nextScreen = from
   setStep "show"
-  present { { kind = kind } }
+  showCards { { kind = kind } }
 end
 
 function Recruit.Open(view)
-  screen, cityLook, after = view, Engine.Game.Current.RenderList.Environment, "Recruit"
+  screen, cityEnvironment, nextScreen = view, Engine.Game.Current.RenderList.Environment, "Recruit"
   showCity(false)
   grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
-  HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
+  HostEvents.On("WND_EVENT_RECRUIT_NEXT", showNextCardLater)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
   view:Child("skip").Clicked = skipAnimation
   view:Child("done").Clicked = Recruit.Back
@@ -157,7 +157,7 @@ end
 function Recruit.Update(view)
   for name, count in pairs(OFFERS) do
     view:Child(name .. "Price").Text = Text.Number(priceOf(count))
-    Screens.Offer(view:Child(name), priceOf(count), function() draw(count) end)
+    Screens.SetUpPurchase(view:Child(name), priceOf(count), function() draw(count) end)
   end
 end
 
@@ -166,7 +166,7 @@ local function limitCamera()
   for axis, middle in pairs(restPosition) do
     position[axis] = math.min(math.max(position[axis], middle - MAX_CAMERA_DISTANCE), middle + MAX_CAMERA_DISTANCE)
   end
-  position.y, position.z = math.max(position.y, MIN_CAMERA_HEIGHT), math.max(position.z, BACK)
+  position.y, position.z = math.max(position.y, MIN_CAMERA_HEIGHT), math.max(position.z, MIN_CAMERA_Z)
   camera.Owner.LocalPosition = position
 end
 
@@ -182,10 +182,10 @@ end
 -- The player can leave even while the server has not sent the cards yet, and by going back twice.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
-  if step == "show" and cards and Engine.Time.Scale ~= HURRY then
+  if step == "show" and cards and Engine.Time.Scale ~= SKIP_SPEED then
     skipAnimation()
   else
-    Screens.Show(step == "done" and after or "Home")
+    Screens.Show(step == "done" and nextScreen or "Home")
   end
 end
 
@@ -194,7 +194,7 @@ function Recruit.Close()
   -- Destroyed objects stay until the end of the frame, and the grove's camera would remain the main one until then.
   grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
-  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityLook, 1, nil
+  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityEnvironment, 1, nil
   showCity(true)
 end
 

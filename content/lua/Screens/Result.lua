@@ -13,7 +13,7 @@ local Music = require "Battle.Music"
 local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
 
 -- Seconds until the result sheet is visible, seconds in which the coins are then counted up, and the number of coin sounds in that time
-local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
+local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
@@ -60,10 +60,10 @@ end
 
 -- The effect of the player's hero and weapons, two skills to a row. Combos of two weapons count as skills of their own.
 local function commandRowsOf(report)
-  local skills, deeds, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
+  local skills, totals, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
   for sid, casts in pairs(Commander.Casts) do
-    local deed = deeds[sid]
-    local harm, healing = deed and -deed._harmValue or 0, deed and deed._cureValue or 0
+    local total = totals[sid]
+    local harm, healing = total and -total._harmValue or 0, total and total._cureValue or 0
     skills[#skills + 1] = { sid = sid, casts = casts, heals = healing > harm, amount = math.max(harm, healing) }
   end
   table.sort(skills, function(a, b) return a.amount > b.amount end)
@@ -142,13 +142,13 @@ local function countUp(counter, amount)
   show(0)
   local counting = TweenUtils.TweenFloat(0, amount, COUNTING_SECONDS, show)
   TweenUtils.SetTarget(counting, counter)
-  TweenUtils.SetDelay(counting, UNTIL_SHEET)
+  TweenUtils.SetDelay(counting, SHEET_DELAY)
 end
 
 local function claimReward(view)
   local claimed, level = result, Player.Role().Level
   view:Child("note").Text = Text "result.counting"
-  BattleScreens.Claim(function(reward)
+  BattleScreens.ReportResult(function(reward)
     claimed.reward = reward
     if not Exists(view) then
       return
@@ -172,10 +172,10 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
-  Music.ShowResult(SOUNDS[outcome])
+  Music.PlayOutcome(SOUNDS[outcome])
   -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
-  view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
+  view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
@@ -185,7 +185,7 @@ function Result.Open(view)
   end
   view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
   if Battle.Current.soldiersLeft then
-    BattleScreens.Claim(function() end)
+    BattleScreens.ReportResult(function() end)
   end
 end
 

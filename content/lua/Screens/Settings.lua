@@ -16,7 +16,7 @@ local function useLanguage(view, mark)
       if not Exists(view) or wanted ~= mark then
         return
       end
-      if not Text.Use(mark) then
+      if not Text.SetLanguage(mark) then
         return Screens.Notice(Text "settings.noLanguage", "refuse")
       end
       Screens.Reopen()

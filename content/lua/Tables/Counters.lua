@@ -16,15 +16,15 @@ Counters.Ring = {
   { type = Army.Army_Surprise, over = Benefit.ESurprise_Restraint_Shoot, under = Benefit.EShoot_BeRestraint_Surprise },
 }
 
-local prey, hunters = {}, {}
+local countered, countering = {}, {}
 for i, kind in ipairs(Counters.Ring) do
   local weaker = Counters.Ring[i % #Counters.Ring + 1].type
-  prey[kind.type], hunters[weaker] = weaker, kind.type
+  countered[kind.type], countering[weaker] = weaker, kind.type
 end
 
 -- Returns the army type that this one counters, and the type that counters it; nil for casters.
 function Counters.Of(type)
-  return prey[type], hunters[type]
+  return countered[type], countering[type]
 end
 
 -- Returns the percentages by benefit number, in the form that the host reads.

@@ -13,31 +13,36 @@ PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows = {}, Strict("corps ", {}), {}, {}, {}, {}, {}
 
 -- Script and line of the current definition. Its rows keep it in "from", for error messages.
-local place
+local source
+
+-- For scripts that call Skill and PassiveSkill themselves: errors in what they define next are reported at the caller's line.
+function BeginDefinition()
+  source = Caller()
+end
 
 -- All definitions of the scripts, by kind and id, such as "corps 101"
 Definitions = {}
 
 -- Registers and checks a definition. Must be called directly by the global function that a script calls, as it looks up that script.
 local function define(kind, definition)
-  place = Caller(2)
+  source = Caller(2)
   local name = kind .. " " .. tostring(definition.id)
   if Definitions[name] then
-    Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
+    DefinitionError(source, "%s already defines the %s %s", Definitions[name].from, kind, definition.id)
   end
-  -- Defined only in the builder, by "Tables/Words.lua"
-  if CheckDefinition then CheckDefinition(kind, definition, place) end
-  Definitions[name], definition.from = definition, place
+  -- Defined only in the builder, by "Tables/Validation.lua"
+  if CheckDefinition then CheckDefinition(kind, definition, source) end
+  Definitions[name], definition.from = definition, source
 end
 
 local function add(rows, row)
-  row.from = place
+  row.from = source
   rows[#rows + 1] = row
   return row
 end
 
 -- The host's ids are 32-bit integers, so the ids of commanders' skills have no room for another digit.
-local function numberOfFollowUp(uid, i)
+local function followUpId(uid, i)
   return uid < 200000000 and uid * 10 + i or uid + i * 100
 end
 
@@ -45,7 +50,7 @@ end
 local function defineUnit(uid, unit, rows)
   for i, followUp in ipairs(unit.followUps or {}) do
     unit.uidExt = unit.uidExt or {}
-    unit.uidExt[i] = { uide = defineUnit(numberOfFollowUp(uid, i), followUp, SkillsConfigExt).uid }
+    unit.uidExt[i] = { uide = defineUnit(followUpId(uid, i), followUp, SkillsConfigExt).uid }
   end
   local summoned = unit.summonedObjects and unit.summonedObjects[1]
   if summoned and summoned.effect then
@@ -56,16 +61,16 @@ local function defineUnit(uid, unit, rows)
 end
 
 -- Moves what only scripts read from a skill to SkillTexts: its name, its description, and the numbers in the description.
-local function addTexts(number, skill)
-  local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
+local function addTexts(skillId, skill)
+  local texts = { name = skill.name, des = skill.des, numbers = ExtractGrowth(skill, source), from = source }
   -- The host raises a combo by the stars of its weapons, and the server gives a weapon one star per level.
-  if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
+  if IsCombo(skillId) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
   for _, text in pairs(skill.des or {}) do
     for i in text:gmatch "{(%d)}" do
-      if not texts.numbers[tonumber(i)] then Fault(place, 'there is no number {%s} for "%s"', i, text) end
+      if not texts.numbers[tonumber(i)] then DefinitionError(source, 'no number that is Rising belongs to {%s} in "%s"', i, text) end
     end
   end
-  SkillTexts[number], skill.name, skill.des = texts, nil, nil
+  SkillTexts[skillId], skill.name, skill.des = texts, nil, nil
 end
 
 -- Minimum growth of a skill per level, as a fraction of the first rising number in its text. Smaller steps would make levels worthless to
@@ -73,14 +78,15 @@ end
 local MIN_STEP = 0.02
 
 -- Shows the player the level of a skill, unless it "isSteady". Reports an error if its text does not fit that.
-local function showLevel(number, isSteady)
-  local texts = SkillTexts[number]
+local function showLevel(skillId, isSteady)
+  local texts = SkillTexts[skillId]
   local first, hasText = texts.numbers[1], true
   for _, text in pairs(texts.des) do hasText = hasText and text:find("{1}", 1, true) end
   if isSteady and first then
-    Fault(place, '"%s" always stays at its first level, so its numbers cannot be Rising', texts.name.en)
+    DefinitionError(source, '"%s" always stays at its first level, so its numbers cannot be Rising', texts.name.en)
   elseif not isSteady and not (first and hasText and first.step >= MIN_STEP * first.first) then
-    Fault(place, '"%s" shows its level, so it needs {1} in its text, and for it a number that rises by at least %g%% with each level',
+    DefinitionError(source,
+      '"%s" shows its level, so it needs {1} in its text, and for it a number that rises by at least %g%% with each level',
       texts.name.en, 100 * MIN_STEP)
   end
   texts.showsLevel = not isSteady
@@ -98,7 +104,7 @@ function Skill(sid, skill, rows)
   skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
   addTexts(sid, skill)
-  SkillVisuals.AddSkillVisuals(skill, place)
+  SkillVisuals.AddSkillVisuals(skill, source)
   return add(rows or SequenceSkillsConfig, skill)
 end
 
@@ -120,7 +126,7 @@ function PassiveSkill(psid, skill, scriptName)
   skill.utype = Kinds.SkillsType.Passive
   skill.sequence = { group }
   addTexts(psid, skill)
-  for _, result in ipairs(skill.results) do SkillVisuals.AddResultVisuals(result, skill, place, scriptName) end
+  for _, result in ipairs(skill.results) do SkillVisuals.AddResultVisuals(result, skill, source, scriptName) end
   return add(PassiveSkillsConfig, skill)
 end
 
@@ -128,7 +134,7 @@ end
 WITH_SOUL_HEARTS = 11
 
 -- Returns the id of a soul heart (1 to 3) of an army type: 5K00H900.
-function SoulHeartNumber(kind, heart)
+function SoulHeartId(kind, heart)
   return 50000900 + kind * 1000000 + heart * 1000
 end
 
@@ -140,7 +146,7 @@ local defaultSkill = {
 -- Defines a skill that a soldier or commander chooses to cast. By default its target is the nearest enemy, or the caster himself if it is
 -- friendly. A helpful skill with the "nocuity" Opposite is aimed at an enemy, and so reaches the friends who fight him.
 local function defineAbility(sid, skill)
-  local full = Like(defaultSkill, skill)
+  local full = CopyWith(defaultSkill, skill)
   full.nocuity = skill.nocuity or skill.effects[1].nocuity
   -- "Interrupt" can break off a skill, unless the skill moves its caster.
   full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
@@ -152,14 +158,14 @@ end
 -- Marks a skill of a corps that is not chosen, but replaces a common attack: every "atkFrequency"-th, or by the "probability" of its effect
 -- units.
 function InsteadOfAttack(skill)
-  return Like(skill, {
+  return CopyWith(skill, {
     utype = Kinds.SkillsType.Initiative_Addition, cdtype = Kinds.SkillsCDConfig.NothingCD,
     conditionType = skill.atkFrequency and Kinds.ConditionType.ATK_COUNT, actionName = skill.actionName or "Attack",
   })
 end
 
 -- Default values of a soldier: a human with a sword. "mDef" is only displayed; it does not reduce magic damage.
-local defaultAttack = {
+local defaultSoldier = {
   hp = 1000, mp = 100, atk = 100, def = 100, mDef = 60,
   speed = 3.5, atkSpeed = 1.5, guardDis = 20, utype = 1, leader = 0, fetter = 0, proportion = 1,
   scale = 1, radius = 0.5, collisionRadius = 0.5, height = 2.7,
@@ -179,7 +185,7 @@ local treeOfMove = {
   [Move.ChannelSkill] = "HeroAIChannelSkill",
 }
 
-local function giveTreeFor(soldier, skill)
+local function assignTree(soldier, skill)
   if not treeOfMove[skill.moveType] then return end
   local tree = "BehaviorTreeAssets/" .. treeOfMove[skill.moveType]
   for _, slot in ipairs { "ExtBehaviorTree1", "ExtBehaviorTree2" } do
@@ -188,7 +194,7 @@ local function giveTreeFor(soldier, skill)
       return
     end
   end
-  Fault(place, "the skills of a corps can use at most two of the behaviour trees that move their caster")
+  DefinitionError(source, "the skills of a corps can use at most two of the behaviour trees that move their caster")
 end
 
 -- The host identifies a figure by a number. Some lower numbers have special rules in the host; a soldier gets one of those with "modeName".
@@ -209,35 +215,40 @@ local function addSoldier(id, row)
 end
 
 -- Fixed ids in the host: the companion, and the effect unit that he delivers when he begins to fight
-local COMPANION, COMPANIONS_OPENING = 20035, 3520
+local COMPANION, OPENING_UNIT = 20035, 3520
+
+-- Script and line of the corps that has the companion
+local companionFrom
 
 -- Defines the companion into whom the soldiers of a corps merge. The host gives him their strength and their passive skills, and adds the
 -- effects of their third skill to his "skill".
-local function defineCompanion(number, companion, comrade)
-  local row = Like(defaultAttack, companion.soldier)
+local function defineCompanion(skillId, companion, comrade)
+  if companionFrom then DefinitionError(source, "only one corps can have a companion, which %s already has", companionFrom) end
+  companionFrom = source
+  local row = CopyWith(defaultSoldier, companion.soldier)
   row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
-  row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
-  SkillVisuals.AddResultVisuals({ effect = companion.skill.opening }, companion.skill, place)
-  defineUnit(COMPANIONS_OPENING, companion.skill.opening)
+  row.skill, row.skill1 = defineAbility(skillId, companion.attack), defineAbility(skillId + 1, companion.skill)
+  SkillVisuals.AddResultVisuals({ effect = companion.skill.opening }, companion.skill, source)
+  defineUnit(OPENING_UNIT, companion.skill.opening)
   return addSoldier(COMPANION, row)
 end
 
 -- Number of skills that a soldier can have besides the common attack; later ones would stay locked.
-MOST_ABILITIES = 5
+MAX_ABILITIES = 5
 
 local function checkAbilityCount(corps)
-  if #corps.skills + #(corps.passives or {}) > MOST_ABILITIES then
-    Fault(place, "a corps has at most " .. MOST_ABILITIES .. " skills and passives together")
+  if #corps.skills + #(corps.passives or {}) > MAX_ABILITIES then
+    DefinitionError(source, "a corps has at most " .. MAX_ABILITIES .. " skills and passives together")
   end
 end
 
 -- The host keeps the skill with this index at its first level.
-local STEADY_PLACE = 5
+local STEADY_SKILL = 5
 
 local function showLevels(corps, soldier)
   for i = 1, #corps.skills + #(corps.passives or {}) do
     local skill = corps.skills[i] or corps.passives[i - #corps.skills]
-    showLevel(soldier["skill" .. i] or corps.leader["skill" .. i], skill.isSteady or i == STEADY_PLACE)
+    showLevel(soldier["skill" .. i] or corps.leader["skill" .. i], skill.isSteady or i == STEADY_SKILL)
   end
 end
 
@@ -251,30 +262,30 @@ function Corps(corps)
   define("corps", corps)
   corps.skills = corps.skills or {}
   checkAbilityCount(corps)
-  local soldier, number = Like(defaultAttack, corps.soldier), 10000000 + corps.id * 1000
+  local soldier, skillId = CopyWith(defaultSoldier, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
-    soldier["skill" .. #corps.skills + i] = PassiveSkill(number + 500 + i, skill, soldier.scriptName).psid
+    soldier["skill" .. #corps.skills + i] = PassiveSkill(skillId + 500 + i, skill, soldier.scriptName).psid
     if skill.influenced or skill.isAttached then table.insert(corps.attack.passivenessTable, { rid = skill.psid }) end
   end
   for i, skill in ipairs(corps.skills) do
-    if skill.utype == Kinds.SkillsType.Initiative_Addition then corps.attack.additionTable = { { aid = number + i } } end
+    if skill.utype == Kinds.SkillsType.Initiative_Addition then corps.attack.additionTable = { { aid = skillId + i } } end
   end
-  soldier.skill = defineAbility(number, corps.attack)
+  soldier.skill = defineAbility(skillId, corps.attack)
   for i, skill in ipairs(corps.skills) do
     local knower = skill.leaderOnly and corps.leader or soldier
-    knower[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or number + i, skill)
-    giveTreeFor(soldier, skill)
+    knower[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or skillId + i, skill)
+    assignTree(soldier, skill)
   end
   for heart = 1, 3 do
-    soldier["soulHeart" .. heart] = SoulHeartNumber(corps.type, heart)
+    soldier["soulHeart" .. heart] = SoulHeartId(corps.type, heart)
   end
 
-  corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, Like(soldier, {})), corps.count
-  corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, Like(soldier, corps.leader)), 1
+  corps.soldier1, corps.value1 = addSoldier(corps.id * 10 + 1, CopyWith(soldier, {})), corps.count
+  corps.soldier2, corps.value2 = addSoldier(corps.id * 10 + 2, CopyWith(soldier, corps.leader)), 1
   if corps.companion then
-    corps.summonSoldier, corps.summonSoldierNum = defineCompanion(number + 100, corps.companion, soldier), 1
+    corps.summonSoldier, corps.summonSoldierNum = defineCompanion(skillId + 100, corps.companion, soldier), 1
   end
   if not corps.isEnemyOnly then showLevels(corps, soldier) end
   CorpsRows[corps.id] = corps
@@ -283,9 +294,9 @@ end
 -- Defines a skill of a whole army: a passive skill with "results", or one that is cast, with "effects".
 function ArmySkill(skill)
   define("army skill", skill)
-  local number = 60000000 + skill.id * 1000 + 1
-  if skill.results then return PassiveSkill(number, skill) end
-  return { sid = defineAbility(number, skill), utype = Kinds.SkillsType.Initiative }
+  local skillId = 60000000 + skill.id * 1000 + 1
+  if skill.results then return PassiveSkill(skillId, skill) end
+  return { sid = defineAbility(skillId, skill), utype = Kinds.SkillsType.Initiative }
 end
 
 -- Defines a trap, and returns a function that places it in a battle. Its skill fires when a soldier comes within its "radius": once, or
@@ -315,24 +326,24 @@ function IsCombo(sid)
 end
 
 -- Targets of a commander's skill when the player does not aim it
-Falls = Strict("Falls.", {
-  OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57,
+AutoTarget = Strict("AutoTarget.", {
+  LargestEnemy = 13, SturdiestEnemy = 6, OwnFront = 54, WeakestFriend = 7, LastWeaponTarget = 57,
 })
 
 -- Soldiers of both sides count towards the target limit of a commander's area, so the limit is set high enough never to apply.
 local EVERYBODY = 999
 
--- Defines a skill of the commander. Without "falls" it is aimed at the enemy's largest troop, or at the own front line if it is friendly.
--- The size of its marker is the radius of its first effect unit, or its "rect".
+-- Defines a skill of the commander. Without an "autoTarget" it is aimed at the enemy's largest troop, or at the own front line if it is
+-- friendly. The size of its marker is the radius of its first effect unit, or its "rect".
 local function defineCommand(sid, owner, selectType)
   local skill, first = owner.skill, owner.skill.effects[1]
-  local falls = skill.falls or first.nocuity == Kinds.Nocuity.Friendly and Falls.OnOwnFront or Falls.OnLargestEnemy
+  local target = skill.autoTarget or first.nocuity == Kinds.Nocuity.Friendly and AutoTarget.OwnFront or AutoTarget.LargestEnemy
   for _, unit in ipairs(skill.effects) do
     unit.acount = unit.trajectory == Kinds.Trajectory.Link and unit.acount or EVERYBODY
   end
   CommandRows[sid] = owner
-  return defineAbility(sid, Like(skill, {
-    selectType = selectType, destinationType = falls, skills_auto_location = falls, radius = first.radius or 0,
+  return defineAbility(sid, CopyWith(skill, {
+    selectType = selectType, destinationType = target, skills_auto_location = target, radius = first.radius or 0,
   }))
 end
 
@@ -342,7 +353,7 @@ function Hero(hero)
   define("hero", hero)
   if hero.light then
     hero.resourse3Perfabs, hero.skill.cartoonType = hero.light, 1
-    SkillVisuals.AddEffect(hero.light, hero.from, "light")
+    SkillVisuals.RegisterEffect(hero.light, hero.from, "light")
   end
   hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
   HeroRows[hero.id] = hero

@@ -62,7 +62,7 @@ function BlessAround(radius, effects, more)
 end
 
 -- Affects the soldiers whom the caster has summoned, instead of the unit's usual targets.
-function ForThePack(unit)
+function ForSummoned(unit)
   return With({ scope = Kinds.ScopeType.ChildSummon, acount = 12 }, unit)
 end
 
@@ -87,29 +87,29 @@ end
 -- Effect units of skills that move their caster. Nothing happens when he sets out; each of these delivers another unit on the way or at the
 -- end.
 
-local function onTheWay(moment, deed)
-  deed.uidExtType = moment
-  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { deed } })
+local function whileMoving(moment, followUp)
+  followUp.uidExtType = moment
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { followUp } })
 end
 
 -- At the end of a jump or an assault
-function OnArrival(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_Normal, deed)
+function OnArrival(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_Normal, followUp)
 end
 
 -- To each enemy whom the caster runs into in a sudden strike
-function OnContact(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_End, deed)
+function OnContact(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_End, followUp)
 end
 
 -- To each enemy whom the caster runs into in the last pass of a charge to and fro
-function OnLastContact(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_SuddenStrikeLast, deed)
+function OnLastContact(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_SuddenStrikeLast, followUp)
 end
 
 -- To each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting"
-function InPassing(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_Useing, deed)
+function InPassing(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_Useing, followUp)
 end
 
 -- Projectiles. Which of these a soldier can use depends on his kind.
@@ -150,7 +150,7 @@ function Everywhere(help, harm)
 end
 
 -- Makes the army's other weapons ready some seconds sooner. "weapon" is the id of the weapon that does it.
-function HurriesOtherWeapons(weapon, seconds)
-  local cut = Deed(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
+function RechargeOtherWeapons(weapon, seconds)
+  local cut = Instant(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
   return Bless({ cut }, { trajectory = Kinds.Trajectory.WeaponSkill })
 end

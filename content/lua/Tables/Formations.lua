@@ -4,8 +4,23 @@
 
 local COMPANION = 99
 
+local drawn = {}
+
+local function check(eid, lines, source)
+  if drawn[eid] then DefinitionError(source, "there already is a formation %s", eid) end
+  drawn[eid] = true
+  for _, line in ipairs(lines) do
+    if #line ~= #lines[1] or line:find "[^012c]" then
+      DefinitionError(source, 'all lines of a formation must have the same length, and only 0, 1, 2 and c: "%s"', line)
+    end
+  end
+  if select(2, table.concat(lines):gsub("2", "")) ~= 1 then DefinitionError(source, "a formation needs exactly one leader, drawn as 2") end
+end
+
 local function draw(eid, space, lines)
-  local formation = { eid = eid, space = space, row = #lines[1], col = #lines[1] }
+  local source = Caller()
+  check(eid, lines, source)
+  local formation = { eid = eid, space = space, row = #lines[1], col = #lines[1], from = source }
   for i = #lines, 1, -1 do
     for slot in lines[i]:gmatch(".") do
       formation[#formation + 1] = slot == "c" and COMPANION or tonumber(slot)

@@ -6,10 +6,10 @@ local ITEMS = {
 }
 
 -- The host reads many more fields than these items have; they are 0.
-local LACKING = { __index = function() return 0 end }
+local DEFAULTS = { __index = function() return 0 end }
 
 for id, item in ipairs(ITEMS) do
-  setmetatable(item, LACKING).id = id
+  setmetatable(item, DEFAULTS).id = id
 end
 
 BaseOutfitDataMgr = {}

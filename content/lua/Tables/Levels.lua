@@ -3,37 +3,37 @@
 
 -- A rising number with the factor between the text and the host's value: damage is negative for the host, and percentages of ticking
 -- effects are fractions of 1. Supports the operators that the effect functions apply to numbers.
-local Growing = {}
+local RisingNumber = {}
 
-local function counted(number, factor)
-  return setmetatable({ number = number, factor = factor }, Growing)
+local function newRisingNumber(number, factor)
+  return setmetatable({ number = number, factor = factor }, RisingNumber)
 end
 
-function Growing.__mul(growing, factor)
-  return counted(growing.number, growing.factor * factor)
+function RisingNumber.__mul(growing, factor)
+  return newRisingNumber(growing.number, growing.factor * factor)
 end
 
-function Growing.__div(growing, divisor)
+function RisingNumber.__div(growing, divisor)
   return growing * (1 / divisor)
 end
 
-function Growing.__unm(growing)
+function RisingNumber.__unm(growing)
   return growing * -1
 end
 
 -- A number that is "first" at level 1 and grows by "step" with each level.
 function Rising(first, step)
-  return counted({ first = first, step = step }, 1)
+  return newRisingNumber({ first = first, step = step }, 1)
 end
 
 -- Fields that the host can raise. Those in WHOLE only grow by whole numbers.
-local FINE = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
+local FRACTIONAL = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
 local WHOLE = { "atk", "offset", "offset2", "value", "value_c", "value_h" }
 
 local function applyToFields(record, fields, path, growth)
   for _, field in ipairs(fields) do
     local growing = record[field]
-    if getmetatable(growing) == Growing then
+    if getmetatable(growing) == RisingNumber then
       local number = growing.number
       record[field] = number.first * growing.factor
       growth.entries[#growth.entries + 1] = string.format("%s%s:%.7g", path, field, number.step * growing.factor)
@@ -45,18 +45,18 @@ local function applyToFields(record, fields, path, growth)
 end
 
 -- Reports an error if a rising number is left in a field that the host cannot raise.
-local function rejectUnknownFields(record, from)
+local function rejectUnsupportedFields(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then Fault(from, '"%s" cannot be Rising', field) end
+    if getmetatable(value) == RisingNumber then DefinitionError(from, '"%s" cannot be Rising', field) end
   end
 end
 
 -- Replaces the rising numbers in a record by their values at the first level. Adds their growth to "growth": in "entries" for the host, in
 -- "numbers" for the skill's text.
 local function apply(record, path, growth)
-  applyToFields(record, FINE, path, growth)
+  applyToFields(record, FRACTIONAL, path, growth)
   applyToFields(record, WHOLE, path, growth)
-  rejectUnknownFields(record, growth.from)
+  rejectUnsupportedFields(record, growth.from)
 end
 
 local function applyToUnit(unit, path, followUp, growth)
@@ -80,9 +80,9 @@ end
 
 -- Replaces all rising numbers of a skill by their first values, and sets the "levAnalysis" from which the host computes higher levels.
 -- Returns the list of these numbers, each with its "first" and "step". "from" is the script and line of the skill.
-function TakeRise(skill, from)
+function ExtractGrowth(skill, from)
   local growth = { entries = {}, numbers = {}, from = from }
-  rejectUnknownFields(skill, from)
+  rejectUnsupportedFields(skill, from)
   for _, unit in ipairs(skill.effects or {}) do
     applyToUnit(unit, "uid:" .. unit.uid .. ":", "uidExt:uide:", growth)
   end

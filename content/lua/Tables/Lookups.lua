@@ -74,14 +74,14 @@ function BaseSoldierDataMgr.FunGetById(id)
   return soldiers[id]
 end
 
--- Returns the skills of a soldier: each with its "id" and its "place", which is 0 for the common attack.
+-- Returns the skills of a soldier: each with its "id" and its "slot", which is 0 for the common attack.
 function BaseSoldierDataMgr.GetSkills(id)
   local soldier = soldiers[id]
-  local skills = { { id = soldier.skill, place = 0 } }
+  local skills = { { id = soldier.skill, slot = 0 } }
   for slot = 1, 8 do
     local skill = soldier["skill" .. slot]
     if skill then
-      skills[#skills + 1] = { id = skill, place = slot, isPassive = passives[skill] }
+      skills[#skills + 1] = { id = skill, slot = slot, isPassive = passives[skill] }
     end
   end
   return skills
@@ -152,7 +152,7 @@ end
 
 -- Passes to the host how a hero gains energy for his skill: with time, with each percent of health that his army or the enemy's loses, and
 -- with each troop that falls.
-function BaseHeroDataMgr.HandInEnergy()
+function BaseHeroDataMgr.RegisterEnergyRules()
   local energy = GameHost.GodSkillsChargedData.New()
   energy.mEnergyMax, energy.mEnergyGrow, energy.mMaxChargedCount = 100, 20, 5
   energy.mTimeCharged, energy.mSelfLoseHpCharged, energy.mEnemyLoseHpCharged = 2, 1, 1
@@ -190,7 +190,7 @@ end
 BaseWeaponDataMgr.COMBO_SECONDS = 3
 
 -- Passes the combos to the host.
-function BaseWeaponDataMgr.HandInCombos()
+function BaseWeaponDataMgr.RegisterCombos()
   for _, combo in ipairs(WeaponCombos) do
     local record = GameHost.BaseWeaponComboInfo.New()
     record.id, record.comboskill, record.times = combo.id, combo.comboskill, BaseWeaponDataMgr.COMBO_SECONDS

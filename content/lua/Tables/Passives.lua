@@ -45,12 +45,12 @@ function PiercesArmour(points)
 end
 
 -- Dodges melee attacks. A rating of 100 dodges every sixth attack, 200 every fourth.
-function DodgesBlows(rating)
+function DodgesMelee(rating)
   return { prType = Result.Result_ADD_DODGE_WITH_Near_Distance_Warrior, value = rating }
 end
 
 -- Heals him by a percentage of his maximum health every "seconds": always, or only while his health is below "belowPercent".
-function Regrows(percent, seconds, belowPercent)
+function Regenerates(percent, seconds, belowPercent)
   return {
     prType = Result.Result_Recover_HP, intervalTime = seconds, percent = percent / 100,
     percent_c = belowPercent and belowPercent / 100, compare_c = belowPercent and BELOW,
@@ -68,7 +68,7 @@ function AtTheStart(unit)
   return { prType = Result.Result_ADD_UseSkill_Start, effect = unit }
 end
 
-function WhenHealthFalls(belowPercent, unit)
+function OnceHealthBelow(belowPercent, unit)
   return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
 end
 
@@ -88,7 +88,7 @@ function OnDeath(unit)
 end
 
 -- When he dies, for kinds whose body stays on the field for some seconds to deliver the unit
-function LeavesBehind(seconds, unit)
+function AfterDeath(seconds, unit)
   return With({ delayTime = seconds }, OnDeath(unit))
 end
 
@@ -98,7 +98,7 @@ function OnDeathNear(radius, unit)
 end
 
 -- After each common attack, with a delay in seconds; aimed at its target
-function Attached(delay, unit)
+function AfterEachAttack(delay, unit)
   return { prType = Result.Result_ADD_UID, delayTime = delay, effect = unit }
 end
 
@@ -108,12 +108,12 @@ function Aura(unit)
 end
 
 -- When damage takes his health below this percentage: each time, once in a wave or once in a battle, depending on his kind
-function OnWoundBelow(percent, unit)
+function OnHealthBelow(percent, unit)
   return { prType = Result.Result_HpReduceListen, percent_c = percent / 100, compare_c = BELOW, effect = unit }
 end
 
 -- Each time when the damage that he has taken adds up to this percentage of his maximum health
-function OnWoundsOf(percent, unit)
+function OnHealthLost(percent, unit)
   return { prType = Result.Result_Injured_Callback, percent_c = percent / 100, effect = unit }
 end
 
@@ -136,7 +136,7 @@ function OnHittingTheBleeding(unit)
 end
 
 -- Reduces the damage of a hit by a percentage, with a chance from 0 to 1.
-function Shrugs(chance, percent)
+function MayReduceHits(chance, percent)
   return { prType = Result.Result_Harm_Reduce_probability, percent_c = chance, percent = percent }
 end
 
@@ -147,7 +147,7 @@ function StrikesBack(chance, seconds, unit)
   return { prType = Result.Result_Skill_Counterattack, pskillCD = seconds, effect = Sometimes(chance, unit) }
 end
 
-function AnswersWhileMarked(marker, unit)
+function StrikesBackWhileMarked(marker, unit)
   return { prType = Result.Result_Skill_Counterattack, needIdentifiers = marker, effect = unit }
 end
 

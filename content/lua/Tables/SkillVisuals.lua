@@ -8,14 +8,14 @@ local SAttribute, Sequelae, SBuffType, Bind = Kinds.SAttribute, Kinds.Sequelae, 
 SkillVisuals, EffectRows = { Folder = "Animation/effect/" }, {}
 
 -- A look consists of the effects "<look>Burst", shown where an area is hit, and "<look>Hit", shown on each soldier who is hit. "burst" and
--- "hit" take these from another look. "sound" is the sound of a hit, "falls" the seconds until something that drops from the sky lands,
--- "stuns" the state shown on stunned soldiers, and "shakes" the strength of the camera shake. A look with a "cast" shows "<look>Cast"
--- instead of the burst for the skills of heroes and weapons; its value is the strength of their camera shake.
+-- "hit" take these from another look. "sound" is the sound of a hit, "fallSeconds" the seconds until something that drops from the sky
+-- lands, "stuns" the state shown on stunned soldiers, and "shakes" the strength of the camera shake. A look with a "cast" shows
+-- "<look>Cast" instead of the burst for the skills of heroes and weapons; its value is the strength of their camera shake.
 local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
-  Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
+  Arrows = { sound = "arrow", fallSeconds = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", fallSeconds = 0.4 },
   Quake = { sound = "shield", shakes = 3, cast = 9 },
-  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
+  Fire = {}, Meteor = { hit = "Fire", fallSeconds = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
   Water = {}, Wind = {}, Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
   Lightning = { shakes = 3, cast = 8 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
   Arcane = {}, Holy = { cast = 6 }, Shadow = { stuns = "Afraid" }, Summon = {},
@@ -78,7 +78,7 @@ end
 
 -- Registers an effect so that the build checks it. "from" is the script and line that names it, "key" the field, which determines how it is
 -- played.
-function SkillVisuals.AddEffect(name, from, key)
+function SkillVisuals.RegisterEffect(name, from, key)
   if type(name) ~= "string" or name == "null" then return end
   local row = EffectRows[name] or { path = SkillVisuals.Folder .. name, from = from }
   row[key] = row[key] or from
@@ -86,8 +86,10 @@ function SkillVisuals.AddEffect(name, from, key)
 end
 
 -- With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a clip's event.
-local function noteEffects(row, from, isGesture)
-  for _, key in ipairs(SkillVisuals.Keys) do SkillVisuals.AddEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key) end
+local function registerEffects(row, from, isGesture)
+  for _, key in ipairs(SkillVisuals.Keys) do
+    SkillVisuals.RegisterEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key)
+  end
 end
 
 local function isBeneficial(effect)
@@ -103,7 +105,7 @@ local function stateOf(effect, look)
 end
 
 -- The look of a unit that names none; nil for a unit that only carries others.
-local function defaultVisual(unit)
+local function defaultLook(unit)
   local first = (unit.toAttributes or {})[1] or (unit.sequelaes or {})[1]
   if unit.impacts == Kinds.Impacts.Summon then
     local summoned = (unit.summonedObjects or {})[1] or {}
@@ -134,22 +136,22 @@ end
 
 -- Trajectories that deliver a unit for one target to many
 local Trajectory = Kinds.Trajectory
-local spreads = {
+local hitsMany = {
   [Trajectory.HorizontalEmbattle] = true, [Trajectory.VerticalEmbattle] = true, [Trajectory.SelfAroundEmbattle] = true,
   [Trajectory.MultipleBullet] = true,
 }
 
 local function isForOne(unit, skill)
-  return not (isArea(unit) or spreads[unit.trajectory] or skill.summonCount)
+  return not (isArea(unit) or hitsMany[unit.trajectory] or skill.summonCount)
 end
 
 -- Sets the visuals of an effect unit and of all units that it contains. "skill" is the skill that it belongs to; in a passive skill only
 -- states are shown.
 local function addUnitVisuals(unit, skill, from, isGesture)
-  local name = unit.look or skill.look or skill.actionName and defaultVisual(unit)
-  local look = name and (looks[name] or Fault(from or "Tables", 'there is no look "%s"', name)) or {}
+  local name = unit.look or skill.look or skill.actionName and defaultLook(unit)
+  local look = name and (looks[name] or DefinitionError(from or "Tables", 'there is no look "%s"', name)) or {}
   local cast = isCommand(skill) and look.cast
-  local doesSomething = name and defaultVisual(unit)
+  local doesSomething = name and defaultLook(unit)
   if doesSomething then
     fill(unit, {
       endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = variantOf(look.sound), soundPriority = 2,
@@ -159,28 +161,28 @@ local function addUnitVisuals(unit, skill, from, isGesture)
     local radius = math.min(unit.radius or BURST_RADIUS, MAX_RADIUS)
     fill(unit, {
       modeName = cast and name .. "Cast" or (look.burst or name) .. "Burst", modeResScale = radius / BURST_RADIUS,
-      sustainTime = BURST_SECONDS, target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
+      sustainTime = BURST_SECONDS, target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.fallSeconds or nil,
     })
   end
   local shakes = cast or isArea(unit) and look.shakes or 0
   if doesSomething and skill.actionName ~= "Attack" and shakes > 0 then
-    fill(skill, { shake = SkillVisuals.Shake(shakes, cast), delay_shakeTime = look.falls })
+    fill(skill, { shake = SkillVisuals.Shake(shakes, cast), delay_shakeTime = look.fallSeconds })
   end
   if unit.projectile then fill(unit, { senderPointY = 1.7, senderPointZ = 0.7 }) end
   if unit.trajectory == Kinds.Trajectory.Link then unit.modeName = "Chain" end
   for _, list in ipairs { unit.toAttributes or {}, unit.sequelaes or {} } do
     for _, effect in ipairs(list) do
       fill(effect, { effectStr = stateOf(effect, look), effectBind = Bind.Foot })
-      noteEffects(effect, from, isGesture)
+      registerEffects(effect, from, isGesture)
     end
   end
   for _, summoned in ipairs(unit.summonedObjects or {}) do
     if summoned.effect then addUnitVisuals(summoned.effect, skill, from) end
-    noteEffects(summoned, from)
+    registerEffects(summoned, from)
   end
   for _, followUp in ipairs(unit.followUps or {}) do addUnitVisuals(followUp, skill, from) end
   fill(unit, { isShowHpBar = 1 })
-  noteEffects(unit, from)
+  registerEffects(unit, from)
 end
 
 -- Sets the visuals of a skill that is cast. Damage numbers of hundreds of soldiers would cover the field: only skills of heroes and weapons
@@ -201,7 +203,7 @@ function SkillVisuals.AddSkillVisuals(skill, from)
     fill(skill, { isShowWarnEffect = 1, warnEffectName = "WarningCircle", warnEffectRadius = first.radius or 1.5 })
   end
   fill(skill, { warnEffectTime = skill.warns and skill.delay_logic + (first.delay_hithand or 0) })
-  noteEffects(skill, from)
+  registerEffects(skill, from)
 end
 
 -- Kinds of soldiers that only play the effect of a result instead of applying it, and the type of that result
@@ -210,5 +212,5 @@ local showsOnly = { CMagicLion = Kinds.PassiveResultsType.Result_ADD_Attribute_B
 -- Sets the visuals of a passive skill's result, for soldiers of the kind "scriptName".
 function SkillVisuals.AddResultVisuals(result, skill, from, scriptName)
   if result.effect then addUnitVisuals(result.effect, skill, from, scriptName and showsOnly[scriptName] == result.prType) end
-  noteEffects(result, from)
+  registerEffects(result, from)
 end

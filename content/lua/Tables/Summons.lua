@@ -51,26 +51,26 @@ function Chain(enemies, radius, strike)
   })
 end
 
-local function flyer(way, flies, strike)
-  flies.stype, flies.effect, flies.moveType, flies.scount = Type.SummonedObjectType_Weapon, strike, way, flies.scount or 1
-  flies.sendPointStr = flies.sendPointStr or "0&1.2&0"
-  return summon(strike.nocuity, flies)
+local function summonProjectile(moveType, projectile, strike)
+  projectile.stype, projectile.effect, projectile.moveType = Type.SummonedObjectType_Weapon, strike, moveType
+  projectile.scount, projectile.sendPointStr = projectile.scount or 1, projectile.sendPointStr or "0&1.2&0"
+  return summon(strike.nocuity, projectile)
 end
 
 -- A projectile that flies straight ahead with "speed" for "lifeTime" seconds, and delivers "strike" to each enemy within "sradius" of its
 -- path.
-function Flyer(flies, strike)
-  return flyer(2, flies, strike)
+function PiercingProjectile(projectile, strike)
+  return summonProjectile(2, projectile, strike)
 end
 
--- Like Flyer, but the projectile then returns to the caster, so that enemies in its path are struck twice.
-function Returning(flies, strike)
-  return flyer(3, flies, strike)
+-- Like PiercingProjectile, but the projectile then returns to the caster, so that enemies in its path are struck twice.
+function ReturningProjectile(projectile, strike)
+  return summonProjectile(3, projectile, strike)
 end
 
 -- Sends "count" projectiles side by side from behind the commander's line. Each delivers "strike" where it hits the first enemy.
-function Abreast(count, flies, strike)
+function ParallelProjectiles(count, projectile, strike)
   -- The host spreads the projectiles over lanes only if a rotation is set.
-  flies.scount, flies.srandomMax, flies.localRotains = count, count, "0"
-  return flyer(1, flies, strike)
+  projectile.scount, projectile.srandomMax, projectile.localRotains = count, count, "0"
+  return summonProjectile(1, projectile, strike)
 end

@@ -18,7 +18,8 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 15000, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(Rising(46, 1.8)) }) },
+    cd = 15000, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(3.5, { HarmByCappedHealth(Rising(46, 1.8)) }) },
   },
 }
 
@@ -32,12 +33,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
-    cd = 19000, falls = Falls.OnSturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
+    cd = 19000, autoTarget = AutoTarget.SturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(44, 1.9)) }, { look = "Holy" })),
+      PiercingProjectile({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
+        Strike({ HarmByCappedHealth(Rising(44, 1.9)) }, { look = "Holy" })),
     },
   },
 }
@@ -52,7 +53,8 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 13000, look = "Frost", falls = Falls.OnSturdiestEnemy, effects = { Blast(6, { Smite(Rising(17, 2)), Slow(50, 6) }) },
+    cd = 13000, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(6, { HarmByCappedHealth(Rising(17, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -91,7 +93,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 19000, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(4.6, 0.55), 5) }) },
+    cd = 19000, autoTarget = AutoTarget.WeakestFriend, effects = { BlessAround(8, { Recover(Rising(4.6, 0.55), 5) }) },
   },
 }
 
@@ -105,9 +107,10 @@ Combo {
       zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十五名敌人，各夺走{2}%。",
       en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from fifteen.",
     },
-    falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
+    autoTarget = AutoTarget.LastWeaponTarget, intervalTime = 0.25,
     effects = {
-      Blast(4.5, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(15, 5, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
+      Blast(4.5, { HarmByCappedHealth(Rising(60, 2)) }, { look = "Holy" }),
+      Leaping(15, 5, Strike({ HarmByCappedHealth(Rising(50, 2)) }, { look = "Lightning" })),
     },
   },
 }
@@ -124,7 +127,7 @@ Combo {
     -- A troop may be scattered, so each of its soldiers shows what has struck him.
     effects = {
       AtTroop(Strike({ Freeze(4) }, { look = "Frost", modeName = "IceCall", endMode = "IceHit" })),
-      AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
+      AtTroop(Strike({ HarmByCappedHealth(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
     },
   },
 }

@@ -16,7 +16,7 @@ local SOLDIERS = {
 }
 -- Values of the animator's parameter "state"
 local STANDING, RUNNING = 0, 2
-local BEFORE_THE_HERO = { x = 0, y = 0, z = 0.7 }
+local LINE_START = { x = 0, y = 0, z = 0.7 }
 
 local army, figures, mover
 
@@ -42,8 +42,8 @@ function Army.SetPosition(point)
   mover = army:Get(SlgSoldierMoveBehaviour)
   local ranks = army:Child "Ranks"
   figures = { Map.AddFigure(ranks, BaseHeroDataMgr.FunGetById(Player.Role().CurHero).figure, HERO) }
-  for position = 1, Player.PLACES do
-    local corps = Player.CorpsAt(position)
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
     if corps and SOLDIERS[#figures] then
       figures[#figures + 1] = Map.AddSoldier(ranks, corps.BaseId, SOLDIERS[#figures])
     end
@@ -63,14 +63,14 @@ end
 -- Marches to a point, while a line leads on to "goal". Calls onStep() in every frame on the way, then onArrived().
 function Army.March(point, goal, onStep, onArrived)
   local line = Map.PlaceObject("line", goal)
-  local function showWay() Map.Stretch(line, army:ToWorld(BEFORE_THE_HERO), goal) end
+  local function updateLine() Map.DrawLine(line, army:ToWorld(LINE_START), goal) end
   army:LookAt(Map.Vector(goal))
-  showWay()
+  updateLine()
   setPosture(RUNNING)
   mover:SetMoveCall(function()
     onStep()
     keepOnGround()
-    showWay()
+    updateLine()
   end)
   mover:SetArriveCall(function()
     Map.Remove(line)

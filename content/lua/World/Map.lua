@@ -5,7 +5,7 @@ local Map = {}
 local TERRAIN_LAYERS = bit.lshift(1, 8)
 
 -- Half the height of the visible area: initially, and its range
-local DEFAULT_SIZE, MIN_SIZE, MAX_DISTANCE = 7, 4, 11
+local DEFAULT_SIZE, MIN_SIZE, MAX_SIZE = 7, 4, 11
 
 -- Minimum distance from the centre of the view to the edge of the world
 local MARGIN = 14
@@ -14,10 +14,10 @@ local MARGIN = 14
 local BRAKE = 2.5
 
 -- The host loads one block of terrain per frame. That is not enough if the view moves farther than this between two frames.
-local STRIDE = 1
+local MAX_VIEW_STEP = 1
 
 -- Objects farther than this from the centre of the view are created only when the camera comes nearer.
-local NEAR = 45
+local CREATION_DISTANCE = 45
 
 -- Maximum radius of a soldier at normal size, and the height of lines above the ground
 local MAX_RADIUS = 1.1
@@ -42,7 +42,7 @@ end
 
 local function notifyMoved(isDragged)
   local centre = camera:GetCenterPoint()
-  if not lastCentre or Map.Distance(lastCentre, centre) > STRIDE then
+  if not lastCentre or Map.Distance(lastCentre, centre) > MAX_VIEW_STEP then
     streamer:UpdateImmediately()
   end
   lastCentre = centre
@@ -59,9 +59,9 @@ function Map.Open(moved)
   local far = { x = layout.size.x * layout.cellSize.x - MARGIN, y = layout.size.y * layout.cellSize.y - MARGIN }
   camera:SetVisibleVec({ x = MARGIN, y = MARGIN }, far)
   camera._dragAttenuationScreen = BRAKE
-  camera:SetCameraSize(size, MIN_SIZE, MAX_DISTANCE)
+  camera:SetCameraSize(size, MIN_SIZE, MAX_SIZE)
   camera:SetCameraListener(function() notifyMoved(true) end, function(_, newSize) size = newSize end)
-  SlgObjectManager.LOADZONE = NEAR
+  SlgObjectManager.LOADZONE = CREATION_DISTANCE
 end
 
 -- Disables input on the map and cancels the creation of objects, which would otherwise appear in the next scene.
@@ -73,14 +73,14 @@ function Map.Close()
 end
 
 -- Centres the view on a point.
-function Map.Show(point)
+function Map.CentreOn(point)
   local centre, eye = camera:GetCenterPoint(), camera.Owner.Position
   camera:SetCameraPosition { x = eye.x + point.x - centre.x, y = eye.y, z = eye.z + point.z - centre.z }
   notifyMoved(false)
 end
 
 -- Returns the position of a point on the screen, in the coordinates of the interface.
-function Map.OnScreen(point)
+function Map.ToScreen(point)
   return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
 end
 
@@ -127,13 +127,13 @@ local function soldierOf(kind)
   return BaseSoldierDataMgr.FunGetById(BaseCorpsDataMgr.FunGetById(kind).soldier1)
 end
 
--- Loads the models of these kinds of corps in the background, which avoids stuttering when they are added; then calls onFetched().
-function Map.Fetch(kinds, onFetched)
+-- Loads the models of these kinds of corps in the background, which avoids stuttering when they are added; then calls onLoaded().
+function Map.PreloadModels(kinds, onLoaded)
   local paths = System.Collections.List_string.New()
   for _, kind in ipairs(kinds) do
     paths:Add("Model/Monster/" .. soldierOf(kind).figure)
   end
-  ResManager.ResourceLoad.PreloadResource(paths, false, "world", onFetched)
+  ResManager.ResourceLoad.PreloadResource(paths, false, "world", onLoaded)
 end
 
 -- The same for a soldier of a kind of corps. Giants are scaled down to fit.
@@ -145,13 +145,13 @@ end
 
 -- Draws a line from one point to another. It is raised towards the camera, which looks down at 45 degrees, so that no hill hides it and its
 -- position on the screen stays the same.
-function Map.Stretch(line, from, to)
+function Map.DrawLine(line, from, to)
   local function onSurface(point) return { x = point.x, y = LINE_LIFT, z = point.z - LINE_LIFT } end
   line:Get(GameHost.MoveLine):SetLine(onSurface(from), onSurface(to))
 end
 
 -- Hides plants around a point.
-function Map.Clear(point)
+function Map.HidePlants(point)
   for x = -2, 1 do
     for z = -3, 1 do
       streamer:HideObjInPosition(point.x + x, point.z + z)

@@ -79,7 +79,7 @@ local battles = {}
 -- Returns the battle against a monster: always the same table, so that the host registers it only once.
 function Monsters.Battle(monster)
   battles[monster.id] = battles[monster.id]
-    or Like(Monsters.Band(monster).battle, { reward = "monster:" .. monster.id, field = Ground(monster).field })
+    or CopyWith(Monsters.Band(monster).battle, { reward = "monster:" .. monster.id, field = Ground(monster).field })
   return battles[monster.id]
 end
 

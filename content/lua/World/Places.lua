@@ -10,16 +10,16 @@ local STROLLERS = { { x = 0, z = 0, size = 0.5 }, { x = -0.9, z = -0.1, size = 0
 local STROLLING_PACE = 0.45
 
 -- Sets the text and style of a place's sign, and returns the sign.
-local function showSign(position, kind, text)
-  local sign = position:Child("Sign"):Get(Engine.UiPanel).Content
+local function showSign(place, kind, text)
+  local sign = place:Child("Sign"):Get(Engine.UiPanel).Content
   sign:Controller("kind").SelectedPage = kind
   sign.Text = text
   return sign
 end
 
 -- Makes a place react to touches. The touch area includes the sign in front of it.
-local function addTouchArea(position, width, height, touched)
-  Map.Objects():BindCollision2GO(position, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
+local function addTouchArea(place, width, height, touched)
+  Map.Objects():BindCollision2GO(place, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
 end
 
 local function addStrollers(lair, band)
@@ -50,7 +50,7 @@ local function showLair(lair, monster, touched)
 end
 
 -- Iterates over places from the farthest to the nearest: the host creates the object that was requested last first.
-local function sortByDistance(places, centre)
+local function farthestFirst(places, centre)
   table.sort(places, function(a, b) return Map.Distance(a, centre) > Map.Distance(b, centre) end)
   return ipairs(places)
 end
@@ -58,10 +58,10 @@ end
 -- Adds the monsters in view, then calls shown(). The others follow when the camera comes near. All models are in the same asset bundle, and
 -- the host reports a preload as complete only when no other is in progress for that bundle, so the monsters in view must not wait for the
 -- rest.
-local function putMonsters(monsters, centre, touched, shown)
+local function placeMonsters(monsters, centre, touched, shown)
   local inView, others, kinds = {}, {}, {}
-  for _, monster in sortByDistance(monsters, centre) do
-    Map.Clear(monster)
+  for _, monster in farthestFirst(monsters, centre) do
+    Map.HidePlants(monster)
     if Map.IsInView(monster) then
       inView[#inView + 1] = monster
       for _, kind in ipairs(strollersOf(monster)) do kinds[#kinds + 1] = kind end
@@ -69,7 +69,7 @@ local function putMonsters(monsters, centre, touched, shown)
       others[#others + 1] = monster
     end
   end
-  Map.Fetch(kinds, function()
+  Map.PreloadModels(kinds, function()
     for _, monster in ipairs(inView) do
       local lair = Map.PlaceObject("lair", monster)
       lair.Name = keyOf(monster)
@@ -79,7 +79,7 @@ local function putMonsters(monsters, centre, touched, shown)
     for _, monster in ipairs(others) do
       Map.PlaceWhenNear("lair", keyOf(monster), monster, function(lair)
         showLair(lair, monster, touched)
-        Map.Fetch(strollersOf(monster), function()
+        Map.PreloadModels(strollersOf(monster), function()
           if Exists(lair) then addStrollers(lair, Monsters.Band(monster)) end
         end)
       end)
@@ -93,12 +93,12 @@ end
 function Places.ShowAll(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)
-    Map.PlaceWhenNear("town", town.name, town, function(position)
-      showSign(position, "town", name)
-      addTouchArea(position, 3.6, 1.5, function() touched.Town(name) end)
+    Map.PlaceWhenNear("town", town.name, town, function(place)
+      showSign(place, "town", name)
+      addTouchArea(place, 3.6, 1.5, function() touched.Town(name) end)
     end)
   end
-  putMonsters(state.monsters, state.army, touched, shown)
+  placeMonsters(state.monsters, state.army, touched, shown)
   local home = Map.PlaceObject("home", state.home)
   showSign(home, "home", Text("world.city", Player.Name()))
   addTouchArea(home, 2.8, 3, touched.Home)

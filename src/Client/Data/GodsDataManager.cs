@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class GodsDataManager : Manager
 {
     /// <summary>Preference key for the battle skills of the player's heroes, a comma-separated list of ids.</summary>
-    internal const string BattleSkills = "lockGodSkills";
+    internal const string BattleSkillsKey = "lockGodSkills";
 
     private readonly Dictionary<int, GodData> gods = [];
     private readonly List<int> skills = [];
@@ -80,5 +80,5 @@ public sealed class GodsDataManager : Manager
 
     /// <summary>Saves the heroes' battle skills, so that the next start of the game can preload their resources.</summary>
     private void SaveBattleSkills() =>
-        Preferences.Set(BattleSkills, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
+        Preferences.Set(BattleSkillsKey, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
 }

@@ -8,7 +8,6 @@ namespace GameHost;
 /// Reads members of server messages and settings. Peers may send a number as 5 or as "5", so most methods parse the value's text;
 /// <see cref="Required"/> checks presence and type.
 /// </summary>
-/// </summary>
 public static class JsonReadExtensions
 {
     private static readonly Dictionary<Type, Func<JsonNode, object>> Readers = new()
@@ -21,7 +20,7 @@ public static class JsonReadExtensions
         [typeof(JsonNode)] = node => node,
     };
 
-    /// <summary>Returns strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
+    /// <summary>Returns the value as text: strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
     public static string Text(this JsonNode? node) => node switch
     {
         null => "",

@@ -26,6 +26,7 @@ public static class RecordJsonSerializer
 
     public static JsonNode? ToTree(object record) => JsonText.Parse(WriteUtf8(record));
 
+    /// <summary>Reads a record from JSON.</summary>
     /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options) ?? throw Nothing<T>();
 
@@ -35,7 +36,7 @@ public static class RecordJsonSerializer
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(Stream utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
-    private static JsonException Nothing<T>() => new($"The JSON text is null instead of a {typeof(T).Name}.");
+    private static JsonException Nothing<T>() => new($"The JSON text is null and contains no {typeof(T).Name}.");
 
     private static void SelectFields(JsonTypeInfo type)
     {

@@ -13,10 +13,10 @@ internal static class AccountServerClient
     public static void RequestServers(Action<string?> completed)
     {
         var urls = InstanceManager.Url;
-        var question = new HttpData(urls.GetGameUrl()) { method = "POST", HasMinTransferRate = true };
-        question.AddPostData("action", ServerTable);
-        question.AddPostData("game_key", urls.GetGameKey());
-        new HTTPRequest(question, response => completed(ReadReply(response, urls))).Start();
+        var request = new HttpData(urls.GetGameUrl()) { method = "POST", HasMinTransferRate = true };
+        request.AddPostData("action", ServerTable);
+        request.AddPostData("game_key", urls.GetGameKey());
+        new HTTPRequest(request, response => completed(ReadReply(response, urls))).Start();
     }
 
     private static string? ReadReply(HTTPResponse response, UrlManager urls)
@@ -27,9 +27,9 @@ internal static class AccountServerClient
             return "null";
         try
         {
-            if (JsonText.Parse(response.Response) is not { } answer)
+            if (JsonText.Parse(response.Response) is not { } json)
                 return "null";
-            var servers = (JsonObject)answer;
+            var servers = (JsonObject)json;
             var code = servers.Read<int>("code");
             if (code != 0)
                 return TipCenter.Instance.Format("server_error", code);

@@ -18,7 +18,9 @@ public sealed partial class DownloadView
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>Launches the game in pieces, one each frame. An error ends the game, because a half-launched game cannot retry.</summary>
+    /// <summary>
+    /// Launches the game step by step, one each frame. An error ends the game, because a half-launched game cannot retry.
+    /// </summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
@@ -26,7 +28,7 @@ public sealed partial class DownloadView
         var error = "";
         // At the normal frame rate, most of the launch would be waiting for the next frame.
         Screen.BoostsFrameRate = true;
-        for (var pieces = LaunchPieces(); RunNextPiece(pieces, out error);)
+        for (var steps = LaunchSteps(); RunNextStep(steps, out error);)
             yield return Wait.EndOfFrame;
         if (error.Length > 0)
             yield return AbortLaunch(error);
@@ -39,13 +41,13 @@ public sealed partial class DownloadView
         Game.Current.Application.Quit();
     }
 
-    /// <summary>Runs the next piece of the launch. Returns false at the end, or if the piece has failed.</summary>
-    private static bool RunNextPiece(IEnumerator pieces, out string error)
+    /// <summary>Runs the next step of the launch. Returns false at the end, or if the step has failed.</summary>
+    private static bool RunNextStep(IEnumerator steps, out string error)
     {
         error = "";
         try
         {
-            return pieces.MoveNext();
+            return steps.MoveNext();
         }
         catch (Exception exception)
         {
@@ -55,7 +57,7 @@ public sealed partial class DownloadView
         }
     }
 
-    private IEnumerator LaunchPieces()
+    private IEnumerator LaunchSteps()
     {
         AddFrameworkManagers();
         yield return null;
@@ -63,7 +65,7 @@ public sealed partial class DownloadView
         yield return null;
         for (var pauses = RunScriptSteps(); pauses.MoveNext();)
             yield return null;
-        foreach (var load in BattleCatalogueLoader.LoadActions())
+        foreach (var load in BattleTableLoader.LoadActions())
         {
             load();
             yield return null;

@@ -65,11 +65,11 @@ public sealed partial class DownloadView
     /// <summary>
     /// Removes an earlier update if its files do not match the package, which may be newer. Needed only if the current update was rejected.
     /// </summary>
-    private IEnumerator CompleteFileSet()
+    private IEnumerator RemoveInconsistentUpdate()
     {
         if (InstalledFileVerifier.AreConsistent())
             yield break;
-        ResourceLoad.RemoveUpdate(InstalledFileVerifier.OfLanguages());
+        ResourceLoad.RemoveUpdate(InstalledFileVerifier.FindLanguageFiles());
         ReloadScreens();
         yield return ExtractDatabase();
     }
@@ -78,7 +78,7 @@ public sealed partial class DownloadView
     {
         var size = (down.GetTotalUpdateSize() * ShownSizeFactor / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
         var question = TipCenter.Instance.Format("update_content", down.GetUpdateNotice(), size);
-        return Announce("updateinfo", "showUpdateInfo", question, TipText("tips"), showsProgress: true);
+        return ConfirmWithNews("updateinfo", "showUpdateInfo", question, TipText("tips"), showsProgress: true);
     }
 
     private IEnumerator DownloadUpdate()
@@ -119,7 +119,7 @@ public sealed partial class DownloadView
         // The page may not have opened, or the player may have closed it, so the button keeps working.
         do
         {
-            yield return Announce("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
+            yield return ConfirmWithNews("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
             Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
         }
         while (Urls.GetIsShowUpdateView("forceupdateinfo"));
@@ -131,7 +131,7 @@ public sealed partial class DownloadView
     /// Asks the player to confirm, either with the news or as a plain question. Two settings on the account server decide whether to ask,
     /// and whether to show the news.
     /// </summary>
-    private IEnumerator Announce(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
+    private IEnumerator ConfirmWithNews(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
         if (!Urls.GetIsShowUpdateView(asksSwitch))
             yield break;
@@ -140,9 +140,9 @@ public sealed partial class DownloadView
             yield return ShowDialog(question, TipText("sure"), title);
             yield break;
         }
-        var isAnswered = false;
-        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isAnswered = true);
-        while (!isAnswered)
+        var isConfirmed = false;
+        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isConfirmed = true);
+        while (!isConfirmed)
             yield return null;
     }
 

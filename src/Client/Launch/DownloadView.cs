@@ -59,7 +59,7 @@ public sealed partial class DownloadView : Component
         }
         while (hasUpdated);
         if (down.IsUpdateRejected && type == DownloadType.GameUpdate)
-            yield return CompleteFileSet();
+            yield return RemoveInconsistentUpdate();
         screens.UpdateLoadingProgress(0, TipText("enter_game"));
         yield return type == DownloadType.GameUpdate ? LaunchGame() : ReturnToScripts();
     }
@@ -69,9 +69,9 @@ public sealed partial class DownloadView : Component
         for (var error = ""; error is not null;)
         {
             screens.UpdateLoadingProgress(0, TipText("request_account_server"));
-            var answered = false;
-            AccountServerClient.RequestServers(result => (answered, error) = (true, result));
-            while (!answered)
+            var hasReply = false;
+            AccountServerClient.RequestServers(result => (hasReply, error) = (true, result));
+            while (!hasReply)
                 yield return null;
             if (error is not null)
                 yield return ConfirmRetry(error);
@@ -101,11 +101,11 @@ public sealed partial class DownloadView : Component
     /// <param name="isEscapable">Whether Escape closes the message too.</param>
     private IEnumerator ShowDialog(string text, string button, string title, string details = "", bool isEscapable = false)
     {
-        var isAnswered = false;
-        screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
+        var isConfirmed = false;
+        screens.ShowTipWnd(text, button, title, () => isConfirmed = true, details);
         do
             yield return null; // not in the frame in which the message appears: Escape may just be released
-        while (!isAnswered && !(isEscapable && Input.WasReleased(Key.Escape)));
+        while (!isConfirmed && !(isEscapable && Input.WasReleased(Key.Escape)));
         screens.HideTipWnd();
     }
 

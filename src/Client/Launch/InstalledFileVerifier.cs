@@ -11,7 +11,7 @@ namespace ResManager;
 internal static class InstalledFileVerifier
 {
     /// <summary>A file that exists while the game is running, and remains after a run that had errors or was killed.</summary>
-    private static string RunningMarkerPath => InFolder("running");
+    private static string RunningMarkerPath => UpdatePathOf("running");
 
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
@@ -37,18 +37,18 @@ internal static class InstalledFileVerifier
     /// </summary>
     public static bool AreConsistent()
     {
-        var packaged = Read(InPackage(PathConst.ASSET_INFO_FILE_NAME)) ?? new AssetTotalInfo();
-        var list = Read(InFolder(PathConst.ASSET_INFO_FILE_NAME)) ?? packaged;
+        var packaged = Read(PackagePathOf(PathConst.ASSET_INFO_FILE_NAME)) ?? new AssetTotalInfo();
+        var list = Read(UpdatePathOf(PathConst.ASSET_INFO_FILE_NAME)) ?? packaged;
         return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => MatchesList(file, packaged));
     }
 
     /// <summary>Names of all files of the language packs, which are updated separately from the game's own files.</summary>
-    public static List<string> OfLanguages() =>
+    public static List<string> FindLanguageFiles() =>
     [
         .. LanguageRecords()
-            .SelectMany(record => FilesOf(Read(InFolder(ListOf(record))) ?? new AssetTotalInfo())
-                .Select(file => file.bundleName).Append(ListOf(record)).Append(record))
-            .Distinct().Where(name => File.Exists(InFolder(name))),
+            .SelectMany(record => FilesOf(Read(UpdatePathOf(AssetListNameFor(record))) ?? new AssetTotalInfo())
+                .Select(file => file.bundleName).Append(AssetListNameFor(record)).Append(record))
+            .Distinct().Where(name => File.Exists(UpdatePathOf(name))),
     ];
 
     private static void OnQuitting()
@@ -61,7 +61,7 @@ internal static class InstalledFileVerifier
     {
         Check(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME, PathConst.ASSET_INFO_FILE_NAME, hasFailed);
         foreach (var record in LanguageRecords())
-            Check(ResourceLoad.GetLanguageInfo(record), record, ListOf(record), hasFailed);
+            Check(ResourceLoad.GetLanguageInfo(record), record, AssetListNameFor(record), hasFailed);
         FileUtils.Instance.PurgeCachedEntries();
     }
 
@@ -70,25 +70,26 @@ internal static class InstalledFileVerifier
         Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
 
     /// <summary>File name of the asset list that belongs to a language's version record.</summary>
-    private static string ListOf(string record) => record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
+    private static string AssetListNameFor(string record) =>
+        record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
 
     private static void Check(AppInfo record, string recordFile, string listFile, bool hasFailed)
     {
-        var list = Read(InFolder(listFile));
-        var isListDamaged = list is null && File.Exists(InFolder(listFile));
-        var isInDoubt = hasFailed || isListDamaged || record.isUnfinished;
-        if (list is null && !isInDoubt)
+        var list = Read(UpdatePathOf(listFile));
+        var isListDamaged = list is null && File.Exists(UpdatePathOf(listFile));
+        var comparesHashes = hasFailed || isListDamaged || record.isUnfinished;
+        if (list is null && !comparesHashes)
             return;
-        var packaged = Read(InPackage(listFile)) ?? new AssetTotalInfo();
-        list ??= Read(InPackage(listFile)) ?? new AssetTotalInfo();
-        var faulty = FilesOf(list).Where(file => (isInDoubt || !IsSizeValid(file)) && !MatchesList(file, packaged)).ToList();
-        if (faulty.Count == 0 && !isListDamaged)
+        var packaged = Read(PackagePathOf(listFile)) ?? new AssetTotalInfo();
+        list ??= Read(PackagePathOf(listFile)) ?? new AssetTotalInfo();
+        var damaged = FilesOf(list).Where(file => (comparesHashes || !IsSizeValid(file)) && !MatchesList(file, packaged)).ToList();
+        if (damaged.Count == 0 && !isListDamaged)
             return;
         record.isUnfinished = true;
         ResourceLoad.SaveLocalAppInfo(record, recordFile);
-        foreach (var file in faulty)
+        foreach (var file in damaged)
             RemoveDamaged(file, list, packaged);
-        ResourceLoad.SaveJson(list, InFolder(listFile));
+        ResourceLoad.SaveJson(list, UpdatePathOf(listFile));
     }
 
     /// <summary>
@@ -96,10 +97,10 @@ internal static class InstalledFileVerifier
     /// wrong byte breaks the game. Hashing all bundles would delay each start.
     /// </summary>
     private static bool IsSizeValid(AssetInfo file) => !file.bundleName.StartsWith("lua/")
-        && new FileInfo(InFolder(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
+        && new FileInfo(UpdatePathOf(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
 
-    private static bool MatchesList(AssetInfo file, AssetTotalInfo packaged) => File.Exists(InFolder(file.bundleName))
-        ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash
+    private static bool MatchesList(AssetInfo file, AssetTotalInfo packaged) => File.Exists(UpdatePathOf(file.bundleName))
+        ? AssetInfo.HashOf(File.ReadAllBytes(UpdatePathOf(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
     /// <summary>Deletes a damaged file. The asset list then has the package's file instead, if there is one.</summary>
@@ -107,18 +108,18 @@ internal static class InstalledFileVerifier
     {
         var name = file.bundleName;
         Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
-        if (File.Exists(InFolder(name)))
-            File.Delete(InFolder(name));
+        if (File.Exists(UpdatePathOf(name)))
+            File.Delete(UpdatePathOf(name));
         list.ListFor(name).Remove(file);
         if (packaged.Find(name) is not { } original)
             return;
         list.ListFor(name).Add(original);
         // Databases cannot be opened inside the package.
-        if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(InPackage(name)) is { } database)
-            ResourceLoad.SaveFile(database, InFolder(name));
+        if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(PackagePathOf(name)) is { } database)
+            ResourceLoad.SaveFile(database, UpdatePathOf(name));
     }
 
-    /// <summary>Null if the list is missing or invalid. Only the list of a language may be empty.</summary>
+    /// <summary>Reads an asset list. Null if it is missing or invalid. Only the list of a language may be empty.</summary>
     private static AssetTotalInfo? Read(string path)
     {
         var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);
@@ -133,7 +134,7 @@ internal static class InstalledFileVerifier
 
     private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
 
-    private static string InFolder(string name) => $"{Folder}/{name}";
+    private static string UpdatePathOf(string name) => $"{Folder}/{name}";
 
-    private static string InPackage(string name) => $"{ResourceLoad.GetPackageResPath()}/{name}";
+    private static string PackagePathOf(string name) => $"{ResourceLoad.GetPackageResPath()}/{name}";
 }

@@ -11,55 +11,59 @@ namespace ResManager;
 public static class UpdateSignatureVerifier
 {
     /// <summary>Signs the version record of an update. Used by the content builder.</summary>
-    /// <param name="set">File name of the version record. It distinguishes the game's own resources from those of each language.</param>
+    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from those of each
+    /// language.</param>
     /// <param name="notBefore">
     /// Signing time of the record that this one replaces. The new time is never earlier, even if that clock was ahead.
     /// </param>
-    public static void Sign(AppInfo update, string set, ECDsa key, long notBefore = 0)
+    public static void Sign(AppInfo update, string recordName, ECDsa key, long notBefore = 0)
     {
         update.signedAt = Math.Max(notBefore, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-        update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
+        update.signature = Convert.ToBase64String(key.SignData(SignedBytes(update, recordName), HashAlgorithmName.SHA256));
     }
 
     /// <summary>The reason to reject an update; null if it can be installed.</summary>
-    internal static string? FindRejectionReason(AppInfo update, string set, AppInfo installed, string url)
+    internal static string? FindRejectionReason(AppInfo update, string recordName, AppInfo installed, string url)
     {
         var key = InstanceManager.Url.GetUpdateKey();
         if (key.Length == 0)
-            return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
-        if (!IsSigned(update, set, key))
+        {
+            var isTrusted = new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
+            return isTrusted ? null : $"{url} is not a trusted server: unsigned updates need HTTPS.";
+        }
+        if (!IsSigned(update, recordName, key))
             return "The update is not signed by the makers of the game.";
-        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestRecordPath(set));
+        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestRecordPath(recordName));
         // Records signed with another key date from before the current package. Then only the package's own record counts.
-        AppInfo?[] earlier = newest is null || IsSigned(newest, set, key)
+        AppInfo?[] earlier = newest is null || IsSigned(newest, recordName, key)
             ? [installed, newest]
-            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{set}")];
+            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{recordName}")];
         return earlier.Any(record => record is not null && IsOlder(update, record)) ? "The update is older than what is installed." : null;
     }
 
     /// <summary>Saves the record of an accepted update, so that no older one is accepted afterwards.</summary>
-    internal static void RecordAccepted(AppInfo update, string set) => ResourceLoad.SaveJson(update, NewestRecordPath(set));
+    internal static void RecordAccepted(AppInfo update, string recordName) => ResourceLoad.SaveJson(update, NewestRecordPath(recordName));
 
-    /// <summary>The newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
-    private static string NewestRecordPath(string set) => $"{Util.DataPath}newest_{set}";
+    /// <summary>Path of the newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
+    private static string NewestRecordPath(string recordName) => $"{Util.DataPath}newest_{recordName}";
 
     /// <summary>
     /// Compares versions first, then signing times, because the publisher's clock may have been wrong. No update is older than an unsigned
     /// record.
     /// </summary>
-    private static bool IsOlder(AppInfo update, AppInfo than) =>
-        than.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
-        .CompareTo((ResourceLoad.VersionNumberOf(than), than.signedAt)) < 0;
+    private static bool IsOlder(AppInfo update, AppInfo other) =>
+        other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
+        .CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
 
-    private static bool IsSigned(AppInfo update, string set, string key)
+    private static bool IsSigned(AppInfo update, string recordName, string key)
     {
         using var publicKey = ECDsa.Create();
         publicKey.ImportSubjectPublicKeyInfo(Convert.FromBase64String(key), out _);
         var signature = new byte[256];
         return Convert.TryFromBase64String(update.signature, signature, out var length)
-            && publicKey.VerifyData(SignedPart(update, set), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
+            && publicKey.VerifyData(SignedBytes(update, recordName), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
     }
 
-    private static byte[] SignedPart(AppInfo update, string set) =>
-        JsonSerializer.SerializeToUtf8Bytes<object[]>([set, update.appVersion, update.assetTotalHash, update.signedAt]);
+    private static byte[] SignedBytes(AppInfo update, string recordName) =>
+        JsonSerializer.SerializeToUtf8Bytes<object[]>([recordName, update.appVersion, update.assetTotalHash, update.signedAt]);
 }

@@ -7,7 +7,7 @@ namespace Zaro;
 internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElement Content)
 {
     /// <summary>Reported when the connection is lost.</summary>
-    public static ServerMessage Lost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
+    public static ServerMessage ConnectionLost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
 
     /// <summary>Whether this message means that the player has entered the game.</summary>
     public bool EntersGame => Id is 1 or 3 && ReturnCode == 1;

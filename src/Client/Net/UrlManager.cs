@@ -29,7 +29,10 @@ public sealed class UrlManager : Manager
         Config.updateKey = installed?.updateKey ?? "";
     }
 
-    /// <summary>Saves a copy of the installed configuration with another game key as the updated one. Ignores an empty key.</summary>
+    /// <summary>
+    /// Sets the game key: saves a copy of the installed configuration with this key as the updated one. Reloads the configuration, even if
+    /// the key is empty and therefore ignored.
+    /// </summary>
     internal void ChangeGameKey(string key)
     {
         if (key.Length > 0 && ReadInstalled() is { } installed)
@@ -73,10 +76,10 @@ public sealed class UrlManager : Manager
     /// <summary>Creates a request for a file on the first update server, with the second one as a fallback.</summary>
     internal HttpData CreateUpdateRequest(string file)
     {
-        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
+        var request = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
         if (GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
-            question.AddCandidateUrl(second + file);
-        return question;
+            request.AddCandidateUrl(second + file);
+        return request;
     }
 
     public string GetForceUpdateUrl() => GetServerData("force_update_url");

@@ -16,7 +16,7 @@ public sealed partial class ZaroClient
     /// <summary>Ids of requests that are dropped instead of queued, such as logins.</summary>
     private static readonly int[] NeverCached = [0, 1, 15, 9999];
 
-    private OrderedDictionary<int, object?[]> waiting = [];
+    private OrderedDictionary<int, object?[]> queuedRequests = [];
     private int callID;
 
     /// <summary>Sends a request, or queues it until the server accepts it. The arguments are alternating keys and values.</summary>
@@ -48,19 +48,19 @@ public sealed partial class ZaroClient
     public void SaveRequestToCache(int requestEvent, params object?[] arguments)
     {
         if (!NeverCached.Contains(requestEvent))
-            waiting[requestEvent] = arguments;
+            queuedRequests[requestEvent] = arguments;
     }
 
     /// <summary>Sends the queued requests in order. Requests that cannot be sent yet are queued again.</summary>
     public void SendRequestToCache()
     {
-        var requests = waiting;
-        waiting = [];
+        var requests = queuedRequests;
+        queuedRequests = [];
         foreach (var (requestEvent, arguments) in requests)
             SendClientCall(requestEvent, arguments);
     }
 
-    public void ClearRequestCache() => waiting.Clear();
+    public void ClearRequestCache() => queuedRequests.Clear();
 
     private void WriteFrame(string text)
     {

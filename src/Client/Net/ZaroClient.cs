@@ -11,7 +11,6 @@ namespace Zaro;
 /// The connection to the game server. Scripts choose the server, connect, log in and send requests. Network threads fire received messages
 /// on <see cref="Event"/>, which the main thread processes.
 /// </summary>
-/// </summary>
 public sealed partial class ZaroClient
 {
     /// <summary>Maximum number of bytes per read from the network.</summary>
@@ -154,7 +153,7 @@ public sealed partial class ZaroClient
         {
             if (attempt != current)
                 return;
-            if (Event.WaitingOutEvents > MaxQueuedMessages)
+            if (Event.PendingOutEventCount > MaxQueuedMessages)
                 throw new InvalidDataException($"The server sent more than {MaxQueuedMessages} messages before they could be processed.");
             isInGame |= message.EntersGame;
             Fire(message);
@@ -169,7 +168,7 @@ public sealed partial class ZaroClient
                 return;
             Close();
             Log.Info("Connection was closed by the server:>" + reason);
-            Fire(ServerMessage.Lost);
+            Fire(ServerMessage.ConnectionLost);
         }
     }
 

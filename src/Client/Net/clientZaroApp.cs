@@ -11,8 +11,6 @@ namespace GameHost;
 /// Dispatches server messages: first to the data managers that listen on <see cref="EventManager"/>, then to scripts, which therefore
 /// always see updated data. Component of an object in the first scene.
 /// </summary>
-/// scripts, so that a script always finds the data already updated. It sits on an object of the first scene.
-/// </summary>
 public sealed class clientZaroApp : ZaroMain
 {
     /// <summary>Id of a message that contains several messages, keyed by their ids.</summary>

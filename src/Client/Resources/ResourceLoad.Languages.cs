@@ -36,7 +36,7 @@ public static partial class ResourceLoad
     /// <summary>The asset list of the current language; null if no language is set.</summary>
     public static AssetTotalInfo? GetNowUseLanguageAssetInfo()
     {
-        var suffix = LanguageNames.NamesFor(GetLocalAppInfo().curLanguage).Suffix;
+        var suffix = LanguageNames.NamesFor(GetLocalAppInfo().curLanguage).FilePrefix;
         return suffix.Length == 0 ? null : AssetBundleManager.GetLocalAssetInfo($"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}");
     }
 }

@@ -39,7 +39,7 @@ public static partial class ResourceLoad
     /// <summary>Removes the update folder if the installed package is newer.</summary>
     public static void CheckUnusedUpdate()
     {
-        if (GetPackageAppInfo() is { } package && !IsCurrent(package))
+        if (GetPackageAppInfo() is { } package && !IsUpdateCurrent(package))
             RemoveUpdate([]);
     }
 
@@ -52,15 +52,15 @@ public static partial class ResourceLoad
         var language = ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME))?.curLanguage;
         if (Directory.Exists(folder))
         {
-            var aside = folder + Guid.NewGuid();
-            Directory.Move(folder, aside);
+            var oldFolder = folder + Guid.NewGuid();
+            Directory.Move(folder, oldFolder);
             foreach (var name in kept)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(UpdateFile(name))!);
-                File.Move($"{aside}/{name}", UpdateFile(name));
+                File.Move($"{oldFolder}/{name}", UpdateFile(name));
             }
-            FileUtils.Instance.ClearFolder(aside);
-            Log.Info($"tempDir {aside}");
+            FileUtils.Instance.ClearFolder(oldFolder);
+            Log.Info($"tempDir {oldFolder}");
         }
         FileUtils.Instance.PurgeCachedEntries();
         ClearLocalAppInfo();
@@ -73,7 +73,7 @@ public static partial class ResourceLoad
     {
         if (GetPackageAppInfo() is not { } package)
             return;
-        var name = $"{LanguageNames.NamesFor(package.curLanguage).Suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+        var name = $"{LanguageNames.NamesFor(package.curLanguage).FilePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
         if (!File.Exists(UpdateFile(name)) && ReadRecord<AppInfo>(PackageFile(name)) is { } record)
             SaveLocalAppInfo(record, name);
     }
@@ -96,7 +96,7 @@ public static partial class ResourceLoad
         return parts[0] * 1_000_000 + parts.Skip(1).Take(1).Sum() * 1_000 + parts.Skip(2).Sum();
     }
 
-    private static bool IsCurrent(AppInfo package)
+    private static bool IsUpdateCurrent(AppInfo package)
     {
         if (ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME)) is not { } update)
             return false;

@@ -12,7 +12,7 @@ public sealed class AppInfo
     public bool isReleaseOk;
     public bool assetFileIsZip;
 
-    /// <summary>When the publisher signed these resources, in seconds since 1970, and the signature.</summary>
+    /// <summary>When the publisher signed these resources, in seconds since 1970. <see cref="signature"/> covers it.</summary>
     public long signedAt;
     public string signature = "";
 

@@ -7,7 +7,6 @@ namespace GameHost;
 /// Hosts the game's scripts: owns the script state, its modules and bindings, and calls script functions. Created at startup; scripts run
 /// from <see cref="InitStart"/> on.
 /// </summary>
-/// </summary>
 public sealed class LuaManager : Manager
 {
     private const string StartScript = "Prelude";
@@ -59,7 +58,7 @@ public sealed class LuaManager : Manager
     public void Close()
     {
         StopAllRoutines();
-        TweenUtils.EndAll();
+        TweenUtils.KillAll();
         Game.Current.Objects.Destroy(loop);
         loop = null;
         disPose();

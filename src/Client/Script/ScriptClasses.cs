@@ -24,7 +24,7 @@ public sealed class ScriptClasses
     private readonly List<ScriptClassEntry> entries = [];
     private readonly List<string> missing = [];
 
-    /// <summary>Types that collections can contain, by their name in the list.</summary>
+    /// <summary>Types that collections can contain, by their names in ScriptClasses.txt.</summary>
     private readonly Dictionary<string, ScriptClassEntry> elements = new()
     {
         ["int"] = new("int", typeof(int)),

@@ -24,9 +24,9 @@ public sealed class ScriptUpdateLoop : Component
 
     protected override void OnFrame() => update?.Notify(Time.Delta, Time.RealDelta);
 
-    protected override void OnCreate() => Game.Current.FrameMoved += EndFrame;
+    protected override void OnCreate() => Game.Current.FrameUpdated += EndFrame;
 
-    protected override void OnDestroyed() => Game.Current.FrameMoved -= EndFrame;
+    protected override void OnDestroyed() => Game.Current.FrameUpdated -= EndFrame;
 
     private void EndFrame()
     {

@@ -15,7 +15,9 @@ internal sealed class EffectImporter : IImporter
     public IReadOnlyList<string> Folders => ["effects"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Count == 0 ? [] : [BundleWriter.PlanBundle("battle-effects", files, () => Make(files))];
+        files.Where(file => file.Extension is ".effects" or ".part" or ".svg" or ".template").ToArray() is [_, ..] used
+            ? [BundleWriter.PlanBundle("battle-effects", used, () => Make(used))]
+            : [];
 
     /// <summary>Finds the sounds that effects name in vain.</summary>
     public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, AssetLibrary library) =>
@@ -39,8 +41,13 @@ internal sealed class EffectImporter : IImporter
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
         var effects = ErrorCollector.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], images));
-        foreach (var (name, tree) in effects.SelectMany(ofFile => ofFile))
+        var names = new HashSet<string>();
+        foreach (var (name, tree, begin) in effects.SelectMany(ofFile => ofFile))
+        {
+            if (!names.Add(name))
+                throw begin.Error($"there is an effect \"{name}\" already");
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));
+        }
     }
 }

@@ -18,12 +18,13 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         ["sign"] = new(null, Follows: true, Lasts: true),
     };
 
-    private readonly List<(string Name, EffectNode Tree)> effects = [];
+    private readonly List<(string Name, EffectNode Tree, SourceLine Begin)> effects = [];
     private readonly Dictionary<string, string> colors = [];
     private EffectKind kind = Kinds["sign"];
 
     /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
-    public static IEnumerable<(string Name, EffectNode Tree)> Read(SourceFile file, SourceFile[] library, List<SourceFile> images)
+    public static IEnumerable<(string Name, EffectNode Tree, SourceLine Begin)> Read(
+        SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
         var reader = new EffectReader(library, images);
         reader.ReadFile(file);
@@ -52,7 +53,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     private void Begin(SourceLine line, EffectKind newKind)
     {
         var root = new EffectNode();
-        effects.Add((line.Word("the effect's name"), root));
+        effects.Add((line.Word("the effect's name"), root, line));
         kind = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it plays all that is below it
         var player = kind.Player is null ? null : root.Add(kind.Player);
@@ -65,10 +66,10 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     /// <summary>"#rrggbb" or a name; "/40" behind it makes it 40 percent opaque.</summary>
     private string Color(SourceLine line)
     {
-        var parts = line.Word("a colour").Split('/');
+        var parts = line.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw line.Error($"\"{string.Join('/', parts)}\" is no colour");
+            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour");
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 

@@ -37,7 +37,7 @@ internal sealed class FigureImporter : IImporter
             from side in Sides
             from f in soldiers
             select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
-                () => PortraitRenderer.Draw(FigureReader.Read(f, library), side.Team));
+                () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
         var outfit = files.Where(f => f.Path == Outfit)
             .Select(f => BundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
@@ -45,6 +45,14 @@ internal sealed class FigureImporter : IImporter
         var recruits = files.Where(f => f.Path == Recruit)
             .Select(f => BundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
+    }
+
+    private static FigureSource ReadSoldier(SourceFile file, SourceFile[] library)
+    {
+        var figure = FigureReader.Read(file, library);
+        return figure.Nodes.Exists(node => node.Parts.Count > 0)
+            ? figure
+            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>

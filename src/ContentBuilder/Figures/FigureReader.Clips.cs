@@ -1,9 +1,22 @@
 using System.Numerics;
+using System.Reflection;
+using Engine;
+using GameHost;
 
 namespace ContentBuilder;
 
 internal sealed partial class FigureReader
 {
+    /// <summary>The names of all methods that the event of a clip can call.</summary>
+    private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
+    [
+        .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
+           from type in assembly.GetTypes()
+           where type.IsSubclassOf(typeof(Component))
+           from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance)
+           select method.Name,
+    ]);
+
     private FigureClip? clip;
 
     private void ReadClip(SourceLine line)
@@ -41,6 +54,8 @@ internal sealed partial class FigureReader
         var keys = line.Groups(4, "a time and three numbers");
         if (keys.Count == 0)
             throw line.Error("a time and three numbers are expected");
+        if (keys.Exists(key => key[0] is < 0f or > 100f))
+            throw line.Error("a time is given in percent of the clip, from 0 to 100");
         var curve = new AnimationCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
@@ -53,6 +68,8 @@ internal sealed partial class FigureReader
     {
         var current = clip ?? throw line.Error("a clip must begin before it can have events");
         var (at, function) = (line.Number("a time in percent"), line.Word("the name of the method to call"));
+        if (!EventMethods.Value.Contains(function))
+            throw line.Error($"no component has a method \"{function}\"");
         string? text = null;
         var (whole, broken) = (0, 0f);
         while (!line.IsAtEnd)

@@ -12,7 +12,9 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     {
         var reader = new FigureReader(library);
         reader.ReadFile(file);
-        return reader.figure;
+        return reader.figure.Nodes.Count > 0
+            ? reader.figure
+            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
     }
 
     protected override void ReadLine(SourceLine line, string start)
@@ -26,7 +28,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 figure.Controller = line.Word("the controller's path");
                 break;
             case "color":
-                figure.Colors[line.Word("the colour's name")] = line.Word("the colour");
+                figure.Colors[line.Word("the colour's name")] = line.Color("the colour");
                 break;
             case "node":
                 ReadNode(line);
@@ -35,7 +37,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadPart(line);
                 break;
             case "trail":
-                NodeOf(line).Trail = new FigureTrail(line.Vector("its edge"), line.Word("its colour"));
+                NodeOf(line).Trail = new FigureTrail(line.Vector("its edge"), line.Color("its colour"));
                 break;
             case "clear":
                 NodeOf(line).Parts.Clear();
@@ -80,7 +82,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     private void ReadPart(SourceLine line)
     {
         var node = NodeOf(line);
-        var color = line.Word("a colour");
+        var color = line.Color("a colour");
         var corners = ShapeReader.Read(line);
         var (localTransform, both) = ReadPlacement(line);
         corners = [.. corners.Select(localTransform.Apply)];

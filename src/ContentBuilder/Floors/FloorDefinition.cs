@@ -18,7 +18,7 @@ internal sealed class FloorDefinition
         (file, Place) = (source.ReadData(), source.Place);
         file.AllowOnly("Name", "Start", "Nodes", "Duties", nameof(Land), nameof(Scene));
         (Plan, Land, Scene) =
-            (FloorPlan.Read(source.Name, file), file[nameof(Land)].Read<LandDefinition>(), file[nameof(Scene)].Read<Setting>());
+            (FloorPlan.Read(source.Name, file), LandDefinition.Read(file[nameof(Land)]), file[nameof(Scene)].Read<Setting>());
         TerrainSampler = new TerrainSampler(Land);
         if (LacksLanguage(Plan.Name))
             throw file["Name"].Error($"the floor {BothLanguages}");

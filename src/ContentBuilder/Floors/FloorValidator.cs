@@ -22,7 +22,7 @@ internal static class FloorValidator
     /// </exception>
     public static void CheckFiles(IReadOnlyList<FloorDefinition> floorDefinitions)
     {
-        var (nodes, duties) = (new HashSet<int>(), new HashSet<int>());
+        var (nodes, duties) = (new Dictionary<int, string>(), new HashSet<int>());
         var errors = new ErrorCollector();
         foreach (var floorDefinition in floorDefinitions)
             errors.Try(() => Check(floorDefinition));
@@ -32,24 +32,27 @@ internal static class FloorValidator
         {
             if (floorDefinition.Plan.Number > 1 && !HasGateUp(floorDefinition.Plan.Number - 1))
                 throw floorDefinition.Error($"no \"{FloorNodeKind.GateUp}\" of floor {floorDefinition.Plan.Number - 1} leads here");
-            if (floorDefinition.Plan.Duties.FirstOrDefault(duty => !duties.Add(duty.Id)) is { } twin)
-                throw floorDefinition.Error(twin, "has the id of another");
+            if (floorDefinition.Plan.Duties.FirstOrDefault(duty => duty.Id <= 0 || !duties.Add(duty.Id)) is { } twin)
+                throw floorDefinition.Error(twin, "needs an id of its own");
             foreach (var node in floorDefinition.Plan.Nodes)
-                if (ErrorIn(node, floorDefinition.Plan.Number) is { } error)
+                if (ErrorIn(node, floorDefinition) is { } error)
                     throw floorDefinition.Error(node, error);
             if (FindError(floorDefinition) is { } wrong)
                 throw wrong;
         }
 
+        bool HasFloor(int number) => floorDefinitions.Any(other => other.Plan.Number == number);
+
         bool HasGateUp(int number) =>
             floorDefinitions.Any(floorDefinition =>
             floorDefinition.Plan.Number == number && floorDefinition.Plan.Nodes.Any(node => node.Kind == FloorNodeKind.GateUp));
 
-        string? ErrorIn(FloorNode node, int number) => node switch
+        string? ErrorIn(FloorNode node, FloorDefinition floor) => node switch
         {
-            _ when node.Id <= 0 || !nodes.Add(node.Id) => "needs an id of its own",
-            { Kind: FloorNodeKind.GateUp } when floorDefinitions.All(other => other.Plan.Number != number + 1) => "leads to no floor",
-            { Kind: FloorNodeKind.GateDown } when floorDefinitions.All(other => other.Plan.Number != number - 1) => "leads to no floor",
+            { Id: <= 0 } => "needs an id",
+            _ when !nodes.TryAdd(node.Id, floor.Place) => $"needs an id of its own: {nodes[node.Id]} has this one too",
+            { Kind: FloorNodeKind.GateUp } when !HasFloor(floor.Plan.Number + 1) => "leads to no floor",
+            { Kind: FloorNodeKind.GateDown } when !HasFloor(floor.Plan.Number - 1) => "leads to no floor",
             _ => null,
         };
     }
@@ -92,6 +95,7 @@ internal static class FloorValidator
     private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
     {
         _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
+        { Coins: < 0 } or { Gold: < 0 } => "cannot take coins or gold away",
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
         { IsFought: true, Battle: null } => "needs a \"Battle\" of \"lua/Campaign/Encounters.lua\"",
         { Filling: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
@@ -109,6 +113,7 @@ internal static class FloorValidator
         FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
             _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
+            { Coins: < 0 } or { Gold: < 0 } => "cannot take coins or gold away",
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",
             { Goals.Length: 0 or > MaxGoals } => $"needs 1 to {MaxGoals} goals",
@@ -145,6 +150,6 @@ internal static class FloorValidator
         bool HasLeft(FloorNode node) => node is { Kind: FloorNodeKind.Monster or FloorNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : plan.Duties.Any(duty =>
-            duty.Leaving != FloorDuty.LeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+            duty.Leaving != FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
     }
 }

@@ -11,13 +11,24 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed partial class InterfaceTheme
 {
-    private readonly Dictionary<string, string> colors;
-    private readonly Dictionary<string, XElement> styles;
+    private const string ColorRule = @"\.([\w-]+)\s*\{\s*fill:\s*([^\s;}]+)";
+
+    private readonly Dictionary<string, string> colors = [];
+    private readonly Dictionary<string, XElement> styles = [];
 
     public InterfaceTheme(SourceFile palette, SourceFile styles)
     {
-        colors = ColorRule().Matches(Encoding.UTF8.GetString(palette.Read())).ToDictionary(m => m.Groups[1].Value, m => m.Groups[2].Value);
-        this.styles = styles.ReadXml().Elements().ToDictionary(e => e.Required("name"));
+        foreach (var rule in new SourceSearch([palette]).Find(ColorRule))
+        {
+            var (name, color) = (rule.Match.Groups[1].Value, rule.Match.Groups[2].Value);
+            if (!HexColor().IsMatch(color))
+                throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
+            if (!colors.TryAdd(name, color))
+                throw new DataFormatException(palette.Place, rule.Line, $"there is a colour \"{name}\" already");
+        }
+        foreach (var style in styles.ReadXml().Elements())
+            if (!this.styles.TryAdd(style.Required("name"), style))
+                throw style.Error($"there is a style \"{style.Required("name")}\" already");
         Palette = string.Concat(colors.Select(c =>
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
@@ -39,8 +50,9 @@ internal sealed partial class InterfaceTheme
     }
 
     private string ColorOf(string word, XElement element) =>
-        word.StartsWith('#') || word.Length == 0 ? word
-        : colors.GetValueOrDefault(word) ?? throw element.Error($"there is no colour \"{word}\" in \"ui/palette.css\"");
+        word.Length == 0 || HexColor().IsMatch(word) ? word
+        : colors.GetValueOrDefault(word)
+            ?? throw element.Error($"\"{word}\" is not a colour: write \"#rrggbb\" or a name from \"ui/palette.css\"");
 
     private void ApplyStyle(XElement element, XAttribute used)
     {
@@ -52,6 +64,6 @@ internal sealed partial class InterfaceTheme
                 element.SetAttributeValue(attribute.Name, attribute.Value);
     }
 
-    [GeneratedRegex(@"\.([\w-]+)\s*\{\s*fill:\s*(#[0-9a-fA-F]{6,8})")]
-    private static partial Regex ColorRule();
+    [GeneratedRegex("^#([0-9a-fA-F]{2}){3,4}$")]
+    private static partial Regex HexColor();
 }

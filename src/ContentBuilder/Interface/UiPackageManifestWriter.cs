@@ -39,7 +39,7 @@ internal static class UiPackageManifestWriter
         void Note(LogEntry entry) => errors.Add(entry.Text);
         using var game = new Game();
         Log.Written += Note;
-        game.Ui.MakeLoader = () => new PermissiveLoader();
+        game.Ui.MakeLoader = () => new PermissiveUiLoader();
         var nothing = new Texture(1, 1, new byte[4]);
         var added = outlines.Select(o => UiPackage.Add(o, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
@@ -50,7 +50,7 @@ internal static class UiPackageManifestWriter
     }
 
     /// <summary>Takes any address outside the packages, since only the game knows what it finds there.</summary>
-    private sealed class PermissiveLoader : UiLoader
+    private sealed class PermissiveUiLoader : UiLoader
     {
         protected override void LoadExternal()
         {

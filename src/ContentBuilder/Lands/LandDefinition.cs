@@ -6,6 +6,23 @@ namespace ContentBuilder;
 /// <summary>A piece of land as its file describes it. Lengths are in steps; the middle of the land is at 0.</summary>
 public sealed class LandDefinition
 {
+    /// <exception cref="DataFormatException">A value is no such value, or one of which no land can be made.</exception>
+    public static LandDefinition Read(DataNode file)
+    {
+        var land = file.Read<LandDefinition>();
+        if (land.Size.X <= 0f || land.Size.Y <= 0f)
+            throw file[nameof(Size)].Error("a land needs a width and a depth");
+        if (land.Grain <= 0f)
+            throw file[nameof(Grain)].Error($"\"{nameof(Grain)}\" must be greater than 0");
+        if (Array.FindIndex(land.Plants, plants => plants.Kinds.Length == 0) is >= 0 and var unknown)
+            throw file[nameof(Plants)].Items[unknown].Error($"plants need \"{nameof(Vegetation.Kinds)}\"");
+        (string, GroundStroke[])[] all = [(nameof(Clearings), land.Clearings), (nameof(Ways), land.Ways), (nameof(Rivers), land.Rivers)];
+        foreach (var (name, strokes) in all)
+            if (Array.FindIndex(strokes, stroke => stroke.Points.Length == 0) is >= 0 and var empty)
+                throw file[name].Items[empty].Error($"this needs \"{nameof(GroundStroke.Points)}\"");
+        return land;
+    }
+
     /// <summary>From west to east and from south to north.</summary>
     public Vector2 Size { get; set; } = new(160f, 120f);
 

@@ -17,7 +17,7 @@ internal sealed class LandImporter : IImporter
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Select(f => BundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
-        Make(f.Name, f.ReadData().Read<LandDefinition>(), f.Place)));
+        Make(f.Name, LandDefinition.Read(f.ReadData()), f.Place)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandDefinition landDefinition, string location)
     {

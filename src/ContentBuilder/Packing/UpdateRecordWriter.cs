@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using GameHost;
 using ResManager;
@@ -27,9 +28,16 @@ internal static class UpdateRecordWriter
 
     private static byte[] Complete<T>(SourceFile source, Action<T> complete) where T : notnull
     {
-        var record = RecordJsonSerializer.Read<T>(source.Read());
-        complete(record);
-        return RecordJsonSerializer.WriteUtf8(record);
+        try
+        {
+            var record = RecordJsonSerializer.Read<T>(source.Read());
+            complete(record);
+            return RecordJsonSerializer.WriteUtf8(record);
+        }
+        catch (JsonException exception)
+        {
+            throw new DataFormatException(source.Place, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
+        }
     }
 
     public static AssetTotalInfo List(IEnumerable<PackageFile> resources, AssetLibrary library)

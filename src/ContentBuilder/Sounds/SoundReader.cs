@@ -18,6 +18,8 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
         var reader = new SoundReader(library);
         var single = reader.instrument;
         reader.ReadFile(file);
+        if (single.Layers.Count == 0 && reader.players.All(player => player.Bars.Count == 0))
+            throw new Engine.DataFormatException(file.Place, 1, "there is no sound in this file: a sound needs layers, and music needs bars");
         return reader.players.Count > 0 ? reader.PlayMusic() : reader.PlaySingle(single);
     }
 
@@ -38,7 +40,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
                 variation = (line.Number("half tones"), line.Number("the fraction by which it may be softer"));
                 break;
             case "tempo":
-                beat = 60f / line.Number("beats a minute");
+                beat = 60f / line.PositiveNumber("beats a minute");
                 break;
             case "instrument":
                 instruments[line.Word("the instrument's name")] = instrument = new Instrument();

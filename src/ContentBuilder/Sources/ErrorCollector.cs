@@ -12,7 +12,7 @@ internal sealed class ErrorCollector
     public static TMade[] MakeAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
-        var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source))).ToArray();
+        var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source), source as SourceFile)).ToArray();
         errors.Throw();
         return created!;
     }
@@ -24,7 +24,8 @@ internal sealed class ErrorCollector
     }
 
     /// <summary>What a step gives, or its type's default if it reports errors.</summary>
-    public T? Try<T>(Func<T> step)
+    /// <param name="source">The file that the step reads. Any other exception of the step is reported as an error there.</param>
+    public T? Try<T>(Func<T> step, SourceFile? source = null)
     {
         try
         {
@@ -33,6 +34,11 @@ internal sealed class ErrorCollector
         catch (Exception error) when (error is DataFormatException or InvalidContentException)
         {
             Add(error.Message.Split('\n'));
+            return default;
+        }
+        catch (Exception error) when (source is not null)
+        {
+            Add([$"{source.Place}(1): a value in this file cannot be used ({error.GetType().Name}: {error.Message})"]);
             return default;
         }
     }

@@ -10,6 +10,8 @@ namespace ContentBuilder;
 /// <param name="Stamp">Changes with the file.</param>
 public sealed record SourceFile(string Root, string Path, string Stamp)
 {
+    private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
     /// <summary>The file's name without extension.</summary>
     public string Name => System.IO.Path.GetFileNameWithoutExtension(Path);
 
@@ -28,7 +30,22 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public DataNode ReadData() => DataNode.Parse(Place, Read());
 
-    public XElement ReadXml() => XmlWithLocations.Parse(Place, Encoding.UTF8.GetString(Read()));
+    /// <exception cref="DataFormatException">The file is not UTF-8.</exception>
+    public string ReadText()
+    {
+        var bytes = Read();
+        try
+        {
+            return StrictUtf8.GetString(bytes);
+        }
+        catch (DecoderFallbackException exception)
+        {
+            var line = bytes.AsSpan(0, Math.Max(exception.Index, 0)).Count((byte)'\n') + 1;
+            throw new DataFormatException(Place, line, "the file must be saved as UTF-8");
+        }
+    }
+
+    public XElement ReadXml() => XmlWithLocations.Parse(Place, ReadText());
 
     /// <summary>All files below a content folder, in the order of their paths.</summary>
     public static SourceFile[] ReadAll(string root)

@@ -1,11 +1,12 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace ContentBuilder;
 
 /// <summary>One line of a source made of words and numbers, read from left to right.</summary>
-internal sealed class SourceLine(string location, int number, string[] words)
+internal sealed partial class SourceLine(string location, int number, string[] words)
 {
     private int next;
 
@@ -32,11 +33,21 @@ internal sealed class SourceLine(string location, int number, string[] words)
 
     public bool HasNumber => !IsAtEnd && TryNumber(words[next], out _);
 
+    /// <summary>A colour's name, or a colour with its digits. Something may stand before and behind it: "team#ffffff", "gold/40".</summary>
+    public string Color(string meaning)
+    {
+        var word = Word(meaning);
+        return !word.Contains('#') || HexColor().IsMatch(word) ? word : throw Error($"\"{word}\" is not a colour; write \"#rrggbb\"");
+    }
+
     public float Number(string meaning)
     {
         var word = Word(meaning);
         return TryNumber(word, out var value) ? value : throw Error($"\"{word}\" stands where {meaning} is expected");
     }
+
+    public float PositiveNumber(string meaning) =>
+        Number(meaning) is > 0f and var value ? value : throw Error($"{meaning}: this must be greater than 0");
 
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
@@ -54,6 +65,9 @@ internal sealed class SourceLine(string location, int number, string[] words)
         if (!IsAtEnd)
             throw Error($"nothing is known about \"{words[next]}\" here");
     }
+
+    [GeneratedRegex("#([0-9a-fA-F]{2}){3,4}(/|$)")]
+    private static partial Regex HexColor();
 
     private static bool TryNumber(string word, out float value) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out value);

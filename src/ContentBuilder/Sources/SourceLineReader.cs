@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace ContentBuilder;
 
 /// <summary>Reads sources that say one thing per line and may use what stands in files of a library.</summary>
@@ -8,7 +6,7 @@ internal abstract class SourceLineReader(IReadOnlyList<SourceFile> library)
     /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
     protected void ReadFile(SourceFile file)
     {
-        foreach (var line in SourceLine.ReadAll(file.Place, Encoding.UTF8.GetString(file.Read())))
+        foreach (var line in SourceLine.ReadAll(file.Place, file.ReadText()))
         {
             ReadLine(line, line.Word("a word"));
             line.End();

@@ -12,7 +12,11 @@ internal sealed class ScriptEvaluation : IDisposable
     private const string AllTables = "Tables.All";
 
     /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Words", AllTables, "Battle"];
+    private static readonly string[] First = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
+
+    /// <summary>What is defined by an id of its own: by which function, and in which table.</summary>
+    private static readonly (string Kind, string Function, string Table)[] Definitions =
+        [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
     private readonly Dictionary<string, SourceFile> files;
 
@@ -21,15 +25,15 @@ internal sealed class ScriptEvaluation : IDisposable
     /// <summary>The corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
     private readonly HashSet<int> corpsOutside = [];
 
-    /// <summary>Some corps has no id of its own, so it may be meant by any id that is not known.</summary>
-    private bool isCorpsLost;
+    /// <summary>Kinds of which a definition has no id of its own, so it may be meant by any id that is not known.</summary>
+    private readonly HashSet<string> lostKinds = [];
 
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
     {
         files = sources.Where(s => s.TopFolder == "lua")
-            .ToDictionary(s => ScriptLines.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
-        Lines = new ScriptLines(files);
-        State = new LuaState(name => files.GetValueOrDefault(ScriptLines.ModuleOf(name))?.Read());
+            .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new ScriptLineFinder(files);
+        State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
         ShowHost();
 
         var isSound = First.Where(files.ContainsKey).All(Load);
@@ -39,11 +43,12 @@ internal sealed class ScriptEvaluation : IDisposable
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
-        modulesWithErrors = [.. errors.Select(error => ScriptLines.ModuleOf(error.Get<string>("place") ?? ""))];
+        modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
             .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
-            .. errors.Where(error => error["corps"] is null || !MayExist(error.Get<int>("corps"))).Select(Describe),
+            .. FindScreensWithoutTable().Select(file => $"{file.Place}(1): a screen returns the table with its functions"),
+            .. DescribeCauses(errors.Where(error => error["id"] is null || !MayExist(error.Get<string>("kind"), error.Get<int>("id")))),
         ];
     }
 
@@ -54,15 +59,20 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public IReadOnlyList<string> Errors { get; }
 
-    public ScriptLines Lines { get; }
+    public ScriptLineFinder Lines { get; }
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>Whether a corps that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
-    public bool MayExist(int corps) => isCorpsLost || corpsOutside.Contains(corps);
+    /// <summary>Whether a row that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
+    public bool MayExist(string? kind, int id) => kind switch
+    {
+        null => false,
+        "formation" => HasErrors("Tables/Formations"),
+        _ => lostKinds.Contains(kind) || (kind == "corps" && corpsOutside.Contains(id)),
+    };
 
     /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
-    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLines.ModuleOf(line));
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
     private void ShowHost()
     {
@@ -76,6 +86,12 @@ internal sealed class ScriptEvaluation : IDisposable
         State.DoString(program.ReadToEnd(), "ScriptRun");
     }
 
+    private IEnumerable<SourceFile> FindScreensWithoutTable()
+    {
+        var loaded = State.GetTable("package.loaded")!;
+        return files.Where(file => file.Value.Folder == "lua/Screens" && loaded[file.Key] is true).Select(file => file.Value);
+    }
+
     private bool Load(string module) => State.GetFunction("Load")!.CallAny(module) is [true];
 
     private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
@@ -86,24 +102,42 @@ internal sealed class ScriptEvaluation : IDisposable
     /// </summary>
     private SourceFile[] CheckTables()
     {
-        if (!ReadList("Errors").Any())
-            State.GetFunction("CheckRows")?.Call();
+        foreach (var check in (string[])["CheckLooks", "CheckFields", "CheckRows"])
+            if (!ReadList("Errors").Any())
+                State.GetFunction(check)?.Call();
         var loaded = State.GetTable("package.loaded")!;
         var unread = ReadList("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
         var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
             .Except(unread.OfType<SourceFile>()).ToArray();
 
-        var outside = new SourceSearch(unlisted.Concat(unread.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)");
+        var outside = new SourceSearch(unlisted.Concat(unread.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
         corpsOutside.UnionWith(outside.Select(found => int.Parse(found.Match.Groups[1].Value)));
-        var known = State.GetTable("CorpsRows")!.Entries().Select(corps => Convert.ToInt32(corps.Key)).Union(corpsOutside);
-        var written = new SourceSearch(files.Values.Where(file => file.Folder == "lua/Tables/Corps")).Find(@"\bCorps\s*\{");
-        isCorpsLost = known.Count() < written.Count();
+        if (unread.OfType<SourceFile>().Except(outside.Select(found => found.File)).Any())
+            lostKinds.Add("corps");
+        var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
+        foreach (var (kind, function, table) in Definitions)
+        {
+            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? corpsOutside : []);
+            if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
+                lostKinds.Add(kind);
+        }
         return unread.Contains(null) ? [] : unlisted; // one that the list misspells is reported as not found
     }
 
-    private string Describe(LuaTable error)
+    /// <summary>
+    /// Leaves out errors about words that their scripts do not have, as long as there are others: they follow from those, by way of the
+    /// functions and tables that the scripts use.
+    /// </summary>
+    private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
+    {
+        var all = errors.Select(Describe).ToArray();
+        return all.Where(error => error.IsOwn || !all.Any(other => other.IsOwn)).Select(error => error.Text);
+    }
+
+    private (string Text, bool IsOwn) Describe(LuaTable error)
     {
         var path = error.Get<string>("path")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        return $"{Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"))}: {error["text"]}";
+        var place = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
+        return ($"{place}: {error["text"]}", isOwn);
     }
 }

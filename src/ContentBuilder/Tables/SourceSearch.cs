@@ -20,7 +20,7 @@ internal sealed class SourceSearch(IEnumerable<SourceFile> sources)
         select new SourceMatch(file.File, file.Text.AsSpan(0, match.Index).Count('\n') + 1, match);
 
     public static string WithoutComments(SourceFile source) => Regex.Replace(
-        Encoding.UTF8.GetString(source.Read()),
+        source.ReadText(),
         source.Extension == ".lua" ? @"(?<text>""(\\.|[^""\\\n])*"")|--.*" : "(?s)<!--.*?-->",
         found => found.Groups["text"].Success ? found.Value : new string('\n', found.ValueSpan.Count('\n')));
 }

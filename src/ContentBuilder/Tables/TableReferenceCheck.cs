@@ -16,6 +16,8 @@ internal sealed class TableReferenceCheck
         ArmyPattern = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
         InArmy = """((?<=[{,]\s*)|\[\d+\]\s*=\s*\{?\s*)""" + ArmyPattern + """(?<corps>\d{3,})\b""";
 
+    private const string AssetName = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
+
     /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
     [
@@ -32,6 +34,7 @@ internal sealed class TableReferenceCheck
         ("combo", "id", ["WeaponCombos"]),
         ("trap", "id", ["TrapRows"]),
         ("effect", "id", ["EffectRows"]),
+        ("battlefield", "id", ["FieldRows"]),
     ];
 
     private static readonly TableReferenceRule[] Rules =
@@ -70,6 +73,7 @@ internal sealed class TableReferenceCheck
         ("hero", "figure", "Model/Leader/"),
         ("trap", "figure", "Model/Scenery/"),
         ("effect", "path", ""),
+        ("battlefield", "path", ""),
         ("effect unit", "path", ""),
         ("effect unit", "endModePath", ""),
         ("effect unit", "projectileEndPath", ""),
@@ -119,6 +123,7 @@ internal sealed class TableReferenceCheck
         [
             .. evaluation.Errors, .. check?.FindAll(sources, library) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. ScreenReferenceCheck.FindErrors(sources),
+            .. DuplicateKeyCheck.FindErrors(sources.Where(s => s.TopFolder == "lua")),
         ];
         return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
     }
@@ -127,7 +132,7 @@ internal sealed class TableReferenceCheck
     [
         .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(),
         .. FindUnknownInServerData(sources), .. FindUnknownInFunctions(sources),
-        .. FindMissingAssets(library), .. FindWrongEffectKinds(library),
+        .. FindMissingAssets(library), .. FindMissingAssetsInScripts(sources, library), .. FindWrongEffectKinds(library),
     ];
 
     private PackageFile CreateServerTables()
@@ -199,7 +204,14 @@ internal sealed class TableReferenceCheck
         from row in SoundRows(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !library.HasResource(key.Folder + name)
-        select $"{LocationOf(row.Row, Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
+        select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
+
+    /// <summary>What scripts ask for by its whole name. Some names are those of folders, to which the scripts add the rest.</summary>
+    private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, AssetLibrary library) =>
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
+        let name = found.Match.Groups["name"].Value
+        where !library.HasResource(name) && !library.HasFolder(name)
+        select $"{found.Place}: there is no asset \"{name}\"";
 
     private IEnumerable<string> FindWrongEffectKinds(AssetLibrary library) =>
         from effect in SoundRows("effect")
@@ -211,7 +223,7 @@ internal sealed class TableReferenceCheck
         where place is not null && !kind.Players.Any(template.Has)
         select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: \"{path}\" is no {kind.Word}";
 
-    private bool Exists(string kind, int id) => known[kind].Contains(id) || (kind == "corps" && evaluation.MayExist(id));
+    private bool Exists(string kind, int id) => known[kind].Contains(id) || evaluation.MayExist(kind, id);
 
     /// <summary>The file and line on which a row has this word or number.</summary>
     private string LocationOf(LuaTable row, object word) => evaluation.Lines.Find(row.Get<string>("from"), [], $"{word}");

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using SkiaSharp;
 
@@ -21,8 +22,13 @@ internal sealed class VideoImporter : IImporter
         var sound = Named(board.Sound);
         return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(board, drawings, sound));
 
-        SourceFile Named(string path) =>
-            files.FirstOrDefault(f => $"/{f.Path}" == path) ?? throw new DataFormatException(file.Place, 1, $"there is no file \"{path}\"");
+        SourceFile Named(string path)
+        {
+            if (files.FirstOrDefault(f => $"/{f.Path}" == path) is { } found)
+                return found;
+            var line = new SourceSearch([file]).Find(Regex.Escape(path)).First().Line;
+            throw new DataFormatException(file.Place, line, $"there is no file \"{path}\"");
+        }
     }
 
     private static byte[] Make(VideoStoryboard board, SourceFile[] drawings, SourceFile soundSource)

@@ -3,22 +3,25 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Finds out what a view shows of the scene, and sorts it into batches and shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStrokes strokes)
+/// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
+internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
 {
-    /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
+    /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>The shadow of a part smaller than this is lost in that of the body.</summary>
+    /// <summary>Parts that are smaller than this on the screen cast no shadow: it would disappear in that of the body.</summary>
     private const float MinShadowPixels = 4f;
 
-    /// <summary>Parts larger than this are looked at one by one, since a view shows only some of them: the tiles of the ground.</summary>
+    /// <summary>
+    /// Parts of a model that are larger than this, such as tiles of the ground, are culled one by one, since a view shows only some of
+    /// them.
+    /// </summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Grass and flowers up to this size belong to the ground: they lie in shadows and throw none.</summary>
+    /// <summary>Grass and flowers up to this size count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Shadows fall into the picture from outside of it.</summary>
+    /// <summary>Objects within this distance of the view are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)
@@ -29,35 +32,35 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             var renderer = renderers[i];
             if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
-            Add(renderer, renderer.SharedMaterial, isCoat: false);
-            foreach (var coat in renderer.SharedOverlayMaterials)
-                Add(renderer, coat, isCoat: true);
+            Add(renderer, renderer.SharedMaterial, isOverlay: false);
+            foreach (var overlay in renderer.SharedOverlayMaterials)
+                Add(renderer, overlay, isOverlay: true);
         }
     }
 
     private static float MaxComponent(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
 
-    private void Add(Renderer renderer, Material? material, bool isCoat)
+    private void Add(Renderer renderer, Material? material, bool isOverlay)
     {
         if (renderer is ModelRenderer model)
-            Add(model, model.Parts, material, isCoat);
+            Add(model, model.Parts, material, isOverlay);
         else if (renderer is OverlayRenderer { Figure: { } figure } part)
-            Add(figure, part.Parts, material, isCoat: true);
+            Add(figure, part.Parts, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
-            Add(single, mesh, material, isCoat);
+            Add(single, mesh, material, isOverlay);
     }
 
-    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isCoat)
+    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isOverlay)
     {
         var size = MaxComponent(renderer.Owner.Scale);
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
         var colors = SurfaceColors.FromMaterial(material);
-        Add(batches.For(SurfaceState.FromMaterial(material, colors, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, colors, size,
-            isShadowSeen: true, IsInPicture(renderer.Owner, mesh));
+        Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
+            size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
-    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
     {
         var at = figure.Owner.Position;
         var size = MaxComponent(figure.Root.Scale);
@@ -65,40 +68,40 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             return;
         figure.LastVisibleFrame = Time.Frames;
         var colors = SurfaceColors.FromMaterial(material);
-        var group = batches.For(SurfaceState.FromMaterial(material, colors, figure.CastsShadow
-            && figure.Radius > MaxGroundCoverSize, isCoat));
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
+            && figure.Radius > MaxGroundCoverSize, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
-        // Spares the parts of most figures a test of their own: inside all sides of the view by the radius.
-        var isWhollyInPicture = view.IsVisible(at, -figure.Radius * size);
+        // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
+        var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
         for (var i = 0; i < parts.Count; i++)
         {
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
                 Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
-                    isWhollyInPicture || IsInPicture(node, mesh));
+                    isFullyOnScreen || IsOnScreen(node, mesh));
         }
     }
 
     private bool IsVisible(SceneObject node, Mesh mesh, float size) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    /// <summary>Whether the mesh itself can be seen, and not only its shadow.</summary>
-    private bool IsInPicture(SceneObject node, Mesh mesh) =>
+    /// <summary>Whether the mesh itself can be visible, and not only its shadow.</summary>
+    private bool IsOnScreen(SceneObject node, Mesh mesh) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
 
     private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen,
-        bool isInPicture)
+        bool isOnScreen)
     {
         var castsShadow = group.Surface.CastsShadow;
-        if (!isInPicture && !castsShadow)
+        if (!isOnScreen && !castsShadow)
             return;
-        var place = node.WorldMatrix;
+        var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        // Without a stroke the shadow is drawn from the mesh.
-        if (isInPicture || batch.ShadowStroke is null)
-            batch.Instances.Add(new Instance(place, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } stroke)
-            strokes.Add(place, stroke, size);
+        // Without a line the shadow is drawn from the mesh.
+        if (isOnScreen || batch.ShadowStroke is null)
+            batch.Instances.Add(new Instance(worldMatrix, colors));
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } line)
+            drawer.Add(worldMatrix, line, size);
     }
 }

@@ -19,7 +19,7 @@ public sealed class AnimationClip : Asset
         Name = name;
         Length = Math.Max(length, 1f / Rate);
         this.tracks = tracks;
-        posesPerSecond = PoseCount(length) / Length;
+        posesPerSecond = IntervalCount(length) / Length;
         Events = [.. events.OrderBy(e => e.Time)];
     }
 
@@ -29,7 +29,7 @@ public sealed class AnimationClip : Asset
     public ImmutableArray<AnimationEvent> Events { get; }
 
     /// <summary>Number of equal intervals that a clip of this length is divided into.</summary>
-    internal static int PoseCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
+    internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
     /// <summary>Pose of a node at a time in seconds, interpolated between the two nearest stored poses.</summary>
     internal Pose At(int track, float time)
@@ -37,8 +37,8 @@ public sealed class AnimationClip : Asset
         var poses = tracks[track];
         if (poses.Length == 1)
             return poses[0];
-        var place = time * posesPerSecond;
-        var index = Math.Clamp((int)place, 0, poses.Length - 2);
-        return Pose.Lerp(poses[index], poses[index + 1], place - index);
+        var position = time * posesPerSecond;
+        var index = Math.Clamp((int)position, 0, poses.Length - 2);
+        return Pose.Lerp(poses[index], poses[index + 1], position - index);
     }
 }

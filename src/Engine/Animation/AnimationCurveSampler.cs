@@ -13,7 +13,6 @@ internal static class AnimationCurveSampler
     /// </summary>
     public static Vector3[]? Read(IAnimationSampler<Vector3>? curve, int count, float step) => Read(curve, count, step, Vector3.Lerp);
 
-    /// <inheritdoc cref="Read(IAnimationSampler{Vector3}, int, float)"/>
     public static Quaternion[]? Read(IAnimationSampler<Quaternion>? curve, int count, float step) =>
         Read(curve, count, step, Quaternion.Slerp);
 

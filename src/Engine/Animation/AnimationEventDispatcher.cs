@@ -34,7 +34,8 @@ internal static class AnimationEventDispatcher
     }
 
     /// <summary>
-    /// Compiles the call of a class's method. A method of the most derived class wins; of overloads, the one that receives the most.
+    /// Compiles the call of a public method with this name; null if the class has none. The most derived class wins, then the overload with
+    /// the lowest <see cref="Rank"/>.
     /// </summary>
     private static Action<Component, AnimationEvent>? Compile(Type type, string function)
     {
@@ -54,7 +55,10 @@ internal static class AnimationEventDispatcher
         return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, sent).Compile();
     }
 
-    /// <summary>Preference of an overload: lower is better, −1 if it cannot be called.</summary>
+    /// <summary>
+    /// Preference of an overload by what it receives: the whole event, an integer, a float, a text or nothing. Lower is better, −1 if it
+    /// cannot be called.
+    /// </summary>
     private static int Rank(MethodInfo method) => method.GetParameters() switch
     {
         [] => 4,

@@ -131,13 +131,13 @@ public sealed class Animator : Component
     /// </summary>
     private bool SendEvents(float from, float to)
     {
-        var play = playCount;
+        var startedPlay = playCount;
         foreach (var due in clip!.Events)
         {
             if (due.Time < from || due.Time >= to)
                 continue;
             AnimationEventDispatcher.Send(Owner, due);
-            if (play != playCount || !IsRunning)
+            if (startedPlay != playCount || !IsRunning)
                 return false;
         }
         return true;
@@ -168,7 +168,7 @@ public sealed class Animator : Component
         var next = Controller?.FindState(name);
         if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
-        var start = next is { Anywhere: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
+        var start = next is { StartsAtRandomTime: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
         (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
         playCount++;
         poser!.BeginFade(Controller?.Fade ?? 0f);

@@ -4,7 +4,8 @@ public enum AnimatorParameterKind { Int, Bool, Trigger }
 
 /// <summary>
 /// State machine of an animator, read from a hand-written data file that many models can share. States for which a model has no clip are
-/// ignored for that model. Transitions are checked when a parameter has changed and when a clip ends.
+/// ignored for that model. Transitions are checked when a parameter has changed, and when a clip has ended that neither loops nor leads to
+/// another state.
 /// </summary>
 public sealed class AnimatorController : Asset
 {
@@ -38,8 +39,8 @@ public sealed class AnimatorController : Asset
     internal AnimatorState? FindState(string name) => states.GetValueOrDefault(name);
 
     /// <summary>
-    /// The first transition out of <paramref name="state"/> whose conditions are met. If the state <paramref name="stays"/>, only
-    /// transitions that name it are considered.
+    /// The first transition out of <paramref name="state"/> whose conditions are met. With <paramref name="stays"/>, transitions from any
+    /// state are ignored.
     /// </summary>
     internal Transition? FindTransition(string state, bool stays, Dictionary<string, int> values)
     {
@@ -51,10 +52,10 @@ public sealed class AnimatorController : Asset
 
     /// <summary>
     /// A state plays the clip of its own name if the model has one, else <paramref name="Clip"/>. At the end of the clip it restarts if it
-    /// loops, enters the state <paramref name="Then"/> if one is given, or holds the last pose. With <paramref name="Anywhere"/> it starts
-    /// at a random time of the clip, so that a troop does not move in unison.
+    /// loops, enters the state <paramref name="Then"/> if one is given, or holds the last pose. With <paramref name="StartsAtRandomTime"/>
+    /// a troop does not move in unison. With <paramref name="Stays"/> only transitions that name this state can leave it.
     /// </summary>
-    internal sealed record AnimatorState(string Clip, bool Loops, bool Anywhere, bool Stays, string? Then)
+    internal sealed record AnimatorState(string Clip, bool Loops, bool StartsAtRandomTime, bool Stays, string? Then)
     {
         public static AnimatorState Read(DataNode data)
         {

@@ -29,9 +29,9 @@ public sealed class Model : Asset
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
     /// <summary>
-    /// The objects below <paramref name="root"/> for each of <see cref="Nodes"/>, in their order. Missing objects are created.
+    /// Finds the objects of all <see cref="Nodes"/> below <paramref name="root"/>, in their order, and creates missing ones.
     /// </summary>
-    internal SceneObject[] FindOrBuildBelow(SceneObject root)
+    internal SceneObject[] FindOrCreateNodes(SceneObject root)
     {
         var found = new SceneObject[Nodes.Count];
         for (var i = 0; i < found.Length; i++)

@@ -64,7 +64,7 @@ internal sealed class ModelReader(AssetFile file)
         if (!curves.HasTransformCurves)
             return [ToPose(node.LocalTransform)];
 
-        var last = AnimationClip.PoseCount(source.Duration);
+        var last = AnimationClip.IntervalCount(source.Duration);
         var (count, step) = (last + 1, source.Duration / last);
         var scales = AnimationCurveSampler.Read(curves.Scale, count, step);
         var rotations = AnimationCurveSampler.Read(curves.Rotation, count, step);

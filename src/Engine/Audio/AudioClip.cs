@@ -12,9 +12,9 @@ public sealed class AudioClip(short[] samples, int channels, int rate) : Asset
 
     /// <summary>
     /// Limits of the random variation each time the clip plays, so that a frequent sound does not always sound the same: pitch up or down
-    /// in half tones, and volume down as a fraction.
+    /// in semitones, and volume down as a fraction.
     /// </summary>
-    public (float HalfTones, float Softer) Variation { get; init; }
+    public (float Semitones, float VolumeDrop) Variation { get; init; }
 
     /// <summary>Length in seconds.</summary>
     public float Length => Samples.Length / (float)(Channels * Rate);

@@ -11,7 +11,7 @@ public sealed class AudioSource : Component
 {
     private readonly List<Voice> voices = [];
     private AudioClip? clip;
-    private Voice? own;
+    private Voice? mainVoice;
 
     /// <summary>The source's main clip. Setting another clip stops the current one.</summary>
     public AudioClip? Clip
@@ -22,7 +22,7 @@ public sealed class AudioSource : Component
             if (clip == value)
                 return;
             clip = value;
-            End(own);
+            End(mainVoice);
         }
     }
 
@@ -57,14 +57,14 @@ public sealed class AudioSource : Component
     /// <summary>Plays the clip from the beginning, or resumes it if it was paused.</summary>
     public void Play()
     {
-        if (own is { IsPaused: true })
+        if (mainVoice is { IsPaused: true })
         {
             Resume();
             return;
         }
-        End(own);
+        End(mainVoice);
         if (clip is not null)
-            own = Start(clip, 1f, Loop);
+            mainVoice = Start(clip, 1f, Loop);
     }
 
     /// <summary>Plays another clip in parallel; the source's own clip is not affected.</summary>
@@ -92,7 +92,7 @@ public sealed class AudioSource : Component
             if (voice.HasEnded)
                 Remove(voice);
             else
-                Place(voice, listener);
+                UpdateVoice(voice, listener);
         }
         return voices.Count > 0;
     }
@@ -105,7 +105,7 @@ public sealed class AudioSource : Component
             return null;
         var voice = new Voice(played, volume, loops);
         voices.Add(voice);
-        Place(voice, Sounds.ListenerObject);
+        UpdateVoice(voice, Sounds.ListenerObject);
         Sounds.Add(this);
         Sounds.Output?.Start(voice);
         return voice;
@@ -122,8 +122,8 @@ public sealed class AudioSource : Component
     private void Remove(Voice voice)
     {
         voices.Remove(voice);
-        if (own == voice)
-            own = null;
+        if (mainVoice == voice)
+            mainVoice = null;
     }
 
     private void SetPaused(bool paused)
@@ -133,15 +133,15 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
-    private void Place(Voice voice, SceneObject? ears)
+    private void UpdateVoice(Voice voice, SceneObject? listener)
     {
         var (loudness, side) = (1f, 0f);
-        if (ears is not null && SpatialBlend > 0f)
+        if (listener is not null && SpatialBlend > 0f)
         {
-            var direction = Owner.Position - ears.Position;
+            var direction = Owner.Position - listener.Position;
             var distance = Math.Clamp(direction.Length(), MinDistance, Math.Max(MinDistance, MaxDistance));
             loudness = 1f + (MinDistance / distance - 1f) * SpatialBlend;
-            side = Vector3.Dot(direction.Normalized(), ears.Right) * SpatialBlend;
+            side = Vector3.Dot(direction.Normalized(), listener.Right) * SpatialBlend;
         }
         loudness *= Math.Clamp(Volume, 0f, 1f) * voice.Volume;
         voice.Pitch = Pitch * voice.Detune;

@@ -8,11 +8,11 @@ public sealed class Voice
     internal Voice(AudioClip clip, float volume, bool loops)
     {
         (Clip, Volume, Loops) = (clip, volume, loops);
-        var (halfTones, softer) = clip.Variation;
-        if (halfTones == 0f && softer == 0f)
+        var (semitones, volumeDrop) = clip.Variation;
+        if (semitones == 0f && volumeDrop == 0f)
             return;
-        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-halfTones, halfTones) / 12f);
-        Volume *= 1f - softer * RandomSource.Cosmetic.NextFraction();
+        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-semitones, semitones) / 12f);
+        Volume *= 1f - volumeDrop * RandomSource.Cosmetic.NextFraction();
     }
 
     public AudioClip Clip { get; }
@@ -35,7 +35,7 @@ public sealed class Voice
     /// <summary>Volume of this voice, on top of the source's volume.</summary>
     internal float Volume { get; }
 
-    /// <summary>Playback position in seconds of the clip, by the game's clock.</summary>
+    /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>
     internal float Position { get; set; }
 
     internal bool HasEnded => !Loops && Position >= Clip.Length;

@@ -9,13 +9,13 @@ public sealed class BehaviourTree : Component
     private bool isLoaded;
 
     /// <summary>The plan, which many trees can share. Set it before the tree is switched on for the first time.</summary>
-    public BehaviourPlan? Plan
+    public BehaviourTreeAsset? Plan
     {
         get;
         set
         {
             (field, isLoaded) = (value, false);
-            RunningChildren = new short[value?.Composites ?? 0];
+            RunningChildren = new short[value?.CompositeCount ?? 0];
             RunningChildren.AsSpan().Fill(BehaviourComposite.None);
             Tasks = value?.CreateTasks() ?? [];
         }

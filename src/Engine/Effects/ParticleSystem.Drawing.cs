@@ -51,8 +51,8 @@ public sealed partial class ParticleSystem
     {
         if (values.Length == 1)
             return values[0];
-        var place = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
-        var index = Math.Min((int)place, values.Length - 2);
-        return lerp(values[index], values[index + 1], place - index);
+        var position = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
+        var index = Math.Min((int)position, values.Length - 2);
+        return lerp(values[index], values[index + 1], position - index);
     }
 }

@@ -15,7 +15,9 @@ public sealed class Trail : QuadRenderer
 
     public float Width { get; set; } = 0.2f;
 
-    /// <summary>The other end of the blade, in the object's local space; zero for a ribbon.</summary>
+    /// <summary>
+    /// End of the line that sweeps the trail, in the object's local space; the line starts at the object. Zero for a ribbon.
+    /// </summary>
     public Vector3 Edge { get; set; }
 
     /// <summary>Colour at the object; it fades out towards the end of the trail.</summary>

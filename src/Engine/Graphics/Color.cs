@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -16,10 +17,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>Parses "#rrggbb" or "#rrggbbaa".</summary>
+    /// <exception cref="FormatException">The text has neither format.</exception>
     public static Color Parse(string text)
     {
-        var value = Convert.ToUInt32(text.TrimStart('#'), 16);
-        if (text.TrimStart('#').Length == 6)
+        var digits = text.TrimStart('#');
+        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, null, out var value))
+            throw new FormatException($"\"{text}\" is not a colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+        if (digits.Length == 6)
             value = (value << 8) | 0xff;
         return new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
     }

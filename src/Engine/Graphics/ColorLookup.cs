@@ -13,6 +13,6 @@ public sealed class ColorLookup : Component
     public float Blend { get; set; }
 
     /// <summary>The lookup on a camera's object, or null if it has no effect.</summary>
-    public static ColorLookup? FindFor(Component? camera) =>
+    public static ColorLookup? GetActive(Component? camera) =>
         camera?.Owner.Get<ColorLookup>() is { IsRunning: true, Table: not null, Blend: > 0f } found ? found : null;
 }

@@ -15,9 +15,9 @@ public sealed class Mesh(MeshVertex[] vertices, int[] indices) : Asset
     public int[] Indices { get; } = indices;
 
     /// <summary>Bounding sphere of all vertices.</summary>
-    public (Vector3 Centre, float Radius) Bounds { get; } = Surround(vertices);
+    public (Vector3 Centre, float Radius) Bounds { get; } = ComputeBounds(vertices);
 
-    private static (Vector3 Centre, float Radius) Surround(MeshVertex[] vertices)
+    private static (Vector3 Centre, float Radius) ComputeBounds(MeshVertex[] vertices)
     {
         if (vertices.Length == 0)
             return (Vector3.Zero, 0f);

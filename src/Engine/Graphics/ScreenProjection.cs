@@ -29,13 +29,13 @@ public readonly struct ScreenProjection
     public Ray RayThrough(Vector2 point)
     {
         Matrix4x4.Invert(toClip, out var toWorld);
-        var onPicture = (point - center) / halfSize;
+        var clipPoint = (point - center) / halfSize;
         var near = At(0f);
         return new Ray(near, (At(1f) - near).Normalized());
 
         Vector3 At(float depth)
         {
-            var found = Vector4.Transform(new Vector4(onPicture, depth, 1f), toWorld);
+            var found = Vector4.Transform(new Vector4(clipPoint, depth, 1f), toWorld);
             return found.AsVector3() / found.W;
         }
     }

@@ -15,7 +15,7 @@ public sealed partial class NavAgent
     private Vector3 lastPosition;
 
     /// <summary>The agent's position during a step. The object gets it at the end, by <see cref="WritePosition"/>.</summary>
-    internal Vector3 Place
+    internal Vector3 Position
     {
         get;
         set
@@ -35,20 +35,20 @@ public sealed partial class NavAgent
     {
         if (groundVersion != Ground.Version)
             (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
-        Place = Owner.Position;
-        rect ??= Ground.FindPatch(Place, SnapDistance, AreaMask, out _);
+        Position = Owner.Position;
+        rect ??= Ground.FindRect(Position, SnapDistance, AreaMask, out _);
         return IsOnGround;
     }
 
     /// <summary>Moves the object to the agent's new position, or to the closest point on the ground.</summary>
     internal void WritePosition(Vector3 pushedTo)
     {
-        Place = pushedTo;
-        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindPatch(Place, SnapDistance, AreaMask, out nearest)) is null)
+        Position = pushedTo;
+        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Position, SnapDistance, AreaMask, out nearest)) is null)
             return;
-        Place = nearest;
-        if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)
-            Owner.Position = Place;
+        Position = nearest;
+        if (Vector3.DistanceSquared(Position, Owner.Position) > 1e-8f)
+            Owner.Position = Position;
     }
 
     /// <summary>Walks along the path for one fixed step.</summary>
@@ -59,34 +59,34 @@ public sealed partial class NavAgent
             currentSpeed = 0f;
             return;
         }
-        var wasPushed = Vector3.DistanceSquared(Place, lastPosition) > 1e-6f;
+        var wasPushed = Vector3.DistanceSquared(Position, lastPosition) > 1e-6f;
         if (mustFindPath || wasPushed && NeedsNewPath())
             FindPath();
 
         // Skip a corner that is close: in a crowd not every agent can reach the exact point.
-        while (wasPushed && corners.Count > 2 && Vector3.Distance(Place, corners[1]) < Radius)
+        while (wasPushed && corners.Count > 2 && Vector3.Distance(Position, corners[1]) < Radius)
             corners.RemoveAt(1);
         Walk(Time.FixedStep);
-        lastPosition = Place;
+        lastPosition = Position;
     }
 
     private void FindPath()
     {
         mustFindPath = false;
-        Ground.FindPath(Place, Destination, AreaMask, corners);
+        Ground.FindPath(Position, Destination, AreaMask, corners);
     }
 
     private bool IsOnRect(NavRect? ground, out Vector3 nearest)
     {
         nearest = default;
-        if (ground is null || !ground.MatchesMask(AreaMask) || !ground.Bounds.Contains(Place.ToGround()))
+        if (ground is null || !ground.MatchesMask(AreaMask) || !ground.Bounds.Contains(Position.ToGround()))
             return false;
-        nearest = ground.Nearest(Place);
-        return MathF.Abs(nearest.Y - Place.Y) < SnapDistance;
+        nearest = ground.Nearest(Position);
+        return MathF.Abs(nearest.Y - Position.Y) < SnapDistance;
     }
 
     /// <summary>Whether the straight line to the next corner is blocked.</summary>
-    private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Place, corners[1], AreaMask);
+    private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Position, corners[1], AreaMask);
 
     private void Walk(float seconds)
     {
@@ -98,17 +98,17 @@ public sealed partial class NavAgent
         }
         var top = BrakesBeforeGoal ? MathF.Min(Speed, MathF.Sqrt(2f * Acceleration * left)) : Speed;
         currentSpeed = MathF.Min(top, currentSpeed + Acceleration * seconds);
-        TurnTo(corners[1] - Place, AngularSpeed * seconds);
+        TurnTo(corners[1] - Position, AngularSpeed * seconds);
         for (var stride = MathF.Min(currentSpeed * seconds, left); stride > 0f && corners.Count > 1;)
         {
-            var direction = corners[1] - Place;
+            var direction = corners[1] - Position;
             var length = direction.Length();
             if (length > stride)
             {
-                Place += direction / length * stride;
+                Position += direction / length * stride;
                 return;
             }
-            Place = corners[1];
+            Position = corners[1];
             stride -= length;
             if (corners.Count == 2)
                 return;

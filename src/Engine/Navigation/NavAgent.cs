@@ -75,7 +75,7 @@ public sealed partial class NavAgent : Component
         }
     }
 
-    /// <summary>Position from which the next fixed step continues. It is the object's position.</summary>
+    /// <summary>The object's position, from which the next fixed step continues.</summary>
     public Vector3 NextPosition
     {
         get => Owner.Position;

@@ -28,7 +28,7 @@ internal sealed class NavCrowd
             if (!agent.ReadPosition())
                 continue;
             agent.MoveStep();
-            circleBatch.Add(bodies.Count, agent.Place.ToGround(), agent.Radius);
+            circleBatch.Add(bodies.Count, agent.Position.ToGround(), agent.Radius);
             bodies.Add(new Body(agent));
         }
         broadPhase.Fill(circleBatch);
@@ -37,7 +37,7 @@ internal sealed class NavCrowd
         for (var i = 0; i < overlaps.Count; i++)
             PushApart(ref crowd[overlaps[i].A], ref crowd[overlaps[i].B]);
         foreach (ref var body in crowd)
-            body.Agent.WritePosition(new Vector3(body.Place.X, body.Height, body.Place.Y));
+            body.Agent.WritePosition(new Vector3(body.Position.X, body.Height, body.Position.Y));
     }
 
     /// <summary>Separates two overlapping agents. Only the one with the lower priority moves; with equal priorities both do.</summary>
@@ -45,13 +45,13 @@ internal sealed class NavCrowd
     {
         if (MathF.Abs(a.Height - b.Height) > NavRasterizer.MinHeadroom)
             return;
-        var (aShare, bShare) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
-        var apart = a.Place - b.Place;
+        var (aYields, bYields) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
+        var apart = a.Position - b.Position;
         var distance = MathF.Sqrt(apart.X * apart.X + apart.Y * apart.Y);
         var direction = distance > 1e-4f ? apart / distance : Vector2.UnitX;
-        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aShare * bShare));
-        a.Place += push * aShare;
-        b.Place -= push * bShare;
+        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aYields * bYields));
+        a.Position += push * aYields;
+        b.Position -= push * bYields;
     }
 
     /// <summary>Copy of the agent data that separation needs. Bodies are contiguous in memory, agents are not.</summary>
@@ -59,8 +59,8 @@ internal sealed class NavCrowd
     {
         public readonly NavAgent Agent = agent;
         public readonly float Radius = agent.Radius;
-        public readonly float Height = agent.Place.Y;
-        public Vector2 Place = agent.Place.ToGround();
+        public readonly float Height = agent.Position.Y;
+        public Vector2 Position = agent.Position.ToGround();
 
         private readonly bool avoidsOthers = agent.AvoidsOthers;
         private readonly int priority = agent.Priority;

@@ -8,13 +8,13 @@ namespace Engine;
 internal readonly record struct NavLink(NavRect To, Vector2 A, Vector2 B)
 {
     /// <summary>Whether the edge runs along z, and is crossed along x.</summary>
-    public bool IsUpright => A.X == B.X;
+    public bool RunsAlongZ => A.X == B.X;
 
     /// <summary>Whether the edge is crossed towards higher x or z.</summary>
-    public bool LeadsUp => IsUpright ? To.Bounds.Left == A.X : To.Bounds.Near == A.Y;
+    public bool CrossesForwards => RunsAlongZ ? To.Bounds.Left == A.X : To.Bounds.Near == A.Y;
 
     /// <summary>The ends of the edge, left and right in the direction of crossing.</summary>
-    public (Vector2 Left, Vector2 Right) Sides => IsUpright == LeadsUp ? (B, A) : (A, B);
+    public (Vector2 Left, Vector2 Right) Sides => RunsAlongZ == CrossesForwards ? (B, A) : (A, B);
 
     public bool Has(Vector2 point) => Vector2.DistanceSquared(Vector2.Clamp(point, A, B), point) < 1e-6f;
 
@@ -22,7 +22,7 @@ internal readonly record struct NavLink(NavRect To, Vector2 A, Vector2 B)
     public Vector2 CrossingPoint(Vector2 from, Vector2 towards)
     {
         var direction = towards - from;
-        var fraction = IsUpright ? (A.X - from.X) / direction.X : (A.Y - from.Y) / direction.Y;
+        var fraction = RunsAlongZ ? (A.X - from.X) / direction.X : (A.Y - from.Y) / direction.Y;
         return Vector2.Clamp(fraction is > 0f and <= 1f ? from + direction * fraction : from, A, B);
     }
 }

@@ -23,7 +23,7 @@ internal sealed class NavMesh
 
     public GroundRect Bounds => new(corner.X, corner.Y, corner.X + columns * NavTile.Size, corner.Y + rows * NavTile.Size);
 
-    public IEnumerable<NavRect> Patches => tiles.SelectMany(t => t.Patches);
+    public IEnumerable<NavRect> Rects => tiles.SelectMany(t => t.Rects);
 
     /// <summary>
     /// Builds the mesh from all sources within a box, on all processors. Call <see cref="Carve"/> afterwards to connect the rectangles.
@@ -71,7 +71,7 @@ internal sealed class NavMesh
         var best = range * range;
         foreach (var i in TilesUnder(GroundRect.Around(point.ToGround(), range, range)))
         {
-            foreach (var rect in tiles[i].Patches)
+            foreach (var rect in tiles[i].Rects)
             {
                 if (!rect.MatchesMask(areaMask))
                     continue;
@@ -87,7 +87,7 @@ internal sealed class NavMesh
     private void Link(int tile)
     {
         var (column, row) = (tile % columns, tile / columns);
-        foreach (var rect in tiles[tile].Patches)
+        foreach (var rect in tiles[tile].Rects)
             rect.ClearLinks();
         foreach (var neighbour in TilesInBlock(column - 1, row - 1, column + 1, row + 1))
             tiles[tile].LinkTo(tiles[neighbour]);
@@ -101,8 +101,8 @@ internal sealed class NavMesh
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
             var margin = NavTile.CellSize;
-            var place = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
-            foreach (var tile in TilesUnder(place))
+            var area = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            foreach (var tile in TilesUnder(area))
                 within[tile].Add(i);
         }
         return within;

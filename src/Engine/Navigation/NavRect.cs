@@ -36,20 +36,21 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
         if (MathF.Min(width, depth) != 0f || MathF.Max(width, depth) < narrowest)
             return;
         var middle = (from + to) / 2f;
-        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.Step)
+        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.MaxStepHeight)
             links.Add(new NavLink(other, from, to));
     }
 
     /// <summary>The rectangle that a straight line from this one enters next; null at an edge of the ground.</summary>
     public NavRect? NextTowards(Vector2 from, Vector2 direction, int areaMask)
     {
-        var shareX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;
-        var shareZ = direction.Y == 0f ? float.MaxValue : ((direction.Y > 0f ? Bounds.Far : Bounds.Near) - from.Y) / direction.Y;
-        var leaves = from + direction * MathF.Min(shareX, shareZ);
+        var fractionX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;
+        var fractionZ = direction.Y == 0f ? float.MaxValue : ((direction.Y > 0f ? Bounds.Far : Bounds.Near) - from.Y) / direction.Y;
+        var exit = from + direction * MathF.Min(fractionX, fractionZ);
         foreach (var link in links)
         {
-            var isAhead = link.IsUpright == shareX < shareZ && link.LeadsUp == (link.IsUpright ? direction.X : direction.Y) > 0f;
-            if (isAhead && link.Has(leaves) && link.To.MatchesMask(areaMask))
+            var isAhead = link.RunsAlongZ == fractionX < fractionZ
+                && link.CrossesForwards == (link.RunsAlongZ ? direction.X : direction.Y) > 0f;
+            if (isAhead && link.Has(exit) && link.To.MatchesMask(areaMask))
                 return link.To;
         }
         return null;

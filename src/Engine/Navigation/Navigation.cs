@@ -18,7 +18,7 @@ public sealed class Navigation
     private const float GoalSearchRange = 100f;
 
     private readonly List<NavCutout> cutouts = [];
-    private readonly NavSearch search = new();
+    private readonly NavPathFinder search = new();
     private NavMesh mesh = new();
     private NavMeshBuildTask? building;
 
@@ -72,9 +72,9 @@ public sealed class Navigation
         return rect is null;
     }
 
-    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Patches);
+    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Rects);
 
-    internal NavRect? FindPatch(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
+    internal NavRect? FindRect(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
         mesh.FindNearest(point, range, areaMask, out nearest);
 
     internal void Add(NavCutout cutout)

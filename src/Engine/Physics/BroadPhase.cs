@@ -43,7 +43,7 @@ internal sealed class BroadPhase
         return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
-    /// <summary>Finds the numbers of all pairs of circles that overlap, each pair once.</summary>
+    /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
     public void FindOverlaps(PairBuffer found)
     {
         found.Clear();

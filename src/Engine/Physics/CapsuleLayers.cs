@@ -25,48 +25,48 @@ internal sealed class CapsuleLayers
             capsules.Add(null);
         }
         capsules[number] = capsule;
-        var circleBatch = layers[capsule.Owner.Layer].Change();
+        var circleBatch = layers[capsule.Owner.Layer].GetForChange();
         capsule.LayerEntry = (capsule.Owner.Layer, circleBatch.Count);
-        circleBatch.Add(number, capsule.OnGround, capsule.WorldRadius);
+        circleBatch.Add(number, capsule.GroundPosition, capsule.WorldRadius);
     }
 
     public void Remove(CapsuleCollider capsule)
     {
         var (layer, index) = capsule.LayerEntry;
-        var circleBatch = layers[layer].Change();
+        var circleBatch = layers[layer].GetForChange();
         capsules[circleBatch[circleBatch.Count - 1]]!.LayerEntry = (layer, index);
         capsules[circleBatch[index]] = null;
         freeNumbers.Push(circleBatch[index]);
         circleBatch.RemoveAt(index);
     }
 
-    public Walk InLayers(int layerMask) => new(this, (uint)layerMask);
+    public LayerEnumerator InLayers(int layerMask) => new(this, (uint)layerMask);
 
     private BroadPhase ReadLayer(int number)
     {
         var layer = layers[number];
         if (layer.LastRead != (Time.Frames, Time.Steps + 1))
             UpdateLayer(layer);
-        return layer.Sorted();
+        return layer.GetSorted();
     }
 
     private void UpdateLayer(CapsuleLayer layer)
     {
         layer.LastRead = (Time.Frames, Time.Steps + 1);
-        var circleBatch = layer.Change();
+        var circleBatch = layer.GetForChange();
         for (var i = 0; i < circleBatch.Count; i++)
         {
             var capsule = capsules[circleBatch[i]]!;
-            circleBatch.Move(i, capsule.OnGround, capsule.WorldRadius);
+            circleBatch.Move(i, capsule.GroundPosition, capsule.WorldRadius);
         }
     }
 
     /// <summary>Enumerates the layers in a mask.</summary>
-    public struct Walk(CapsuleLayers all, uint left)
+    public struct LayerEnumerator(CapsuleLayers all, uint left)
     {
         public BroadPhase Current { get; private set; } = null!;
 
-        public readonly Walk GetEnumerator() => this;
+        public readonly LayerEnumerator GetEnumerator() => this;
 
         public bool MoveNext()
         {
@@ -87,13 +87,13 @@ internal sealed class CapsuleLayers
 
         public (long Frame, long Step) LastRead { get; set; }
 
-        public CircleBatch Change()
+        public CircleBatch GetForChange()
         {
             isSorted = false;
             return circleBatch;
         }
 
-        public BroadPhase Sorted()
+        public BroadPhase GetSorted()
         {
             if (!isSorted)
                 broadPhase.Fill(circleBatch);

@@ -12,7 +12,8 @@ internal sealed partial class CircleBatch
     public readonly struct Run(CircleBatch all, int start, int end)
     {
         /// <summary>
-        /// Finds the first circle that a ray enters within a distance. Returns its number and distance, or −1 and the given distance.
+        /// Finds the first circle that a ray enters within a distance. Returns its owner's number and its distance, or −1 and the given
+        /// distance.
         /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)

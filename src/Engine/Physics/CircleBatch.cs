@@ -61,7 +61,7 @@ internal sealed partial class CircleBatch
         Set(index, numbers[Count], CentreOf(Count), radii[Count]);
     }
 
-    /// <summary>Casts eight rays from one point. Returns for each the number of the first circle that it enters, or −1.</summary>
+    /// <summary>Casts eight rays from one point. Returns for each the owner's number of the first circle that it enters, or −1.</summary>
     public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
     {
         var (nearest, distances) = (Vector256.Create(-1), Vector256.Create(distance));

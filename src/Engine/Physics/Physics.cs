@@ -29,7 +29,7 @@ public sealed class Physics
         Cast(new Ray(from, (to - from).Normalized()), Vector3.Distance(from, to), layerMask, out hit);
 
     /// <summary>
-    /// A fast test for marching soldiers: whether a horizontal line meets the circle of a capsule, whatever its height. It uses each
+    /// Whether a horizontal line meets the circle of a capsule, whatever its height: a fast test for marching soldiers. It uses each
     /// capsule's current layer, and its position at the first such test of the layer in this fixed step. For several lines from one point
     /// see <see cref="NeighbourCapsules"/>.
     /// </summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 internal sealed class AssetReadLock
 {
-    private readonly Lock inside = new();
+    private readonly Lock readLock = new();
     private readonly Lock background = new();
     private int waiting;
 
@@ -13,13 +13,13 @@ internal sealed class AssetReadLock
     public Lock.Scope Enter()
     {
         Interlocked.Increment(ref waiting);
-        var scope = inside.EnterScope();
+        var scope = readLock.EnterScope();
         Interlocked.Decrement(ref waiting);
         return scope;
     }
 
     /// <summary>Runs background work that enters the lock, once no other thread waits for it.</summary>
-    public T Behind<T>(Func<T> work)
+    public T RunLowPriority<T>(Func<T> work)
     {
         lock (background)
         {

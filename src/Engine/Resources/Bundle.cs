@@ -23,9 +23,9 @@ public sealed class Bundle
     private readonly ConcurrentDictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
-    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock gate)
+    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock readLock)
     {
-        (Name, this.read, this.readLock) = (name, read, gate);
+        (Name, this.read, this.readLock) = (name, read, readLock);
         foreach (var path in paths)
             entries.TryAdd(path, path);
     }
@@ -55,14 +55,14 @@ public sealed class Bundle
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
     /// <exception cref="InvalidDataException">The data is not a zip file.</exception>
-    public static Bundle Open(string name, byte[] bytes) => Share(Open(name, bytes, SharedReadLock));
+    public static Bundle Open(string name, byte[] bytes) => Register(Open(name, bytes, SharedReadLock));
 
     /// <summary>Opens a folder of source files as a bundle: its file "a/b.png" becomes the asset "Assets/a/b.png".</summary>
     public static Bundle OpenFolder(string folder)
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
+        return Register(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
     }
 
     /// <summary>Closes all bundles and destroys the assets loaded from them.</summary>
@@ -100,11 +100,11 @@ public sealed class Bundle
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.Behind(() => Load(path, type)));
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.RunLowPriority(() => Load(path, type)));
 
     /// <summary>Loads all assets of a type.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
-        new(() => [.. Paths.Select(p => readLock.Behind(() => Load(p, type))).OfType<Asset>()]);
+        new(() => [.. Paths.Select(p => readLock.RunLowPriority(() => Load(p, type))).OfType<Asset>()]);
 
     /// <summary>Closes the bundle and destroys all assets loaded from it.</summary>
     public void Close()
@@ -125,14 +125,14 @@ public sealed class Bundle
     /// </summary>
     internal static Bundle OpenIsolated(string name, byte[] bytes) => Open(name, bytes, new AssetReadLock());
 
-    private static Bundle Open(string name, byte[] bytes, AssetReadLock gate)
+    private static Bundle Open(string name, byte[] bytes, AssetReadLock readLock)
     {
         var archive = new Archive(new MemoryStream(bytes));
-        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, gate);
+        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, readLock);
     }
 
     /// <summary>Lets other bundles find assets in this one.</summary>
-    private static Bundle Share(Bundle bundle)
+    private static Bundle Register(Bundle bundle)
     {
         ImmutableInterlocked.Update(ref opened, all => all.Add(bundle));
         return bundle;
@@ -158,7 +158,7 @@ public sealed class Bundle
     {
         try
         {
-            var assets = AssetFileTypes.Read(new AssetFile(entry, read(entry), ReadReferenced));
+            var assets = AssetReader.Read(new AssetFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
                 asset.AssetsOfFile = assets;
             return assets;

@@ -9,7 +9,7 @@ public static class SoundFile
     private const int HeaderLength = 12;
     private const int ChunkHeaderLength = 8;
 
-    // Length of the "fmt " chunk and byte offsets in it
+    // Minimum length of the "fmt " chunk, and byte offsets of its fields
     private const int FormatLength = 16, CodecOffset = 0, ChannelsOffset = 2, RateOffset = 4, BitsOffset = 14;
     private const int Pcm = 1, Bits = 16;
 
@@ -30,8 +30,8 @@ public static class SoundFile
             var body = chunk.Slice(ChunkHeaderLength, length);
             if (chunk.StartsWith("fmt "u8))
                 (channels, rate) = FormatOf(body) ?? default;
-            else if (chunk.StartsWith(VariationChunk) && MemoryMarshal.Cast<byte, float>(body) is [var halfTones, var softer])
-                variation = (halfTones, softer);
+            else if (chunk.StartsWith(VariationChunk) && MemoryMarshal.Cast<byte, float>(body) is [var semitones, var volumeDrop])
+                variation = (semitones, volumeDrop);
             else if (chunk.StartsWith("data"u8) && rate > 0)
                 return new AudioClip(MemoryMarshal.Cast<byte, short>(body).ToArray(), channels, rate) { Variation = variation };
             chunk = chunk[Math.Min(chunk.Length, ChunkHeaderLength + length + length % 2)..];

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public static class TerrainFile
 {
-    private const int Header = 20;
+    private const int HeaderLength = 20;
 
     private static ReadOnlySpan<byte> Signature => "TILE"u8;
 
@@ -25,11 +25,11 @@ public static class TerrainFile
     /// <exception cref="InvalidDataException">The file is not a terrain tile, or is incomplete.</exception>
     public static TerrainData Read(ReadOnlySpan<byte> file)
     {
-        var width = file.Length >= Header && file.StartsWith(Signature) ? (long)BitConverter.ToUInt16(file[4..]) : 0;
-        var (colorsAt, colors) = (Header + width * width * 4, (width - 1) * (width - 1) * 8);
+        var width = file.Length >= HeaderLength && file.StartsWith(Signature) ? (long)BitConverter.ToUInt16(file[4..]) : 0;
+        var (colorsAt, colors) = (HeaderLength + width * width * 4, (width - 1) * (width - 1) * 8);
         if (width < 2 || file.Length != colorsAt && file.Length != colorsAt + colors)
             throw new InvalidDataException("The file is not a complete terrain tile.");
-        var heights = MemoryMarshal.Cast<byte, float>(file[Header..(int)colorsAt]);
+        var heights = MemoryMarshal.Cast<byte, float>(file[HeaderLength..(int)colorsAt]);
         return new TerrainData((int)width, MemoryMarshal.Read<Vector3>(file[8..]), heights.ToArray())
         {
             FaceColors = MemoryMarshal.Cast<byte, uint>(file[(int)colorsAt..]).ToArray(),

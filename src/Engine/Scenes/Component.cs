@@ -148,7 +148,7 @@ public abstract class Component : EngineObject
     /// <summary>
     /// Disables the component, removes it from its object and calls <see cref="OnDestroyed"/>. Does nothing if that has already happened.
     /// </summary>
-    internal void RunLastHooks()
+    internal void RunDestroyHooks()
     {
         if (!Owner.Detach(this))
             return;
@@ -171,7 +171,8 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Each call is due one interval after the last due time, not after the last call, so that the schedule does not drift.
+    /// Runs a schedule. Each call is due one interval after the last due time, not after the last call, so that the schedule does not
+    /// drift.
     /// </summary>
     private IEnumerator RunSchedule(Action method, float delay, float interval)
     {

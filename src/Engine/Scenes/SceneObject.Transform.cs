@@ -13,7 +13,7 @@ public sealed partial class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private WorldTransform transform;
+    private CachedPosition position;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
     private bool hasCleanChild;
@@ -62,7 +62,7 @@ public sealed partial class SceneObject
         get
         {
             UpdateWorldTransform();
-            return transform.Position;
+            return position.Position;
         }
         set => LocalPosition = parent is null ? value : parent.ToLocal(value);
     }
@@ -117,7 +117,7 @@ public sealed partial class SceneObject
             matrix.M31 *= scale.Z;
             matrix.M32 *= scale.Z;
             matrix.M33 *= scale.Z;
-            matrix.Translation = transform.Position;
+            matrix.Translation = position.Position;
             return matrix;
         }
     }
@@ -126,14 +126,14 @@ public sealed partial class SceneObject
     public Vector3 ToWorld(Vector3 local)
     {
         UpdateWorldTransform();
-        return transform.Position + Vector3.Transform(local * scale, rotation);
+        return position.Position + Vector3.Transform(local * scale, rotation);
     }
 
     /// <summary>Converts a point from world space to this object's local space.</summary>
     public Vector3 ToLocal(Vector3 world)
     {
         UpdateWorldTransform();
-        var turned = Vector3.Transform(world - transform.Position, Quaternion.Conjugate(rotation));
+        var turned = Vector3.Transform(world - position.Position, Quaternion.Conjugate(rotation));
         return Divide(turned, scale);
     }
 
@@ -162,7 +162,8 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Interpolates an object from its second move in consecutive fixed steps on. A single move is a placement and shows at once.
+    /// Registers the object for interpolation at its second move in consecutive fixed steps. A single move places the object, and shows at
+    /// once.
     /// </summary>
     private void RegisterForInterpolation()
     {
@@ -179,9 +180,9 @@ public sealed partial class SceneObject
     /// </summary>
     private void MarkMoved()
     {
-        if (transform.IsDirty)
+        if (position.IsDirty)
             return;
-        transform.IsDirty = true;
+        position.IsDirty = true;
         if (!hasCleanChild)
             return;
         hasCleanChild = false;
@@ -192,20 +193,20 @@ public sealed partial class SceneObject
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void UpdateWorldTransform()
     {
-        if (transform.IsDirty)
+        if (position.IsDirty)
             ComputeWorldTransform();
     }
 
     private void ComputeWorldTransform()
     {
-        transform.IsDirty = false;
+        position.IsDirty = false;
         if (parent is null)
         {
-            (transform.Position, rotation, scale) = (localPosition, localRotation, localScale);
+            (position.Position, rotation, scale) = (localPosition, localRotation, localScale);
             return;
         }
         parent.hasCleanChild = true;
-        transform.Position = parent.ToWorld(localPosition);
+        position.Position = parent.ToWorld(localPosition);
         rotation = parent.rotation * localRotation;
         scale = parent.scale * localScale;
     }
@@ -213,7 +214,7 @@ public sealed partial class SceneObject
     /// <summary>
     /// Position and flag lie together, so that the most frequent query of a battle, an object's position, needs one memory access.
     /// </summary>
-    private struct WorldTransform
+    private struct CachedPosition
     {
         public Vector3 Position;
         public bool IsDirty;

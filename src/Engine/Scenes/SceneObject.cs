@@ -166,7 +166,7 @@ public sealed partial class SceneObject : EngineObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>All components of this type on the object and its descendants.</summary>
-    public IEnumerable<T> GetBelow<T>(bool onlyActive = false) where T : class =>
+    public IEnumerable<T> GetInSubtree<T>(bool onlyActive = false) where T : class =>
         Subtree().Where(o => !onlyActive || o.ActiveInScene).SelectMany(o => o.components).Where(c => !c.IsDestroyed).OfType<T>();
 
     public override string ToString() => Name;
@@ -188,7 +188,7 @@ public sealed partial class SceneObject : EngineObject
     {
         RemoveFromSiblings();
         MarkDestroyed();
-        RunLastHooks();
+        RunDestroyHooks();
     }
 
     internal void MarkDestroyed()
@@ -217,12 +217,12 @@ public sealed partial class SceneObject : EngineObject
             siblings.RemoveAt(at);
     }
 
-    private void RunLastHooks()
+    private void RunDestroyHooks()
     {
         foreach (var child in children.ToArray())
-            child.RunLastHooks();
+            child.RunDestroyHooks();
         foreach (var component in components.ToArray())
-            component.RunLastHooks();
+            component.RunDestroyHooks();
     }
 
     private SceneObject? DirectChild(ReadOnlySpan<char> name)

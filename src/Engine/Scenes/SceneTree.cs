@@ -68,7 +68,7 @@ public sealed class SceneTree
         if (target is SceneObject root)
             root.RemoveFromScene();
         else if (target is Component component)
-            component.RunLastHooks();
+            component.RunDestroyHooks();
     }
 
     /// <summary>Breadth-first: objects that are looked up by name are usually near the root.</summary>

@@ -13,11 +13,11 @@ internal sealed class RoutineScheduler
     private readonly List<Routine> endOfStep = [];
     private readonly List<(Routine Routine, IOperation Operation)> operations = [];
     private readonly List<Routine> due = [];
-    private uint started;
+    private uint startCount;
 
     public Routine Start(Component owner, IEnumerator body, string name, bool survivesInactive = false)
     {
-        var routine = new Routine(owner, body, name, ++started, survivesInactive);
+        var routine = new Routine(owner, body, name, ++startCount, survivesInactive);
         if (!survivesInactive && !owner.Owner.ActiveInScene)
         {
             Log.Error($"routine {routine.Name} was not started: {owner.Describe()} is inactive");

@@ -17,7 +17,7 @@ public enum Ease
 public static class EaseFunctions
 {
     /// <summary>Number of variants of each shape: In, Out and InOut.</summary>
-    private const int Forms = 3;
+    private const int VariantsPerShape = 3;
 
     /// <summary>In the order of <see cref="Ease"/>.</summary>
     private enum EaseShape { Sine, Quad, Cubic, Quart, Expo, Back, Elastic, Bounce }
@@ -27,8 +27,8 @@ public static class EaseFunctions
     {
         if (ease == Ease.Linear)
             return t;
-        var shape = (EaseShape)((ease - Ease.SineIn) / Forms);
-        return ((ease - Ease.SineIn) % Forms) switch
+        var shape = (EaseShape)((ease - Ease.SineIn) / VariantsPerShape);
+        return ((ease - Ease.SineIn) % VariantsPerShape) switch
         {
             0 => In(shape, t),
             1 => 1f - In(shape, 1f - t),

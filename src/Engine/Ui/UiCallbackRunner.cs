@@ -3,27 +3,27 @@ namespace Engine;
 /// <summary>Calls callbacks of the game and of scripts. Exceptions are logged and do not reach the interface.</summary>
 internal static class UiCallbackRunner
 {
-    public static void Call<T>(this Action<T>? slot, T argument, object from)
+    public static void Call<T>(this Action<T>? callback, T argument, object owner)
     {
         try
         {
-            slot?.Invoke(argument);
+            callback?.Invoke(argument);
         }
         catch (Exception exception)
         {
-            Report(from, exception);
+            Report(owner, exception);
         }
     }
 
-    public static void Call(this Action? slot, object from)
+    public static void Call(this Action? callback, object owner)
     {
         try
         {
-            slot?.Invoke();
+            callback?.Invoke();
         }
         catch (Exception exception)
         {
-            Report(from, exception);
+            Report(owner, exception);
         }
     }
 

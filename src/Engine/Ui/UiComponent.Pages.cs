@@ -2,27 +2,27 @@ namespace Engine;
 
 public partial class UiComponent
 {
-    private readonly List<UiController> controllers = [];
+    private readonly List<UiPageController> controllers = [];
     private readonly List<UiTransition> transitions = [];
-    private UiController? portraitController;
+    private UiPageController? portraitController;
 
     /// <summary>The controller with this name; null if there is none.</summary>
-    public UiController? Controller(string name) => controllers.Find(c => c.Name == name);
+    public UiPageController? Controller(string name) => controllers.Find(c => c.Name == name);
 
     public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
 
     /// <summary>Controller for attributes with the prefix "upright.", which apply while the component is higher than wide.</summary>
-    internal UiController PortraitController
+    internal UiPageController PortraitController
     {
         get
         {
             if (portraitController is null)
-                AddController(portraitController = new UiController(this, "upright", ["no", "yes"]));
+                AddController(portraitController = new UiPageController(this, "upright", ["no", "yes"]));
             return portraitController;
         }
     }
 
-    internal void AddController(UiController controller) => controllers.Add(controller);
+    internal void AddController(UiPageController controller) => controllers.Add(controller);
 
     internal void AddTransition(UiTransition transition, bool playsAtOnce, int times)
     {

@@ -72,7 +72,7 @@ public partial class UiComponent : UiObject
                 throw new ArgumentException($"\"{child.Name}\" cannot be added to \"{Name}\", which is inside it.");
         child.Remove();
         child.Parent = this;
-        Place(child, Math.Clamp(index, 0, children.Count));
+        InsertSorted(child, Math.Clamp(index, 0, children.Count));
         return child;
     }
 
@@ -163,13 +163,13 @@ public partial class UiComponent : UiObject
     internal void Reorder(UiObject child)
     {
         children.Remove(child);
-        Place(child, children.Count);
+        InsertSorted(child, children.Count);
     }
 
     /// <summary>
     /// Inserts a child at the index that is closest to the wanted one and keeps the children sorted by <see cref="UiObject.Order"/>.
     /// </summary>
-    private void Place(UiObject child, int index)
+    private void InsertSorted(UiObject child, int index)
     {
         while (index > 0 && children[index - 1].Order > child.Order)
             index--;

@@ -116,20 +116,20 @@ public abstract partial class UiObject
     /// <summary>Moves and resizes the object after a change of the parent's size, according to its anchors.</summary>
     internal void ApplyAnchors(float deltaX, float deltaY)
     {
-        X += Share(AnchorX, deltaX);
-        Y += Share(AnchorY, deltaY);
+        X += AnchorOffset(AnchorX, deltaX);
+        Y += AnchorOffset(AnchorY, deltaY);
         SetSize(AnchorX == UiAnchor.Stretch ? width + deltaX : width, AnchorY == UiAnchor.Stretch ? height + deltaY : height);
     }
 
     /// <summary>Changes the size; an object that is anchored at its centre or end stays in place there.</summary>
     private protected void ResizeAnchored(float newWidth, float newHeight)
     {
-        X -= Share(AnchorX, newWidth - width);
-        Y -= Share(AnchorY, newHeight - height);
+        X -= AnchorOffset(AnchorX, newWidth - width);
+        Y -= AnchorOffset(AnchorY, newHeight - height);
         SetSize(newWidth, newHeight);
     }
 
-    private static float Share(UiAnchor anchor, float by) => anchor switch
+    private static float AnchorOffset(UiAnchor anchor, float by) => anchor switch
     {
         UiAnchor.Centre => by / 2f,
         UiAnchor.End => by,

@@ -63,12 +63,12 @@ public sealed class UiPanel : Component
         var units = UnitsPerMetre * MathF.Max(1f, MaxSizeDistance / projection.ToScreen(Owner.Position).Z);
         var (wide, high) = (shown.Width / units, shown.Height / units);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);
-        var start = Seen(projection, corner);
-        var along = (Seen(projection, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
-        var across = (Seen(projection, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
+        var start = Project(projection, corner);
+        var along = (Project(projection, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
+        var across = (Project(projection, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
         return new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y);
 
-        Vector2 Seen(in ScreenProjection projection, Vector3 point)
+        Vector2 Project(in ScreenProjection projection, Vector3 point)
         {
             var seen = projection.ToScreen(Owner.ToWorld(point));
             return new Vector2(seen.X, Screen.Height - seen.Y);

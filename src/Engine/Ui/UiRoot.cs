@@ -42,7 +42,7 @@ public sealed class UiRoot : UiComponent
     /// <summary>Whether a modal window is open, which keeps touches and the mouse wheel from the game behind it.</summary>
     public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
 
-    /// <summary>The camera object that shifts and colours the screens; null if the scene has none.</summary>
+    /// <summary>Shifts the screens and changes their colours; null if the scene has none.</summary>
     public UiCamera? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
@@ -62,7 +62,7 @@ public sealed class UiRoot : UiComponent
     /// The object at a point in screen pixels; null if the interface does not cover the game there. Its <see cref="UiObject.Parent"/> is
     /// the component that it belongs to.
     /// </summary>
-    public UiObject? UnderScreen(Vector2 point) => HitTest(FromScreen(point));
+    public UiObject? HitTestScreen(Vector2 point) => HitTest(FromScreen(point));
 
     public void SetFocus(UiTextInput? field)
     {
@@ -101,7 +101,7 @@ public sealed class UiRoot : UiComponent
     }
 
     /// <summary>Sets the keyboard focus to the touched object if it is a text field, and clears it otherwise.</summary>
-    internal void FocusAround(UiObject? touched) => SetFocus(touched as UiTextInput);
+    internal void FocusTouched(UiObject? touched) => SetFocus(touched as UiTextInput);
 
     internal void Animate(IUiAnimated moving)
     {

@@ -14,7 +14,7 @@ public sealed class AviFile
     /// <summary>Length field of a list whose writer could not seek back to fill it in, for example when writing to a pipe.</summary>
     private const int UnknownLength = -1;
 
-    // Byte offsets in a stream's header, and in the format of its frames
+    // Byte offsets of fields in the header of a stream, and in the format of its frames
     private const int ScaleOffset = 20, RateOffset = 24;
     private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 
@@ -35,7 +35,7 @@ public sealed class AviFile
             throw new InvalidDataException("The file is not an AVI video.");
         var file = new AviFile();
         file.ReadChunks(bytes, depth: 0);
-        return file.ToMovie();
+        return file.CreateClip();
     }
 
     private static string ReadName(ReadOnlySpan<byte> bytes, int at) => Encoding.ASCII.GetString(bytes.Slice(at, 4));
@@ -99,7 +99,7 @@ public sealed class AviFile
         }
     }
 
-    private VideoClip ToMovie()
+    private VideoClip CreateClip()
     {
         var sound = samples.Count > 0 && rate > 0
             ? new AudioClip(MemoryMarshal.Cast<byte, short>(CollectionsMarshal.AsSpan(samples)).ToArray(), channels, rate)

@@ -16,7 +16,7 @@ public sealed class VideoPlayer : Component
     private double position;
     private bool hasStarted;
 
-    public event Action<VideoPlayer, VideoEventKind>? Reported;
+    public event Action<VideoPlayer, VideoEventKind>? EventRaised;
 
     public bool Loops { get; set; }
 
@@ -128,5 +128,5 @@ public sealed class VideoPlayer : Component
         audioSource.Play();
     }
 
-    private void Report(VideoEventKind kind) => Reported?.Invoke(this, kind);
+    private void Report(VideoEventKind kind) => EventRaised?.Invoke(this, kind);
 }

@@ -7,10 +7,10 @@ namespace LocalServer;
 internal sealed partial class CampaignTransaction
 {
     /// <summary>Prefix in the name of the campaign's battles, followed by the monster's node id.</summary>
-    private const string AtNode = "node ";
+    private const string BattlePrefix = "node ";
 
     /// <summary>Opens the battle with the monster whose node id is "battle".</summary>
-    public JsonObject Attack() => BattleService.Open(session, AtNode + FindUnbeatenMonster(ReadNumber("battle")).Id);
+    public JsonObject Attack() => BattleService.Open(session, BattlePrefix + FindUnbeatenMonster(ReadNumber("battle")).Id);
 
     /// <summary>Summons the boss of the altar "nodeId". Returns the node to fight.</summary>
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
@@ -22,22 +22,22 @@ internal sealed partial class CampaignTransaction
     public JsonObject FinishVictory()
     {
         var battle = BattleService.Close(session, parameters);
-        var monster = Floor.FindNode(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0)
+        var monster = Floor.FindNode(battle.StartsWith(BattlePrefix) ? int.Parse(battle[BattlePrefix.Length..]) : 0)
             ?? throw RequestRejectedException.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.After == monster.Id))
-            Send(Messages.RandomNode, new { type = 1, node = PurseMessage(purse) });
+            Send(CampaignMessages.RandomNode, new { type = 1, node = PurseMessage(purse) });
         if (Floor.FindRunStarter(monster) is { } starter && IsPresent(monster))
             RecordInRun(starter, monster);
         if (progress.IsBlessed)
-            Send(Messages.Bless, new { type = 2 });
+            Send(CampaignMessages.Bless, new { type = 2 });
         progress.IsBlessed = false;
         if (monster.Kind == FloorNodeKind.Boss)
         {
             progress.Passed = Math.Max(progress.Passed, progress.Floor);
-            Send(Messages.Progress, ProgressMessage());
+            Send(CampaignMessages.Progress, ProgressMessage());
         }
         return reward;
     }
@@ -49,7 +49,7 @@ internal sealed partial class CampaignTransaction
         if (!IsDone(monster.Id) || SweepsLeft(monster) <= 0)
             throw RequestRejectedException.NotPossible;
         progress.Swept[monster.Id] = progress.Swept.GetValueOrDefault(monster.Id) + 1;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         return Earn(monster.Coins, monster.Gold);
     }
 
@@ -63,7 +63,7 @@ internal sealed partial class CampaignTransaction
         var starter = RequestedNode(kind);
         if (IsDone(starter.Id) || ActiveRun(starter) is not null)
             throw RequestRejectedException.NotPossible;
-        progress.Runs[starter.Id] = new Progress.Run(now, []);
+        progress.Runs[starter.Id] = new CampaignProgress.Run(now, []);
         return RunMessage(starter);
     }
 
@@ -72,7 +72,7 @@ internal sealed partial class CampaignTransaction
         : throw RequestRejectedException.NotPossible;
 
     /// <summary>The node's run; null if it is not in progress.</summary>
-    private Progress.Run? ActiveRun(FloorNode starter) =>
+    private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
 
     private void RecordInRun(FloorNode starter, FloorNode monster)
@@ -81,13 +81,14 @@ internal sealed partial class CampaignTransaction
         beaten.Add(monster.Id);
         if (beaten.Count == starter.Monsters.Length)
             Complete(starter);
-        Send(starter.Kind == FloorNodeKind.Jail ? Messages.Jail : Messages.Clearing, RunMessage(starter));
+        Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
     }
 
     /// <summary>The state of a run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
     private JsonObject RunMessage(FloorNode starter)
     {
-        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id) ?? new Progress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
+        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)
+            ?? new CampaignProgress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
         var info = new
         {
             id = starter.Id,

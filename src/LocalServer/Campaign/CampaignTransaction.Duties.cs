@@ -52,7 +52,7 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.Leaving == FloorDuty.LeaveMode.Changed)
+        if (duty.Leaving == FloorDuty.NodeLeaveMode.Changed)
             foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
                 SendVariant(node);
     }
@@ -64,7 +64,7 @@ internal sealed partial class CampaignTransaction
             Finish(duty);
     }
 
-    private void BeginDay()
+    private void ResetDailyDuties()
     {
         if (progress.Day == now / SecondsPerDay)
             return;
@@ -87,11 +87,11 @@ internal sealed partial class CampaignTransaction
         var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyReport([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
-            Send(Messages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
+            Send(CampaignMessages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
         var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
             .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
         if (duties.Length > 0)
-            Send(Messages.Duties, new { duties, areAll = sendsAllDuties });
+            Send(CampaignMessages.Duties, new { duties, areAll = sendsAllDuties });
     }
 
     private static object ConditionMessage(int duty, int id, int met) => new

@@ -9,7 +9,7 @@ internal sealed partial class CampaignTransaction
     /// <summary>Kinds of the items that fly out of a box.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>Value of each item shown, and the maximum number shown of a kind.</summary>
+    /// <summary>An item that flies out of a box represents this much money. At most six of a kind are shown.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
     private static JsonNode WellRules => GameData.Read("rules")["well"]!;
@@ -27,20 +27,20 @@ internal sealed partial class CampaignTransaction
     {
         var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
             FloorNodeKind.Portal);
-        var answer = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
-        answer["nodeId"] = node.Id;
+        var response = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
+        response["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other =>
             other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.After == node.Id);
         if (yields.Length > 0)
-            Send(Messages.Gift, Collect(yields, isAutomatic: true));
-        return answer;
+            Send(CampaignMessages.Gift, Collect(yields, isAutomatic: true));
+        return response;
     }
 
     /// <summary>Blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
-        Send(Messages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
+        Send(CampaignMessages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
         progress.IsBlessed = true;
         return Object(new { type = 1 });
     }
@@ -71,14 +71,14 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
-    public JsonObject Guess()
+    public JsonObject AnswerRiddle()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))
             throw RequestRejectedException.NotPossible;
-        var answer = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
-        answer["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
-        return answer;
+        var response = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        return response;
     }
 
     private JsonObject Collect(FloorNode[] gifts, bool isAutomatic)

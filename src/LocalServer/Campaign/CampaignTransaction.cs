@@ -10,10 +10,10 @@ namespace LocalServer;
 /// </summary>
 internal sealed partial class CampaignTransaction
 {
-    private readonly Session session;
+    private readonly ClientConnection session;
     private readonly JsonObject parameters;
     private readonly FloorPlan[] floors = GameData.Floors();
-    private readonly Progress progress;
+    private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
     private (int Coins, int Gold) earnings;
@@ -21,10 +21,10 @@ internal sealed partial class CampaignTransaction
     /// <summary>The part of the earned coins that comes from a victory.</summary>
     private int victoryCoins;
 
-    private CampaignTransaction(Session session, JsonObject parameters)
+    private CampaignTransaction(ClientConnection session, JsonObject parameters)
     {
         (this.session, this.parameters) = (session, parameters);
-        progress = Progress.ReadFrom(session.Player.Parts);
+        progress = CampaignProgress.ReadFrom(session.Player.Parts);
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
@@ -34,17 +34,18 @@ internal sealed partial class CampaignTransaction
     /// Runs the handler and saves its changes. Its return value is the content of the response, which is sent after all other messages;
     /// null if nothing is to be sent.
     /// </summary>
-    public static void HandleRequest(Session session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(ClientConnection session, int id,
+        JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
-        var answer = handler(campaignTransaction);
+        var response = handler(campaignTransaction);
         campaignTransaction.FinishDutiesWithoutTaker();
         campaignTransaction.Commit();
-        if (answer is null)
+        if (response is null)
             return;
         campaignTransaction.SendChanges(before);
-        session.Send(id, RequestHandlers.Yes, answer);
+        session.Send(id, RequestHandlers.Success, response);
     }
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
@@ -69,7 +70,7 @@ internal sealed partial class CampaignTransaction
         if (Floor.FindRunStarter(node) is { } starter)
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
-            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.LeaveMode.Changed || !duty.Leave.Contains(node.Id))
+            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeLeaveMode.Changed || !duty.Leave.Contains(node.Id))
             : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
@@ -100,9 +101,10 @@ internal sealed partial class CampaignTransaction
     private void SendChanges(DutyReport before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
-        session.Send(Messages.CompletedNodes, RequestHandlers.Yes, Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
+        session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,
+            Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
         foreach (var (id, content) in messages)
-            session.Send(id, RequestHandlers.Yes, content);
+            session.Send(id, RequestHandlers.Success, content);
     }
 }

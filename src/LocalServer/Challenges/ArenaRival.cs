@@ -9,7 +9,7 @@ internal sealed class ArenaRival
 {
     private readonly JsonNode player;
     private readonly int level;
-    private readonly (int Id, int Kind, int Place)[] lineUp;
+    private readonly (int Id, int Kind, int Slot)[] lineUp;
 
     public ArenaRival(int stage)
     {
@@ -29,7 +29,7 @@ internal sealed class ArenaRival
     {
         var card = player.AsObject().CopyMembers("name", "hero", "weapons");
         card["level"] = level;
-        card["corps"] = new JsonArray([.. lineUp.Select(c => new JsonObject { ["id"] = c.Id, ["kind"] = c.Kind, ["place"] = c.Place })]);
+        card["corps"] = new JsonArray([.. lineUp.Select(c => new JsonObject { ["id"] = c.Id, ["kind"] = c.Kind, ["place"] = c.Slot })]);
         return card;
     }
 
@@ -39,7 +39,7 @@ internal sealed class ArenaRival
         var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);
         foreach (var (id, kind, _) in lineUp)
         {
-            var (corps, soldiers) = Army.CreateCorps(id, kind, level, () => ++lastId);
+            var (corps, soldiers) = ArmyService.CreateCorps(id, kind, level, () => ++lastId);
             allCorps.Add(corps);
             Array.ForEach(soldiers, allSoldiers.Add);
         }

@@ -15,29 +15,29 @@ internal static class CityChallenges
     private const string Tower = "tower";
     private const string Boss = "boss";
 
-    public static void SendState(Session session)
+    public static void SendState(ClientConnection session)
     {
         var data = All(session.Player).DeepClone().AsObject();
         foreach (var (name, state) in data)
             state!["reward"] = RewardOf(name, state);
         data[Arena]!["rival"] = new ArenaRival(StageOf(data[Arena]!)).Describe();
-        session.Send(StateMessage, RequestHandlers.Yes, data);
+        session.Send(StateMessage, RequestHandlers.Success, data);
     }
 
     /// <summary>Responds with the army of the player's next rival in the arena.</summary>
-    public static void DescribeRival(Session session, int id, JsonObject parameters) =>
-        session.Send(id, RequestHandlers.Yes, new ArenaRival(StageOf(All(session.Player)[Arena]!)).DescribeArmy());
+    public static void DescribeRival(ClientConnection session, int id, JsonObject parameters) =>
+        session.Send(id, RequestHandlers.Success, new ArenaRival(StageOf(All(session.Player)[Arena]!)).DescribeArmy());
 
     /// <summary>Opens a "battle" such as "tower:3".</summary>
-    public static void Begin(Session session, int id, JsonObject parameters)
+    public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var battle = (string?)parameters["battle"] ?? "";
         _ = FindChallenge(session.Player, battle);
-        session.Send(id, RequestHandlers.Yes, BattleService.Open(session, battle));
+        session.Send(id, RequestHandlers.Success, BattleService.Open(session, battle));
     }
 
     /// <summary>Accepts a signed result, won or lost, with the surviving "soldiers". Responds with the reward.</summary>
-    public static void End(Session session, int id, JsonObject parameters)
+    public static void End(ClientConnection session, int id, JsonObject parameters)
     {
         var (battle, isWon) = BattleService.VerifyResult(session, parameters);
         var (name, state) = FindChallenge(session.Player, battle);
@@ -52,17 +52,17 @@ internal static class CityChallenges
         }
         BattleService.Pay(session, reward);
         SendState(session);
-        session.Send(id, RequestHandlers.Yes, reward);
+        session.Send(id, RequestHandlers.Success, reward);
     }
 
     /// <summary>Heals the army and returns it to the tower's first floor.</summary>
-    public static void LeaveTower(Session session, int id, JsonObject parameters)
+    public static void LeaveTower(ClientConnection session, int id, JsonObject parameters)
     {
         var tower = All(session.Player)[Tower]!;
         (tower["stage"], tower["soldiers"], session.Battle) = (1, new JsonArray(), null);
         session.Player.Save();
         SendState(session);
-        session.Send(id, RequestHandlers.Yes);
+        session.Send(id, RequestHandlers.Success);
     }
 
     private static JsonObject All(Player player) => player.Parts["challenges"]!.AsObject();

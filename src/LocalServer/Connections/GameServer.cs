@@ -4,21 +4,21 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Accepts the clients' connections and gives each a thread and a <see cref="Session"/>.</summary>
+/// <summary>Accepts the clients' connections and gives each a thread and a <see cref="ClientConnection"/>.</summary>
 internal sealed class GameServer : IDisposable
 {
     /// <summary>Milliseconds after which a client that does not read is disconnected.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Limited, because each connection takes a thread and a file descriptor.</summary>
+    /// <summary>Each connection takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>Oldest first. Lock the list to use it.</summary>
-    private readonly List<(TcpClient Client, Session Session)> connections = [];
+    /// <summary>The open connections, oldest first. Lock the list to use it.</summary>
+    private readonly List<(TcpClient Client, ClientConnection Connection)> connections = [];
     private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;
     private readonly Random random;
@@ -47,7 +47,7 @@ internal sealed class GameServer : IDisposable
             try
             {
                 client = listener.AcceptTcpClient();
-                var session = new Session(client.GetStream(), playerRegistry, clock, random);
+                var session = new ClientConnection(client.GetStream(), playerRegistry, clock, random);
                 Add(client, session);
                 new Thread(() => Serve(client, session)) { IsBackground = true }.Start();
             }
@@ -61,13 +61,13 @@ internal sealed class GameServer : IDisposable
     }
 
     /// <summary>At the limit, closes the oldest connection that has not logged in. If all have, waits until a client disconnects.</summary>
-    private void Add(TcpClient client, Session session)
+    private void Add(TcpClient client, ClientConnection session)
     {
         lock (connections)
         {
             while (connections.Count >= MaxConnections)
             {
-                connections.Find(connection => !connection.Session.IsLoggedIn).Client?.Dispose();
+                connections.Find(connection => !connection.Connection.IsLoggedIn).Client?.Dispose();
                 Monitor.Wait(connections);
             }
             connections.Add((client, session));
@@ -84,7 +84,7 @@ internal sealed class GameServer : IDisposable
         }
     }
 
-    private void Serve(TcpClient client, Session session)
+    private void Serve(TcpClient client, ClientConnection session)
     {
         try
         {

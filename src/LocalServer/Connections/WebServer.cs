@@ -25,8 +25,8 @@ internal sealed class WebServer : IDisposable
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
 
     private const string ServicePage = """
-        The game could not get going. Please close it and start it again with ./play.
-        If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
+        The game could not start. Please close it and start it again with ./play.
+        If that does not help, delete the folder data/game. The game creates it again, and your army is kept in data/players.
         """;
 
     private readonly ConcurrentQueue<string> events = [];
@@ -54,8 +54,8 @@ internal sealed class WebServer : IDisposable
         {
             while (true)
             {
-                var exchange = listener.GetContext();
-                _ = Task.Run(() => HandleRequest(exchange));
+                var context = listener.GetContext();
+                _ = Task.Run(() => HandleRequest(context));
             }
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
@@ -67,17 +67,17 @@ internal sealed class WebServer : IDisposable
     /// <summary>
     /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
     /// </summary>
-    private async Task HandleRequest(HttpListenerContext exchange)
+    private async Task HandleRequest(HttpListenerContext context)
     {
         try
         {
-            using var response = exchange.Response;
-            if (exchange.Request.HttpMethod == "POST")
-                await HandleAccountRequest(exchange);
-            else if (CreatePage(exchange.Request) is { } page)
+            using var response = context.Response;
+            if (context.Request.HttpMethod == "POST")
+                await HandleAccountRequest(context);
+            else if (CreatePage(context.Request) is { } page)
                 SendText(page, response);
             else
-                await SendFile(exchange.Request.Url!.AbsolutePath, response);
+                await SendFile(context.Request.Url!.AbsolutePath, response);
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
         {
@@ -113,23 +113,23 @@ internal sealed class WebServer : IDisposable
         response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    private async Task HandleAccountRequest(HttpListenerContext exchange)
+    private async Task HandleAccountRequest(HttpListenerContext context)
     {
         // With keep-alive, closing the response would wait for the whole announced body.
-        exchange.Response.KeepAlive = false;
-        var question = new byte[MaxRequestLength];
-        var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
+        context.Response.KeepAlive = false;
+        var body = new byte[MaxRequestLength];
+        var reading = context.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
         await Task.WhenAny(reading, Task.Delay(RequestTimeout));
         if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
-            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
+            JsonSerializer.Serialize(context.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
         else
-            exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
+            context.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
-    private JsonObject Servers()
+    private JsonObject CreateServerList()
     {
         var table = account.DeepClone().AsObject();
         table["code"] = 0;

@@ -10,10 +10,10 @@ internal sealed class GameIdTables(string updates)
     private readonly string file = Path.Combine(updates, "tables.json");
 
     /// <summary>False if the content has not been built.</summary>
-    public bool Exist => File.Exists(file);
+    public bool IsAvailable => File.Exists(file);
 
     /// <summary>The ids in a table. Empty if the content has not been built.</summary>
     /// <param name="table">"corps", "heroes" or "weapons".</param>
     public int[] Ids(string table) =>
-        Exist ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
+        IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

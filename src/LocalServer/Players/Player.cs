@@ -6,7 +6,7 @@ namespace LocalServer;
 internal sealed class Player
 {
     /// <summary>Corps whose kind the game's tables no longer have. They are kept in case the kind returns.</summary>
-    private const string Retired = "retiredCorps";
+    private const string RetiredCorpsKey = "retiredCorps";
 
     private readonly PlayerFile file;
     private readonly JsonObject newPlayer;
@@ -87,17 +87,17 @@ internal sealed class Player
     /// </summary>
     private void Load()
     {
-        var first = newPlayer.DeepClone().AsObject();
-        first.Remove("firstCorps", out var firstCorps);
-        var kept = file.Read();
+        var initial = newPlayer.DeepClone().AsObject();
+        initial.Remove("firstCorps", out var firstCorps);
+        var saved = file.Read();
         if (file.QuarantinedFile is { } damaged)
-            SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = kept is null };
-        Parts = kept ?? first;
-        foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
+            SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = saved is null };
+        Parts = saved ?? initial;
+        foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
-        foreach (var corps in kept is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)Army.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
-        if (kept is not null && Tables.Exist)
+        foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
+            List("places")[(int)corps!["place"]! - 1] = (int)ArmyService.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+        if (saved is not null && Tables.IsAvailable)
         {
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
@@ -115,12 +115,13 @@ internal sealed class Player
     private void RetireUnknownCorps()
     {
         var known = Tables.Ids("corps");
-        var isKnown = List("corps").Concat(Parts[Retired]?.AsArray() ?? []).ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
+        var isKnown = List("corps").Concat(Parts[RetiredCorpsKey]?.AsArray() ?? [])
+            .ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
         Parts["corps"] = new JsonArray([.. isKnown[true].Select(corps => corps!.DeepClone())]);
-        Parts[Retired] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
-        Parts["places"] = new JsonArray([.. List("places").Select(place => (JsonNode)OwnCorps(place))]);
+        Parts[RetiredCorpsKey] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
+        Parts["places"] = new JsonArray([.. List("places").Select(slot => (JsonNode)OwnCorps(slot))]);
 
-        int OwnCorps(JsonNode? place) =>
-            place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
+        int OwnCorps(JsonNode? slot) =>
+            slot is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
     }
 }

@@ -73,10 +73,10 @@ internal sealed class PlayerFile(string path)
             return null;
         if (Parse(File.ReadAllBytes(file)) is { } parts)
             return parts;
-        var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
-        File.Move(file, aside);
-        QuarantinedFile ??= Path.GetFileName(aside);
-        Log.Error($"A saved game is damaged. It was moved to \"{aside}\".");
+        var quarantined = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
+        File.Move(file, quarantined);
+        QuarantinedFile ??= Path.GetFileName(quarantined);
+        Log.Error($"A saved game is damaged. It was moved to \"{quarantined}\".");
         return null;
     }
 
@@ -89,7 +89,7 @@ internal sealed class PlayerFile(string path)
                 || !parts.Matches(GameData.Read(ShapeName)))
                 return null;
             // The shape of the campaign's part is given by its class.
-            _ = Progress.ReadFrom(parts);
+            _ = CampaignProgress.ReadFrom(parts);
             return parts;
         }
         catch (JsonException)

@@ -19,6 +19,7 @@ internal sealed class PlayerRegistry : IDisposable
     private readonly FileStream? lockHandle;
     private bool isClosed;
 
+    /// <summary>Locks the folder of the saved games until the registry is disposed of.</summary>
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
     public PlayerRegistry(string folder, GameIdTables tables, JsonObject newPlayer)
     {
@@ -26,7 +27,7 @@ internal sealed class PlayerRegistry : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            LockFolder(folder);
+            RestrictAccess(folder);
             lockHandle = new FileStream(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             AtomicFile.RemoveTemporaryFiles(folder);
         }
@@ -43,7 +44,7 @@ internal sealed class PlayerRegistry : IDisposable
     }
 
     /// <summary>Gives only the owner access to the folder. Any other user could lock the file, and the game would not start.</summary>
-    private static void LockFolder(string folder)
+    private static void RestrictAccess(string folder)
     {
         try
         {
@@ -68,6 +69,7 @@ internal sealed class PlayerRegistry : IDisposable
         lockHandle?.Dispose();
     }
 
+    /// <summary>Returns the account's player, whose saved game is loaded at the first login.</summary>
     /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {

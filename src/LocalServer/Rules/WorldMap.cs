@@ -32,27 +32,27 @@ internal sealed class WorldMap
     private Vector2 Home => ReadPosition(rules["home"]!);
 
     /// <summary>Responds with everything on the map.</summary>
-    public static void Describe(Session session, int id, JsonObject parameters)
+    public static void Describe(ClientConnection session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
         session.Player.Save();
         var data = map.state.CopyMembers("army", "monsters");
-        data["home"] = Point(map.Home);
+        data["home"] = ToJson(map.Home);
         data["towns"] = new JsonArray([.. map.rules["towns"]!.AsArray().Select(DescribeTown)]);
-        session.Send(id, RequestHandlers.Yes, data);
+        session.Send(id, RequestHandlers.Success, data);
     }
 
     /// <summary>Moves the army to the "monster" with this id, and responds with its new position.</summary>
-    public static void March(Session session, int id, JsonObject parameters)
+    public static void March(ClientConnection session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
         var monster = map.Find(parameters["monster"].ToInt());
         var (from, to) = (ReadPosition(map.state["army"]!), ReadPosition(monster));
         if (Vector2.Distance(from, to) > StopDistance)
-            map.state["army"] = Point(to + Vector2.Normalize(from - to) * StopDistance);
+            map.state["army"] = ToJson(to + Vector2.Normalize(from - to) * StopDistance);
         map.state["facing"] = (int)monster["id"]!;
         session.Player.Save();
-        session.Send(id, RequestHandlers.Yes, map.state.CopyMembers("army"));
+        session.Send(id, RequestHandlers.Success, map.state.CopyMembers("army"));
     }
 
     /// <summary>The reward for winning this battle.</summary>
@@ -67,7 +67,7 @@ internal sealed class WorldMap
         var map = new WorldMap(player);
         var (monster, empty) = (map.FindOpponent(battle), map.state["empty"]!.AsArray());
         map.Monsters.Remove(monster);
-        empty.Add(Point(ReadPosition(monster)));
+        empty.Add(ToJson(ReadPosition(monster)));
         if (empty.Count <= (int)map.rules["emptyLairs"]!)
             return;
         map.Monsters.Add(map.MakeMonster(ReadPosition(empty[0]!), band: (int)monster["id"]!));
@@ -78,28 +78,29 @@ internal sealed class WorldMap
     private static Vector2 ReadPosition(JsonNode position) =>
         position is JsonArray ? new((float)position[0]!, (float)position[1]!) : new((float)position["x"]!, (float)position["z"]!);
 
-    private static JsonObject Point(Vector2 position) => new() { ["x"] = position.X, ["z"] = position.Y };
+    private static JsonObject ToJson(Vector2 position) => new() { ["x"] = position.X, ["z"] = position.Y };
 
     private static JsonObject DescribeTown(JsonNode? town)
     {
-        var data = Point(ReadPosition(town!["at"]!));
+        var data = ToJson(ReadPosition(town!["at"]!));
         data["name"] = (string?)town["name"];
         return data;
     }
 
     private JsonObject Populate() => new()
     {
-        ["army"] = Point(Home + GateOffset),
+        ["army"] = ToJson(Home + GateOffset),
         ["monsters"] = new JsonArray([.. rules["lairs"]!.AsArray().Select((lair, band) => MakeMonster(ReadPosition(lair!), band))]),
         ["empty"] = new JsonArray(),
     };
 
+    /// <summary>Creates a monster. Its level and reward grow with its distance from home.</summary>
     /// <param name="lair">The monster's position.</param>
     /// <param name="band">Any number. The scripts use it to choose one of the bands of the monster's level.</param>
     private JsonObject MakeMonster(Vector2 lair, int band)
     {
         var level = Math.Min(1 + (int)(Vector2.Distance(lair, Home) / (float)rules["squaresPerLevel"]!), (int)rules["highestLevel"]!);
-        var monster = Point(lair);
+        var monster = ToJson(lair);
         (monster["id"], monster["level"], monster["band"]) = (player.NewId(), level, band);
         monster["reward"] = new JsonObject(rules["reward"]!.AsObject()
             .Select(part => KeyValuePair.Create(part.Key, (JsonNode?)((int)part.Value! * level))));

@@ -8,14 +8,14 @@ internal static class AccessorCompiler
 {
     private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
 
-    public static MemberAccessor Reader(MemberInfo member) =>
+    public static MemberAccessor CompileReader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
     /// <summary>
     /// Compiles writing to a field or property. The value is the last argument, because a static member can be written through its class or
     /// through any object.
     /// </summary>
-    public static MemberAccessor Writer(MemberInfo member)
+    public static MemberAccessor CompileWriter(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
         var last = Expression.Property(State, nameof(LuaState.ArgumentCount));
@@ -23,34 +23,34 @@ internal static class AccessorCompiler
     }
 
     /// <summary>
-    /// A method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c> parameter. The result is
-    /// followed by the new values of all parameters that are passed by reference.
+    /// Compiles a call to a method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c>
+    /// parameter. The result is followed by the new values of all parameters that are passed by reference.
     /// </summary>
     public static MemberAccessor Call(MethodBase method)
     {
         var first = method.IsStatic || method.IsConstructor ? 1 : 2;
         var variables = new List<ParameterExpression>();
         var steps = new List<Expression>();
-        var given = new List<Expression>();
+        var arguments = new List<Expression>();
         var results = new List<Expression>();
         foreach (var parameter in method.GetParameters())
         {
             var value = Argument(parameter, first + parameter.Position);
             if (!parameter.ParameterType.IsByRef && !parameter.IsDefined(typeof(InOutAttribute)))
             {
-                given.Add(value);
+                arguments.Add(value);
                 continue;
             }
-            var place = Expression.Variable(value.Type);
-            variables.Add(place);
-            steps.Add(Expression.Assign(place, value));
-            given.Add(place);
-            results.Add(Push(place));
+            var variable = Expression.Variable(value.Type);
+            variables.Add(variable);
+            steps.Add(Expression.Assign(variable, value));
+            arguments.Add(variable);
+            results.Add(Push(variable));
         }
 
         Expression call = method is ConstructorInfo constructor
-            ? Expression.New(constructor, given)
-            : Expression.Call(Target(method), (MethodInfo)method, given);
+            ? Expression.New(constructor, arguments)
+            : Expression.Call(Target(method), (MethodInfo)method, arguments);
         if (call.Type != typeof(void))
         {
             var result = Expression.Variable(call.Type);
@@ -72,15 +72,17 @@ internal static class AccessorCompiler
             return parameter.IsOut ? Expression.Default(type.GetElementType()!)
                 : WithDefaultList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
-            return CallState(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
+            return CallState(nameof(LuaState.ParamsArguments), type.GetElementType()!, Expression.Constant(index));
         if (!parameter.HasDefaultValue)
             return Argument(type, index, name);
-        Expression standard = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
-        var isLeftOut = Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index));
-        return Expression.Condition(isLeftOut, standard, Argument(type, index, name));
+        Expression defaultValue = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
+        var isOmitted = Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index));
+        return Expression.Condition(isOmitted, defaultValue, Argument(type, index, name));
     }
 
-    /// <summary>Lets scripts pass nil for a list that a method fills and returns by reference.</summary>
+    /// <summary>
+    /// Replaces a missing list by a new one: scripts can pass nil for a list that a method fills and returns by reference.
+    /// </summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
             ? Expression.Coalesce(value, Expression.New(value.Type))

@@ -62,8 +62,8 @@ internal sealed unsafe class HostObjects
     private int SlotAt(nint lua, int index)
     {
         var proxy = (HostObjectProxy*)lua_touserdata(lua, index);
-        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Mark == ProxySignature;
-        return isOurs ? proxy->Place : 0;
+        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Signature == ProxySignature;
+        return isOurs ? proxy->Slot : 0;
     }
 
     /// <summary>Creates a proxy. It replaces the proxies' table, which is on top of the stack.</summary>
@@ -85,5 +85,5 @@ internal sealed unsafe class HostObjects
         lua_replace(lua, -2);
     }
 
-    private readonly record struct HostObjectProxy(long Mark, int Place);
+    private readonly record struct HostObjectProxy(long Signature, int Slot);
 }

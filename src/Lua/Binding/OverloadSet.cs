@@ -31,14 +31,14 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
         private readonly MethodBase method;
         private readonly IValueConverter?[] arguments;
         private readonly int requiredCount;
-        private readonly bool takesRest;
+        private readonly bool hasParamsArray;
         private MemberAccessor? accessor;
 
         public OverloadCandidate(MethodBase method)
         {
             this.method = method;
             var parameters = method.GetParameters();
-            takesRest = parameters.Any(TakesRest);
+            hasParamsArray = parameters.Any(TakesRest);
             var converters = parameters.Select(p => p.IsOut || TakesRest(p) ? null : ConverterOf(p.ParameterType)).ToList();
             if (!method.IsStatic && !method.IsConstructor)
                 converters.Insert(0, ConverterOf(method.DeclaringType!));
@@ -51,7 +51,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
         /// <summary>The sum of the arguments' fits plus 1; 0 if the overload cannot be called with them.</summary>
         public int Fit(LuaState state, int count)
         {
-            if (count < requiredCount || (count > arguments.Length && !takesRest))
+            if (count < requiredCount || (count > arguments.Length && !hasParamsArray))
                 return 0;
             var sum = 1;
             for (var i = 0; i < arguments.Length && i < count; i++)

@@ -13,7 +13,7 @@ internal sealed class ScriptMemberTable
     private static readonly ConcurrentDictionary<Type, ScriptMemberTable> Tables = new();
 
     private readonly Type type;
-    private readonly Dictionary<string, ScriptMember?> found = [];
+    private readonly Dictionary<string, ScriptMember?> members = [];
 
     private ScriptMemberTable(Type type) => this.type = type;
 
@@ -21,24 +21,24 @@ internal sealed class ScriptMemberTable
 
     public ScriptMember? Find(string name)
     {
-        if (found.TryGetValue(name, out var member))
+        if (members.TryGetValue(name, out var member))
             return member;
         member = MembersNamed(name).Where(IsVisibleToScripts).ToArray() is { Length: > 0 } same ? CreateMember(same) : FindBuiltIn(name);
         if (member is not null)
-            found[name] = member;
+            members[name] = member;
         return member;
     }
 
-    /// <summary>Members that scripts use but the class itself does not have.</summary>
+    /// <summary>Finds the members that scripts can use although the class does not declare them.</summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
-        "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, EnumToNumber),
+        "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, ReturnArgument),
         "[]" => Collections.EntryReader(type),
         _ => null,
     };
 
     /// <summary>Returns its argument, because scripts see enum values as numbers already.</summary>
-    private static int EnumToNumber(LuaState state)
+    private static int ReturnArgument(LuaState state)
     {
         state.Push(state.Argument<long>(1, "value"));
         return 1;
@@ -46,13 +46,14 @@ internal sealed class ScriptMemberTable
 
     private static ScriptMember CreateMember(MemberInfo[] members) => members[0] switch
     {
-        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.Reader(constant)),
+        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.CompileReader(constant)),
         FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0])),
         PropertyInfo { GetMethod: not { IsPublic: true } } =>
-        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.Writer(members[0])),
+        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.CompileWriter(members[0])),
         FieldInfo or PropertyInfo =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0]), () => AccessorCompiler.Writer(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0]), () =>
+            AccessorCompiler.CompileWriter(members[0])),
         _ => new ScriptMember(ScriptMemberKind.Method, CreateCall([.. members.Cast<MethodBase>()])),
     };
 

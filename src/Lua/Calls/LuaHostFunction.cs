@@ -10,7 +10,9 @@ namespace Lua;
 /// </summary>
 internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body, string name)
 {
-    /// <summary>Marks an error. Unambiguous, because the host passes no other light userdata to scripts.</summary>
+    /// <summary>
+    /// Marks an error when it is the first result. Unambiguous, because the host passes no other light userdata to scripts.
+    /// </summary>
     public const nint FailedMarker = 1;
 
     /// <summary>Pushes the function without its error check. The caller frees the returned handle when the state is closed.</summary>
@@ -39,10 +41,10 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
         catch (Exception exception)
         {
-            state.HostFailure = exception;
+            state.HostException = exception;
             lua_settop(lua, 0);
             lua_pushlightuserdata(lua, FailedMarker);
-            state.PushText(Explain(exception));
+            state.PushString(Explain(exception));
             return 2;
         }
         finally

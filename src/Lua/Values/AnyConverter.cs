@@ -13,7 +13,7 @@ internal sealed class AnyConverter : ValueConverter<object?>
         {
             LuaType.Boolean => lua_toboolean(state.Running, index) != 0,
             LuaType.Number => lua_tonumber(state.Running, index),
-            LuaType.Text => state.ReadText(index),
+            LuaType.Text => state.ReadString(index),
             LuaType.Table => state.Read<LuaTable>(index),
             LuaType.Function => state.Read<LuaFunction>(index),
             _ => state.Objects.Read(index),
@@ -34,7 +34,7 @@ internal sealed class AnyConverter : ValueConverter<object?>
                 lua_pushnumber(state.Running, number);
                 break;
             case string text:
-                state.PushText(text);
+                state.PushString(text);
                 break;
             case Type type:
                 state.Push(type);

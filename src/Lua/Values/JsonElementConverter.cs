@@ -77,7 +77,7 @@ internal sealed class JsonElementConverter : ValueConverter<JsonElement>
     private static void PushText(LuaState state, ReadOnlySpan<byte> escaped)
     {
         if (escaped.Contains((byte)'\\'))
-            state.PushText(JsonSerializer.Deserialize<string>([(byte)'"', .. escaped, (byte)'"']));
+            state.PushString(JsonSerializer.Deserialize<string>([(byte)'"', .. escaped, (byte)'"']));
         else
             state.PushBytes(escaped);
     }

@@ -19,7 +19,7 @@ internal static class JsonTreeBuilder
         _ => throw new ScriptException($"A {value.GetType().Name} cannot be converted to JSON."),
     };
 
-    /// <summary>A table with an array part becomes an array, any other an object.</summary>
+    /// <summary>Converts a table with an array part to an array, and any other to an object.</summary>
     private static JsonNode FromTable(LuaTable table, int level)
     {
         using var held = table;

@@ -32,14 +32,14 @@ internal sealed class StringConverter : ValueConverter<string?>
     {
         value = state.TypeAt(index) == LuaType.Number
             ? lua_tonumber(state.Running, index).ToString(NumberFormat, CultureInfo.InvariantCulture)
-            : state.ReadText(index);
+            : state.ReadString(index);
         return value is not null || state.IsNil(index);
     }
 
     public override ConversionFit Fit(LuaState state, int index) =>
         state.TypeAt(index) == LuaType.Number ? Lua.ConversionFit.Lossy : state.FitOf(index, LuaType.Text);
 
-    public override void Push(LuaState state, string? value) => state.PushText(value);
+    public override void Push(LuaState state, string? value) => state.PushString(value);
 }
 
 /// <summary>Passes enum values as numbers.</summary>

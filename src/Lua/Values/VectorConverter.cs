@@ -26,7 +26,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         for (var i = 0; i < parts.Length; i++)
         {
             lua_pushvalue(lua, index);
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_rawget(lua, -2);
             var isNumber = ValueConverter<float>.Instance.TryRead(state, -1, out parts[i]);
             lua_settop(lua, -3);
@@ -36,7 +36,9 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         return true;
     }
 
-    /// <summary>A longer vector has the keys of a shorter one too, but only the type with the same number of keys fits exactly.</summary>
+    /// <summary>
+    /// Fits exactly only if the table has as many keys as the type, because a longer vector also has the keys of a shorter one.
+    /// </summary>
     public override ConversionFit Fit(LuaState state, int index)
     {
         if (!TryRead(state, index, out _))
@@ -51,7 +53,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         lua_createtable(state.Running, 0, parts.Length);
         for (var i = 0; i < parts.Length; i++)
         {
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_pushnumber(state.Running, parts[i]);
             lua_rawset(state.Running, -3);
         }

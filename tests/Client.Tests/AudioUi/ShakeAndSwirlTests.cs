@@ -32,7 +32,7 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
         var position = camera.Position;
         for (var moment = 1; moment < 8; moment++)
         {
-            // The next one cuts it off, and is itself under way when the camera is moved.
+            // The second shake replaces this one, and is itself in progress when the camera is moved.
             shake.Shake(9_030_002, 45f);
             Frames(moment);
             shake.Shake(9_030_002, 0f);

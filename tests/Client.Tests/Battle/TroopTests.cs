@@ -29,7 +29,7 @@ public sealed class TroopTests : HeadlessGame
         Assert.Contains(Logged, l => l.Text.Contains("no slot left"));
     }
 
-    // The captain is the second of nine, and stands at 10, 10.
+    // The captain is the second of nine soldiers and stands at (10, 10).
     [Theory]
     [InlineData(CFormationType.Line, 3, 10f, 14f), InlineData(CFormationType.Square, 5, 12f, 12f),
         InlineData(CFormationType.Rank, 5, 8f, 12f)]

@@ -14,7 +14,7 @@ public sealed class FigureBuildTests : ContentFolder
         part Sword #ffffff sheet 0 0 1 0 0 1
         clip Wave 2
         move ArmR turn 0 0 0 0  50 40 0 0 both
-        event 25 OnHit int 3 text steel
+        event 25 OnSkillName int 3 text steel
         """);
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class FigureBuildTests : ContentFolder
         using var game = new Game();
         var guard = OpenBundle("figures/monster").Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
         var model = guard.Get<ModelRenderer>()!;
-        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword never moves by itself
+        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword is part of the arm
         Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);
         Assert.Equal(270f, guard.Child("Bip/ArmL")!.LocalEulerAngles.Z, 0.01f);
 
@@ -35,7 +35,7 @@ public sealed class FigureBuildTests : ContentFolder
         Assert.All(coat.Indices.Chunk(3), t => Assert.True(IsSeenFromOutside(coat, t)));
 
         var clip = Assert.Single(model.Model!.Clips);
-        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnHit", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
+        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnSkillName", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class FigureBuildTests : ContentFolder
         Write("../resources/Model/sound.glb", bytes);
         Assert.True(Build());
 
-        // The data follow the file's header and the description, each of the two chunks with a header of its own.
+        // The binary data follows the file header and the JSON chunk; each of the two chunks has a header of its own.
         var data = 12 + 8 + BitConverter.ToInt32(bytes, 12) + 8;
         BitConverter.TryWriteBytes(bytes.AsSpan(data), float.NaN);
         Write("../resources/Model/damaged.glb", bytes);

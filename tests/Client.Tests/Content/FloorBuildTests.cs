@@ -2,7 +2,7 @@ using Xunit;
 
 public sealed class FloorBuildTests : ContentFolder
 {
-    /// <summary>Two clearings, and a guard in the way between them.</summary>
+    /// <summary>Two clearings, with a guard on the path between them.</summary>
     private const string Floor = """
         {
           "Name": ["One", "一"], "Start": [-15, 0], "Scene": {},

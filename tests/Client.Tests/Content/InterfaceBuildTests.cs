@@ -33,7 +33,7 @@ public sealed class InterfaceBuildTests : ContentFolder
     public void Opened_screens_need_a_script_a_component_and_a_title()
     {
         Write("A/Sign.xml", "<component>\n<text name=\"header\"/></component>");
-        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend");
+        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend\nreturn {}");
         foreach (var language in (string[])["en", "zh_cn"])
             Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
         var errors = ErrorsOfBuild().Split('\n');

@@ -22,7 +22,7 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
         Write("BGM/home.music", "use players\ntempo 120\nplay horn 1 -1\n| - a4 | 2\nplay horn 1 1\n| a4 . - - |");
         var clip = Load("bgm/home", "bgm/home.wav");
         Assert.Equal((2, 4f), (clip.Channels, clip.Length));
-        Assert.True(Strength(left: true, 0f) > 1000, "the last note of the left player rings on over the end");
+        Assert.True(Strength(left: true, 0f) > 1000, "the end of the last left note is missing at the start of the loop");
         Assert.Equal(0, Strength(left: true, 0.8f));
         Assert.True(Strength(left: true, 1.1f) > 5000);
         Assert.True(Strength(left: false, 0.8f) > 5000);

@@ -4,7 +4,7 @@ using ResManager;
 using SQLitePCL;
 using Xunit;
 
-public sealed class ConfigurationTests : DataGame
+public sealed class ConfigurationTests : DataTestGame
 {
     private readonly ConfigManager config;
 
@@ -115,7 +115,7 @@ public sealed class ConfigurationTests : DataGame
         Assert.True(reader.ReadByComboKeyEnd("items") && reader.ReadNextRow());
         Assert.Equal(2, reader.GetRow());
 
-        // Both readers share one query, and a pause ends it.
+        // Both readers share one query, and a pause closes it.
         var other = SQLiteStaticReader.Create("items.db");
         Assert.True(reader.PreReadAtIndex("items", 0, 9) && other.ReadAtIndex("items", 2));
         Assert.False(reader.ReadNextRow());

@@ -36,7 +36,7 @@ public sealed class WorldBuildTests
                 Assert.Equal(Tile(other, one).HeightAt(along, 10f), Tile(other, one + 1).HeightAt(along, 0f), 0.0001f);
             }
         }
-        var things = streamer.areaParentTrans.GetBelow<SlgObjectBehaviour>().Select(mark => mark.Owner)
+        var things = streamer.areaParentTrans.GetInSubtree<SlgObjectBehaviour>().Select(mark => mark.Owner)
             .ToLookup(sceneObject => sceneObject.Name);
         Assert.True(things["tree"].Count() > 100);
         Assert.All(things["tree"], tree => Assert.InRange(tree.Position.Y - HeightAt(tree.Position.X, tree.Position.Z), -0.25f, 0.25f));

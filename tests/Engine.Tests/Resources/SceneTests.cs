@@ -41,7 +41,7 @@ public sealed class SceneTests : IDisposable
         Assert.Equal("saw Late, not done", SceneObject.Find("EnvironmentRoot")!.Get<Witness>()!.Seen);
         Assert.Equal(0.5f, game.RenderList.Environment.Ambient.R, 2);
 
-        RunUntilDone(game.Scenes.Load(2, beside: true));
+        RunUntilDone(game.Scenes.Load(2, isAdditive: true));
         Assert.NotNull(SceneObject.Find("EnvironmentRoot/BattleRoot"));
         Assert.Equal("Battle", game.Scenes.ActiveName);
         Assert.Throws<ArgumentException>(() => game.Scenes.Load(9));

@@ -27,8 +27,8 @@ public class UiTouchTests
         screen.Click(900, 900);
         Assert.Equal("big small big ", heard);
 
-        Assert.Equal("small", screen.Root.UnderScreen(new(150, 1080 - 150))?.Name);
-        Assert.Null(screen.Root.UnderScreen(new(900, 1080 - 900)));
+        Assert.Equal("small", screen.Root.HitTestScreen(new(150, 1080 - 150))?.Name);
+        Assert.Null(screen.Root.HitTestScreen(new(900, 1080 - 900)));
     }
 
     [Fact]

@@ -22,7 +22,7 @@ Corps {
       name = { zh_cn = "墓穴之寒", en = "Chill of the Grave" }, look = "Frost",
       des = { zh_cn = "重击一名敌人，使其攻击变慢。", en = "A heavy blow, after which the enemy strikes more slowly." },
       cd = 10000, radius = 1.5,
-      effects = { Strike { Harm(150), Tire(25, 4) } },
+      effects = { Strike { Harm(150), SlowAttacks(25, 4) } },
     },
   },
   passives = {

@@ -30,7 +30,7 @@ Corps {
         en = "Heals {1}% of his health, and makes him drunker, up to three times.",
       },
       cd = 5000, radius = 3, actionName = "Roars", actionTime_1 = 0.6,
-      effects = { Bless { Restore(Rising(3, 0.1)), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
+      effects = { Bless { HealByMaxHealth(Rising(3, 0.1)), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
     },
     {
       name = { zh_cn = "五人一桶", en = "All in One Cask" }, look = "Water",

@@ -31,7 +31,7 @@ Corps {
         en = "Fire bursts from each of her young, and burns the enemies around it.",
       },
       cd = 8000, radius = 20, actionName = "Skill_1",
-      effects = { With({ nocuity = Kinds.Nocuity.Friendly }, ForThePack(Erupting(Spell(Blast(2, { Harm(35) }, { acount = 3 }))))) },
+      effects = { With({ nocuity = Kinds.Nocuity.Friendly }, ForSummoned(Erupting(Spell(Blast(2, { Harm(35) }, { acount = 3 }))))) },
     },
   },
   passives = {

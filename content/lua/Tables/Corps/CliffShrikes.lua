@@ -35,7 +35,7 @@ Corps {
         en = "Four quills, for {1}% each, all around her. If one kills, she strikes faster.",
       },
       cd = 8000, radius = 6, skillPriority = 1,
-      effects = { Fan(4, 360, Shot("Bolt", Strike({ Harm(Rising(60, 3)) }, { followUps = { Bless { Hasten(30, 4) } } }))) },
+      effects = { Fan(4, 360, Shot("Bolt", Strike({ Harm(Rising(60, 3)) }, { followUps = { Bless { SpeedUpAttacks(30, 4) } } }))) },
     },
     {
       name = { zh_cn = "以眼还眼", en = "An Eye for an Eye" }, look = "Blood",

@@ -61,7 +61,7 @@ Corps {
     {
       name = { zh_cn = "最后的火药", en = "The Last Powder" }, look = "Fire",
       des = { zh_cn = "倒下时火药袋炸开，灼伤周围的敌人。", en = "When he falls, his powder horn goes off among the enemies around him." },
-      results = { LeavesBehind(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
+      results = { AfterDeath(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
     },
   },
 }

@@ -57,7 +57,7 @@ Corps {
       },
       results = {
         Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()),
-        With({ needIdentifiers = DUSK }, Attached(0.2, Strike({ Harm(25) }, { look = "Slash" }))),
+        With({ needIdentifiers = DUSK }, AfterEachAttack(0.2, Strike({ Harm(25) }, { look = "Slash" }))),
       },
     },
     {

@@ -37,7 +37,7 @@ Corps {
         zh_cn = "生命低于一半时，每两秒恢复{1}%生命。",
         en = "Heals {1}% of his health every two seconds, while less than half of it is left.",
       },
-      results = { Regrows(Rising(2, 0.1), 2, 50) },
+      results = { Regenerates(Rising(2, 0.1), 2, 50) },
     },
     {
       name = { zh_cn = "金下之钢", en = "Steel under Gold" },

@@ -61,7 +61,7 @@ Corps {
     {
       name = { zh_cn = "食腐", en = "Carrion" },
       des = { zh_cn = "附近的敌人中毒而死时，每层毒液都为它恢复生命。", en = "It heals for each dose of venom in one who dies near it." },
-      results = { OnDeathNear(5, Bless { Restore(1) }) },
+      results = { OnDeathNear(5, Bless { HealByMaxHealth(1) }) },
     },
   },
 }

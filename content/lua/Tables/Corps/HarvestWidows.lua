@@ -42,14 +42,14 @@ Corps {
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Add_Attribute_By_Unit_Dead,
-          effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
+          effect = Bless { HealByMaxHealth(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
         },
       },
     },
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },
       des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of her health every three seconds." },
-      results = { Regrows(Rising(1, 0.1), 3) },
+      results = { Regenerates(Rising(1, 0.1), 3) },
     },
   },
 }

@@ -51,7 +51,7 @@ Corps {
     {
       name = { zh_cn = "乘胜追击", en = "On to the Next" },
       des = { zh_cn = "击杀后短时间内攻击更快。", en = "After a kill they strike faster for a while." },
-      results = { With({ prType = Kinds.PassiveResultsType.Result_ADD_ATK_SPEED }, OnKills(1, Bless { Hasten(25, 4) })) },
+      results = { With({ prType = Kinds.PassiveResultsType.Result_ADD_ATK_SPEED }, OnKills(1, Bless { SpeedUpAttacks(25, 4) })) },
     },
   },
 }

@@ -25,7 +25,7 @@ Corps {
         en = "Strikes the weakest enemy for {1}%, more for every fare. The knell may toll for him.",
       },
       cd = 9000, radius = 11, destinationType = Kinds.DesType.Enemy_MinHp, delay_logic = 0.8,
-      effects = { Spell(Strike { Judge(Rising(150, 8)), Sometimes(0.3, TellSender()) }, "Shade") },
+      effects = { Spell(Strike { Judge(Rising(150, 8)), Sometimes(0.3, NotifySender()) }, "Shade") },
     },
   },
   passives = {

@@ -45,7 +45,7 @@ Corps {
     {
       name = { zh_cn = "龙血", en = "Wyrm Blood" },
       des = { zh_cn = "伤口缓缓愈合。", en = "Their wounds close slowly." },
-      results = { Regrows(0.3, 3) },
+      results = { Regenerates(0.3, 3) },
     },
   },
 }

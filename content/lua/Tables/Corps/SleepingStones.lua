@@ -27,7 +27,7 @@ Corps {
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = {
         Followed(Erupting(Blast(3, { Harm(Rising(90, 5)), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack,
-          Bless { Harden(15, 5) }),
+          Bless { ReduceHarmTaken(15, 5) }),
       },
     },
   },

@@ -35,7 +35,7 @@ Corps {
       },
       cd = 11000, radius = 18,
       effects = {
-        Flyer({ summonedObjectMode = "Stone", speed = 14, lifeTime = 1.7, sradius = 1.2, scale = 2, sendPointStr = "0&0.6&1" },
+        PiercingProjectile({ summonedObjectMode = "Stone", speed = 14, lifeTime = 1.7, sradius = 1.2, scale = 2, sendPointStr = "0&0.6&1" },
           Strike { Harm(Rising(45, 2)) }),
       },
     },

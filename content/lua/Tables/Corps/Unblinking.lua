@@ -27,7 +27,7 @@ Corps {
       cd = 7000, radius = 11, delay_logic = 0.55,
       effects = {
         Fan(3, 120, Shot("Shade", Strike({ Harm(Rising(110, 5)) }, {
-          harmType = Kinds.Harm_Type.Magic, followUps = { Bless { Restore(12) } },
+          harmType = Kinds.Harm_Type.Magic, followUps = { Bless { HealByMaxHealth(12) } },
         }))),
       },
     },

@@ -34,7 +34,7 @@ Corps {
         en = "Their leader slows the attacks of his own rank of the enemy's army by {1}%.",
       },
       cd = 13000, radius = 14, skillPriority = 1, delay_logic = 0.9, leaderOnly = true,
-      effects = { Spell(Strike({ Tire(Rising(25, 1), 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
+      effects = { Spell(Strike({ SlowAttacks(Rising(25, 1), 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
     },
   },
   passives = {

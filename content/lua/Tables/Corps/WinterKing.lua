@@ -28,7 +28,7 @@ Corps {
       name = { zh_cn = "围猎", en = "The Hunt Is Up" },
       des = { zh_cn = "他的狼群攻击更快，持续6秒。", en = "His wolves bite faster for 6 seconds." },
       cd = 9000, radius = 20, actionName = "Skill_1",
-      effects = { ForThePack(Bless { Hasten(40, 6) }) },
+      effects = { ForSummoned(Bless { SpeedUpAttacks(40, 6) }) },
     },
   },
   passives = {

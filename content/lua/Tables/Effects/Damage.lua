@@ -3,7 +3,7 @@
 local SAttribute = Kinds.SAttribute
 
 local function harm(attribute, percent, values)
-  return Deed(attribute, With({ percent = -percent }, values or {}))
+  return Instant(attribute, With({ percent = -percent }, values or {}))
 end
 
 function Harm(percent)
@@ -21,7 +21,7 @@ end
 
 -- Adds a critical hit with a chance from 0 to 1: additional damage in percent of the sender's attack.
 function Critical(chance, percent)
-  return Deed(SAttribute.Crit_Common, { critInfo = { { probability = chance, percent = -percent } } })
+  return Instant(SAttribute.Crit_Common, { critInfo = { { probability = chance, percent = -percent } } })
 end
 
 -- Like Critical, but only against soldiers who suffer from this Kinds.Sequelae.
@@ -29,47 +29,47 @@ function CriticalOn(ticking, chance, percent)
   return With({ attributesid = SAttribute.Skill_Crit_With_Sequelae, conditionSequelaeid = ticking }, Critical(chance, percent))
 end
 
--- Damage and healing by the receiver's health, for heroes and weapons, which have no attack of their own. "most" is an upper limit in
+-- Damage and healing by the receiver's health, for heroes and weapons, which have no attack of their own. "max" is an upper limit in
 -- points.
 
 -- Damage in percent of the maximum health
-function Hurt(percent, most)
-  return harm(SAttribute.HP, percent, { offset2 = most and -most })
+function HarmByMaxHealth(percent, max)
+  return harm(SAttribute.HP, percent, { offset2 = max and -max })
 end
 
--- Like Hurt, but limited to the damage of a soldier with 40,000 health, so that giants do not die after a few casts.
-function Smite(percent)
-  local MOST_HEALTH = 40000
-  return Hurt(percent, percent * MOST_HEALTH / 100)
+-- Like HarmByMaxHealth, but limited to the damage of a soldier with 40,000 health, so that giants do not die after a few casts.
+function HarmByCappedHealth(percent)
+  local MAX_HEALTH = 40000
+  return HarmByMaxHealth(percent, percent * MAX_HEALTH / 100)
 end
 
 -- Healing in percent of the maximum health
-function Restore(percent, most)
-  return Hurt(-percent, most and -most)
+function HealByMaxHealth(percent, max)
+  return HarmByMaxHealth(-percent, max and -max)
 end
 
 -- Damage in percent of the current health
-function Wither(percent, most)
-  return harm(SAttribute.HP_Cur, percent, { offset2 = most and -most })
+function HarmByCurrentHealth(percent, max)
+  return harm(SAttribute.HP_Cur, percent, { offset2 = max and -max })
 end
 
 -- Damage in percent of the health that is missing
-function Reopen(percent)
+function HarmByMissingHealth(percent)
   return harm(SAttribute.HP_Loss, percent)
 end
 
 -- Healing in percent of the health that is missing
-function Mend(percent)
-  return Reopen(-percent)
+function HealByMissingHealth(percent)
+  return HarmByMissingHealth(-percent)
 end
 
 -- Kills the receiver if his health is at most this percentage.
 function Execute(below)
-  return Deed(SAttribute.Strangle_With_Percent_Hp, { percent = below })
+  return Instant(SAttribute.Strangle_With_Percent_Hp, { percent = below })
 end
 
 -- Damage in percent of the maximum health; works only in the sender's common attack.
-function Maul(percent)
+function AttackHarmByMaxHealth(percent)
   return harm(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, percent)
 end
 
@@ -80,19 +80,19 @@ function HarmBySkill(percent)
 end
 
 -- If the receiver's health is at most "below" percent
-function HarmWeakBySkill(percent, below)
-  return Deed(SAttribute.HP_With_ATK_Condition_HPPecent, { percent2 = percent, condition = below })
+function HarmBelowHealthBySkill(percent, below)
+  return Instant(SAttribute.HP_With_ATK_Condition_HPPecent, { percent2 = percent, condition = below })
 end
 
 -- Damage in percent of the receiver's own common attack
-function Backfire(percent)
+function HarmByOwnAttack(percent)
   return harm(SAttribute.HP_With_ATK_Opp, percent)
 end
 
 -- Damage under a condition
 
 -- If the receiver's health is at most "below" percent
-function HarmWeak(percent, below)
+function HarmBelowHealth(percent, below)
   return harm(SAttribute.ADD_Harm_By_Anemia, percent, { percent2 = below })
 end
 
@@ -102,12 +102,12 @@ function HarmBleeding(percent)
 end
 
 -- If the receiver carries an effect of this Kinds.SBuffType
-function HarmUnder(buff, percent)
-  return Concerning(buff, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
+function HarmIfAffected(buffType, percent)
+  return ForBuffType(buffType, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
 end
 
 -- If the receiver's morale is above 0
-function HarmProud(percent)
+function HarmHighMorale(percent)
   return harm(SAttribute.HP_With_ATK_By_Morale, percent)
 end
 

@@ -9,32 +9,32 @@ function With(values, effect)
 end
 
 -- Makes an instant effect.
-function Deed(attribute, values)
+function Instant(attribute, values)
   return With({ attributesid = attribute }, values or {})
 end
 
 -- Sets the fields of an effect that does not stack: a new one replaces the old one.
-local function classed(category, buff, effect)
+local function nonStacking(category, buffType, effect)
   return With({
-    additive_s = 1, additive_s_num = 1, sbuffType = buff or SBuffType.SBuffType_AttributeModify, sbuffCategory = category,
+    additive_s = 1, additive_s_num = 1, sbuffType = buffType or SBuffType.SBuffType_AttributeModify, sbuffCategory = category,
     sbuffLev = Level.SBuffLev_Low,
   }, effect)
 end
 
--- Makes a helpful effect that is undone after some seconds. "buff" is the Kinds.SBuffType to which immunities and conditions refer.
-function Boon(attribute, seconds, values, buff)
-  return With(values or {}, classed(Category.SbuffCategory_Assist, buff, { attributesid = attribute, time = seconds, reset = 1 }))
+-- Makes a helpful effect that is undone after some seconds. "buffType" is the Kinds.SBuffType to which immunities and conditions refer.
+function Buff(attribute, seconds, values, buffType)
+  return With(values or {}, nonStacking(Category.SbuffCategory_Assist, buffType, { attributesid = attribute, time = seconds, reset = 1 }))
 end
 
--- Makes a harmful effect that is undone after some seconds; see Boon.
-function Bane(attribute, seconds, values, buff)
-  return With({ sbuffCategory = Category.SbuffCategory_Harm }, Boon(attribute, seconds, values, buff))
+-- Makes a harmful effect that is undone after some seconds; see Buff.
+function Debuff(attribute, seconds, values, buffType)
+  return With({ sbuffCategory = Category.SbuffCategory_Harm }, Buff(attribute, seconds, values, buffType))
 end
 
--- Makes an effect that is applied every second and once more at its end. It is harmful if it has a "buff", otherwise helpful.
-function Ticking(kind, seconds, values, buff)
-  local category = buff and Category.SbuffCategory_Harm or Category.SbuffCategory_Assist
-  return With(values, classed(category, buff or SBuffType.Nothing, { sequelaeid = kind, time = seconds, rate = 2 }))
+-- Makes an effect that is applied every second and once more at its end. It is harmful if it has a "buffType", otherwise helpful.
+function Ticking(kind, seconds, values, buffType)
+  local category = buffType and Category.SbuffCategory_Harm or Category.SbuffCategory_Assist
+  return With(values, nonStacking(category, buffType or SBuffType.Nothing, { sequelaeid = kind, time = seconds, rate = 2 }))
 end
 
 -- How long an effect lasts
@@ -42,9 +42,9 @@ end
 -- Used in place of an effect's seconds
 WHOLE_FIGHT = 999
 
--- Lets up to "most" of these effects add up on one soldier.
-function Stacking(most, effect)
-  return With({ additive_s_num = most }, effect)
+-- Lets up to "max" of these effects add up on one soldier.
+function Stacking(max, effect)
+  return With({ additive_s_num = max }, effect)
 end
 
 -- A new effect only restarts the time of the old one.
@@ -69,7 +69,7 @@ end
 
 -- An effect that only gives a marker.
 function Mark(marker, seconds)
-  return Marking(marker, Boon(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
+  return Marking(marker, Buff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
 end
 
 -- Sets the state that is shown on the carrier instead of the default one: Shown("Guarded", Parry(2)). "null" shows none.
@@ -88,8 +88,8 @@ end
 local receiver, nobody = 1, 2
 
 -- For the few effects that use a Kinds.SBuffType themselves. It would otherwise be read as a condition on the sender.
-function Concerning(buff, effect)
-  return With({ conditionTarget = nobody, conditionBuffType = buff }, effect)
+function ForBuffType(buffType, effect)
+  return With({ conditionTarget = nobody, conditionBuffType = buffType }, effect)
 end
 
 -- Only if the receiver carries the marker, with at least "stacks" stacks if given
@@ -113,8 +113,8 @@ function IfSenderMarked(marker, effect)
 end
 
 -- Only if the receiver carries an effect of this Kinds.SBuffType
-function IfUnder(buff, effect)
-  return With({ conditionTarget = receiver, conditionBuffType = buff }, effect)
+function IfAffected(buffType, effect)
+  return With({ conditionTarget = receiver, conditionBuffType = buffType }, effect)
 end
 
 local function mask(members)
@@ -141,8 +141,8 @@ end
 -- ones.
 function ImmunityTo(...)
   local codes = {}
-  for i, buff in ipairs { ... } do
-    codes[i] = string.format("%d", buff * 1000000 + Level.SBuffLev_High * 1000 + Category.SbuffCategory_Harm)
+  for i, buffType in ipairs { ... } do
+    codes[i] = string.format("%d", buffType * 1000000 + Level.SBuffLev_High * 1000 + Category.SbuffCategory_Harm)
   end
   return table.concat(codes, "&")
 end

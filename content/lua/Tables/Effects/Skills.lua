@@ -4,52 +4,52 @@ local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 
 -- Reduces the remaining cooldown of the receiver's skill, by a percentage of its full cooldown.
 function Recharge(sid, percent)
-  return Deed(SAttribute.SkilCdCut, { conditionSid = sid, percent = -percent })
+  return Instant(SAttribute.SkilCdCut, { conditionSid = sid, percent = -percent })
 end
 
 -- Shortens the full cooldown of the receiver's skill for the rest of the battle.
-function Quicken(sid, percent)
-  return Deed(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
+function ShortenCooldown(sid, percent)
+  return Instant(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
 end
 
 -- Raises the damage of his common attack "sid" by a percentage.
-function Sharpen(sid, percent, seconds)
-  return Boon(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
+function RaiseAttackHarm(sid, percent, seconds)
+  return Buff(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
 end
 
 -- Raises the damage that he takes from the skill "sid" by a percentage.
-function ExposeTo(sid, percent, seconds)
+function IncreaseHarmFromSkill(sid, percent, seconds)
   local values = { conditionSid = sid, percent = percent, percent2 = percent }
-  return Bane(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
+  return Debuff(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
 end
 
 -- Extends the effects of this Kinds.SAttribute that he sends, by a percentage of their duration.
-function Prolong(attribute, percent, seconds)
-  return Refreshing(Boon(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
+function ExtendEffects(attribute, percent, seconds)
+  return Refreshing(Buff(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
 end
 
 -- Delivers the follow-up units of the skill that contains this effect before his next cast of the skill "sid".
-function Prepare(sid, seconds)
-  local prepared = Boon(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
+function DeliverBeforeCast(sid, seconds)
+  local prepared = Buff(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
   return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, prepared)
 end
 
 -- Lets the sender deliver the follow-up unit with this id to the receiver.
-function SetOff(uid)
-  return Deed(SAttribute.SenderUseSkill, { params = string.format("%d", uid) })
+function TriggerFollowUp(uid)
+  return Instant(SAttribute.SenderUseSkill, { params = string.format("%d", uid) })
 end
 
 -- Notify the sender's class of the hit, through UpdateAttributeCallback, UpdateSenderStatus or UpdateSenderSenderUseUid. What it does then
 -- depends on his kind.
 
 function CallBack(sid)
-  return Deed(SAttribute.AttributeCallback, { conditionSid = sid })
+  return Instant(SAttribute.AttributeCallback, { conditionSid = sid })
 end
 
-function TellSender()
-  return Deed(SAttribute.UpdateSenderStatus)
+function NotifySender()
+  return Instant(SAttribute.UpdateSenderStatus)
 end
 
-function TellSenderToFollowUp()
-  return Deed(SAttribute.UpdateSenderUseUid)
+function NotifySenderToFollowUp()
+  return Instant(SAttribute.UpdateSenderUseUid)
 end

@@ -2,47 +2,47 @@
 
 local SAttribute, SBuffType, Identifiers = Kinds.SAttribute, Kinds.SBuffType, Kinds.Identifiers
 
-local function state(form, attribute, buff, marker)
+local function state(form, attribute, buffType, marker)
   return function(seconds, chance)
-    return form(attribute, seconds, { probability = chance, identifiers = marker }, buff)
+    return form(attribute, seconds, { probability = chance, identifiers = marker }, buffType)
   end
 end
 
 -- Each function takes the duration in seconds and optionally a chance from 0 to 1: Stun(2, 0.3).
-Stun = state(Bane, SAttribute.Faint, SBuffType.SBuffType_Dizziness)
-Petrify = state(Bane, SAttribute.Petrifaction, SBuffType.SBuffType_Petrifaction, Identifiers.Petrifaction)
-Freeze = state(Bane, SAttribute.Frozen, SBuffType.SBuffType_Dizziness, Identifiers.Frozen)
-Frighten = state(Bane, SAttribute.Fear, SBuffType.SBuffType_Dizziness)
-Bind = state(Bane, SAttribute.Binding, SBuffType.SBuffType_Bind) -- he cannot move, but fights on
-Silence = state(Bane, SAttribute.Forbidden_Magic, SBuffType.SBuffType_Silencing) -- he cannot cast skills
-Blind = state(Bane, SAttribute.Blind, SBuffType.SBuffType_Other, Identifiers.Blind) -- his common attacks miss
-Taunt = state(Bane, SAttribute.Taunt, SBuffType.SBuffType_Taunt) -- he attacks the sender
-Charm = state(Bane, SAttribute.Charm, SBuffType.SBuffType_Charm) -- he follows the sender
-Hide = state(Boon, SAttribute.Unit_Hide, SBuffType.SBuffType_Other) -- he can be neither found nor hit
-HideBar = state(Boon, SAttribute.Hide_Blood_Slot, SBuffType.SBuffType_Other) -- hides his health bar and shadow
-Cooperate = state(Boon, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he takes part in another soldier's skill
-ShowRage = state(Boon, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the fight screen shows a warning
+Stun = state(Debuff, SAttribute.Faint, SBuffType.SBuffType_Dizziness)
+Petrify = state(Debuff, SAttribute.Petrifaction, SBuffType.SBuffType_Petrifaction, Identifiers.Petrifaction)
+Freeze = state(Debuff, SAttribute.Frozen, SBuffType.SBuffType_Dizziness, Identifiers.Frozen)
+Frighten = state(Debuff, SAttribute.Fear, SBuffType.SBuffType_Dizziness)
+Bind = state(Debuff, SAttribute.Binding, SBuffType.SBuffType_Bind) -- he cannot move, but fights on
+Silence = state(Debuff, SAttribute.Forbidden_Magic, SBuffType.SBuffType_Silencing) -- he cannot cast skills
+Blind = state(Debuff, SAttribute.Blind, SBuffType.SBuffType_Other, Identifiers.Blind) -- his common attacks miss
+Taunt = state(Debuff, SAttribute.Taunt, SBuffType.SBuffType_Taunt) -- he attacks the sender
+Charm = state(Debuff, SAttribute.Charm, SBuffType.SBuffType_Charm) -- he follows the sender
+Hide = state(Buff, SAttribute.Unit_Hide, SBuffType.SBuffType_Other) -- he can be neither found nor hit
+HideBar = state(Buff, SAttribute.Hide_Blood_Slot, SBuffType.SBuffType_Other) -- hides his health bar and shadow
+Cooperate = state(Buff, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he takes part in another soldier's skill
+ShowRage = state(Buff, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the fight screen shows a warning
 
 -- All his hits miss while he also carries an effect of this Kinds.SBuffType.
-function BlindUnder(buff, seconds)
-  return Refreshing(Concerning(buff, Bane(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
+function BlindWhileAffected(buffType, seconds)
+  return Refreshing(ForBuffType(buffType, Debuff(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
 end
 
 -- Interrupts his attack, or a skill with "breakIn".
 function Interrupt()
-  return Deed(SAttribute.BreakIn)
+  return Instant(SAttribute.BreakIn)
 end
 
 -- Removes him from the field after some seconds, without a death animation.
 function Vanish(seconds)
-  return Deed(SAttribute.Unit_Dead, { offset = seconds * 1000 })
+  return Instant(SAttribute.Unit_Dead, { offset = seconds * 1000 })
 end
 
 -- Forced movement
 
 -- The speed of a push halves with every step, so its total distance is that of two steps at the initial speed.
 local function push(attribute, distance)
-  return Deed(attribute, {
+  return Instant(attribute, {
     acceleratedSpeed = distance / (2 * 0.02),
     sbuffType = SBuffType.SBuffType_Suppress, sbuffCategory = Kinds.SBuffSbuffCategory.SbuffCategory_Harm,
   })
@@ -58,14 +58,14 @@ end
 
 -- Pulls him towards the point at which the skill is aimed.
 function Pull(speed, seconds)
-  return Bane(SAttribute.Attract, seconds, { acceleratedSpeed = speed }, SBuffType.SBuffType_Suppress)
+  return Debuff(SAttribute.Attract, seconds, { acceleratedSpeed = speed }, SBuffType.SBuffType_Suppress)
 end
 
 -- Each application slows him by "slow" units a second for "seconds". The "stacks"-th one deals "harm" percent and lifts him for "aloft"
 -- seconds; the fall deals "fall" points.
 function Levitate(how)
   local slow = math.floor(how.slow * 100 + 0.5)
-  return Stacking(0, Bane(SAttribute.Levitate, how.seconds, {
+  return Stacking(0, Debuff(SAttribute.Levitate, how.seconds, {
     percent2 = -slow, valueIntExt_0 = slow * how.stacks, percent = -how.harm, durationTime = how.aloft, offset2 = -how.fall,
   }, SBuffType.SBuffType_Speed))
 end
@@ -74,7 +74,7 @@ end
 
 local function move(attribute, marker)
   return function(percent, seconds)
-    return Marking(marker, Boon(attribute, seconds, { percent = percent }, SBuffType.SBuffType_Other))
+    return Marking(marker, Buff(attribute, seconds, { percent = percent }, SBuffType.SBuffType_Other))
   end
 end
 
@@ -84,9 +84,9 @@ Ghosting = move(SAttribute.GhostStatus, Identifiers.Ghost_Status) -- he walks th
 Charging = move(SAttribute.SuddenStrike, Identifiers.SuddenStrike_Status)
 
 function StopCharging()
-  return Deed(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
+  return Instant(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
 end
 
 function Jumping(isAloft)
-  return Deed(SAttribute.Jump, { offset = isAloft and 1 or 0 })
+  return Instant(SAttribute.Jump, { offset = isAloft and 1 or 0 })
 end

@@ -2,9 +2,9 @@
 
 local Sequelae, SBuffType = Kinds.Sequelae, Kinds.SBuffType
 
-local function wound(kind, buff)
+local function wound(kind, buffType)
   return function(percent, seconds)
-    return Ticking(kind, seconds, { percent = -percent / 100 }, buff)
+    return Ticking(kind, seconds, { percent = -percent / 100 }, buffType)
   end
 end
 
@@ -15,14 +15,14 @@ Smoulder = wound(Sequelae.Burn_Ext_Opp, SBuffType.SBuffType_Burn) -- multiplied 
 Decay = wound(Sequelae.DecreaseHp, SBuffType.SBuffType_Other)
 
 -- Damage in points, for heroes and weapons: they have no attack, and a ticking effect by health could not be limited as "Smite" is.
-function Scorch(points, seconds)
+function BurnPoints(points, seconds)
   return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
 end
 
 -- Adds a marker to an effect, by which others can check whether the soldier is poisoned. It is separate because the effect may stack, and
 -- is removed together with it.
 function Poisonous(seconds, effect)
-  local marker = Bane(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
+  local marker = Debuff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
   return With({ beside = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
 end
 
@@ -31,7 +31,7 @@ function Poison(percent, seconds)
 end
 
 -- Damage in percent of the health that he has lost
-function BleedOut(percent, seconds)
+function BleedByLostHealth(percent, seconds)
   return Ticking(Sequelae.Bleed_OPP_ByHarm, seconds, { percent = percent / 100 }, SBuffType.SBuffType_Bleed)
 end
 
@@ -41,12 +41,12 @@ function Recover(percent, seconds)
 end
 
 -- Healing in percent of the health that is missing
-function RecoverLost(percent, seconds)
+function RecoverMissingHealth(percent, seconds)
   return Ticking(Sequelae.RecoveryHpHarm, seconds, { percent = percent / 100 })
 end
 
 -- Healing in points, and "more" percent of that in addition while his health is below "below" percent
-function Nurse(points, seconds, below, more)
+function RecoverPoints(points, seconds, below, more)
   local values = { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more }
   return Ticking(Sequelae.RecoveryHp_Skill, seconds, values)
 end

@@ -5,76 +5,76 @@ local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 -- Change a value by a percentage: ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of critical hits (CritValue) or their damage (CritHarm).
 
 function Strengthen(attribute, percent, seconds)
-  return Boon(attribute, seconds, { percent = percent })
+  return Buff(attribute, seconds, { percent = percent })
 end
 
 function Weaken(attribute, percent, seconds)
-  return Bane(attribute, seconds, { percent = -percent })
+  return Debuff(attribute, seconds, { percent = -percent })
 end
 
 function Slow(percent, seconds)
-  return Bane(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
+  return Debuff(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
 end
 
 -- Raises the number of his attacks by a percentage. With "attacks" it ends after that many.
-function Hasten(percent, seconds, attacks)
-  return Boon(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
+function SpeedUpAttacks(percent, seconds, attacks)
+  return Buff(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
 end
 
-function Tire(percent, seconds)
-  return Bane(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
+function SlowAttacks(percent, seconds)
+  return Debuff(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
 end
 
 -- Change his chance to hit, in percentage points.
 
-function Aim(percent, seconds)
-  return Boon(SAttribute.HitRate, seconds, { percent2 = percent })
+function RaiseHitChance(percent, seconds)
+  return Buff(SAttribute.HitRate, seconds, { percent2 = percent })
 end
 
-function Dazzle(percent, seconds)
-  return Bane(SAttribute.HitRate, seconds, { percent2 = -percent })
+function LowerHitChance(percent, seconds)
+  return Debuff(SAttribute.HitRate, seconds, { percent2 = -percent })
 end
 
 -- Makes each of his attacks critical that can be.
-function SureCriticals(seconds)
-  return Boon(SAttribute.Crit_Common_Satisfy, seconds)
+function AlwaysCritical(seconds)
+  return Buff(SAttribute.Crit_Common_Satisfy, seconds)
 end
 
 -- Adds points to the damage of his critical hits.
-function CruelCriticals(points, seconds)
-  return Boon(SAttribute.CritHarmExt, seconds, { offset = -points })
+function RaiseCriticalHarm(points, seconds)
+  return Buff(SAttribute.CritHarmExt, seconds, { offset = -points })
 end
 
 -- Lets his hits ignore at least this many points of defence.
 function BreakArmour(points, seconds)
-  return Refreshing(Boon(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
+  return Refreshing(Buff(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
 end
 
--- Heals him by a percentage of the physical damage that he deals. With a "buff", which only some kinds of soldiers support, only enemies
--- count who carry an effect of this Kinds.SBuffType.
-function StealLife(percent, seconds, buff)
-  return Refreshing(Concerning(buff, Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
+-- Heals him by a percentage of the physical damage that he deals. With a "buffType", which only some kinds of soldiers support, only
+-- enemies count who carry an effect of this Kinds.SBuffType.
+function StealLife(percent, seconds, buffType)
+  return Refreshing(ForBuffType(buffType, Buff(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
 -- Instant changes
 
 -- Sets his health to this percentage of the maximum.
 function SetHealth(percent)
-  return Deed(SAttribute.SetCurHp, { percent = percent })
+  return Instant(SAttribute.SetCurHp, { percent = percent })
 end
 
 -- Change his mana by a percentage of what he has, and of what he is missing.
 function BurnMana(percent)
-  return Deed(SAttribute.MP_Cur, { percent = -percent })
+  return Instant(SAttribute.MP_Cur, { percent = -percent })
 end
 
 function RestoreMana(percent)
-  return Deed(SAttribute.MP_Loss, { percent = percent })
+  return Instant(SAttribute.MP_Loss, { percent = percent })
 end
 
 -- Changes the morale of his troop by points, once a tenth of its soldiers have received the effect.
 function Encourage(points)
-  return Deed(SAttribute.Morale, { offset = points, additive_s = 1 })
+  return Instant(SAttribute.Morale, { offset = points, additive_s = 1 })
 end
 
 function Dishearten(points)

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class AlarmClockManager : Component
 {
-    /// <summary>Corrections shorter than this are made second by second, so that no alarm is skipped.</summary>
+    /// <summary>A correction of the clock by fewer seconds than this is made second by second, so that no alarm is skipped.</summary>
     private const double MaxCatchUpSeconds = 30;
 
     private readonly Dictionary<string, AlarmClockItem> alarmDic = [];

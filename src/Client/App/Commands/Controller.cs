@@ -25,18 +25,18 @@ public sealed class Controller
 
     public void RegisterViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (!viewCmdMap.TryGetValue(view, out var heard))
-            viewCmdMap[view] = heard = [];
+        if (!viewCmdMap.TryGetValue(view, out var registered))
+            viewCmdMap[view] = registered = [];
         foreach (var name in names)
-            if (!heard.Contains(name))
-                heard.Add(name);
+            if (!registered.Contains(name))
+                registered.Add(name);
     }
 
     public void RemoveViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (viewCmdMap.TryGetValue(view, out var heard))
+        if (viewCmdMap.TryGetValue(view, out var registered))
             foreach (var name in names)
-                heard.Remove(name);
+                registered.Remove(name);
     }
 
     public void ExecuteCommand(Message message)

@@ -30,7 +30,7 @@ public static class Event
 
     public static bool hasRegisterOut(string eventName) => OutEvents.Value.HasHandler(eventName);
 
-    internal static int WaitingOutEvents => OutEvents.Value.Waiting;
+    internal static int PendingOutEventCount => OutEvents.Value.PendingCount;
 
     public static void fireIn(string eventName, params object?[] args) => InEvents.Value.Fire(eventName, args);
 

@@ -17,7 +17,7 @@ internal sealed class EventQueue(string logName)
     public bool IsPaused { get; set; }
 
     /// <summary>Number of handler calls that are waiting for the next <see cref="Process"/>.</summary>
-    public int Waiting
+    public int PendingCount
     {
         get
         {

@@ -21,10 +21,10 @@ public sealed class ClientResPoolBehaviour : Component
 
     private IEnumerator TrackProgress(Action callback)
     {
-        for (var goesOn = true; goesOn;)
+        for (var continues = true; continues;)
         {
             yield return Yielders.EndOfFrame;
-            goesOn = IsLoading;
+            continues = IsLoading;
             callback();
         }
     }

@@ -22,7 +22,7 @@ public sealed partial class LevelManager
     /// <summary>Creates the loading screen if it does not exist yet. Null if its package is not loaded.</summary>
     public UiComponent? preLoadLoadingUiObj()
     {
-        loadingUI ??= MakeScreen();
+        loadingUI ??= CreateScreen();
         foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
             loadingUI?.Child(child)?.Icon = UpdateLoadingManager.Background;
         return loadingUI;
@@ -35,7 +35,7 @@ public sealed partial class LevelManager
         (loadingUI, Screen.BoostsFrameRate) = (null, false);
     }
 
-    private static UiComponent? MakeScreen()
+    private static UiComponent? CreateScreen()
     {
         if (UiPackage.Create(LoadingPackage, LoadingItem) is not UiComponent screen)
             return null;
@@ -48,7 +48,7 @@ public sealed partial class LevelManager
 
     private void ShowLoading()
     {
-        (eventStatus, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
+        (isStepReported, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
         Screen.BoostsFrameRate = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;

@@ -12,7 +12,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class LevelManager : Manager
 {
-    /// <summary>Devices below this memory level cannot hold two large scenes at once.</summary>
+    /// <summary>Devices below this memory level cannot hold two large scenes at once: they load the transition scene in between.</summary>
     private const int MinMemoryLevelForTwoScenes = 2;
 
     /// <summary>The scene whose load was started last.</summary>
@@ -29,7 +29,7 @@ public sealed partial class LevelManager : Manager
     private SceneLoadOperation? async;
     private bool inTransition;
     private bool inLoadingScene;
-    private bool eventStatus;
+    private bool isStepReported;
     private int step;
 
     /// <summary>Whether a load is in progress. No other load can be started until it has ended.</summary>
@@ -68,7 +68,7 @@ public sealed partial class LevelManager : Manager
     public void SetToProgress(float percent, float needTime, int step)
     {
         toPercent = percent;
-        eventStatus = false;
+        isStepReported = false;
         this.step = step;
         m_tempo = (percent - (float)(pb?.Value ?? 0)) / (needTime * 1000f);
     }
@@ -104,7 +104,7 @@ public sealed partial class LevelManager : Manager
     }
 
     /// <summary>Loads a scene in addition to the current one. No event is raised when it has been loaded.</summary>
-    public void AddLevel(int sceneIndex) => Game.Current.Scenes.Load(sceneIndex, beside: true);
+    public void AddLevel(int sceneIndex) => Game.Current.Scenes.Load(sceneIndex, isAdditive: true);
 
     public string GetSceneName() => Game.Current.Scenes.ActiveName;
 
@@ -126,9 +126,9 @@ public sealed partial class LevelManager : Manager
         {
             pb.Value += m_tempo * (Time.Delta * 1000f);
         }
-        else if (!inLoadingScene && !eventStatus)
+        else if (!inLoadingScene && !isStepReported)
         {
-            eventStatus = true;
+            isStepReported = true;
             RaiseScreenEvent("onLoadingStep", currentMapID, step);
         }
     }

@@ -11,11 +11,11 @@ internal sealed class LoadingTips
 {
     private const string Module = "BaseLoadingTipsDataMgr";
 
-    private readonly List<LoadingTip> waiting = [];
+    private readonly List<LoadingTip> remainingTips = [];
 
     public void Collect()
     {
-        waiting.Clear();
+        remainingTips.Clear();
         using var length = Util.GetLuaMethod(Module, "getLength");
         using var find = Util.GetLuaMethod(Module, "FunGetById");
         if (length is null || find is null)
@@ -27,7 +27,7 @@ internal sealed class LoadingTips
                 Add(row, level);
     }
 
-    public void Clear() => waiting.Clear();
+    public void Clear() => remainingTips.Clear();
 
     /// <summary>Shows one tip after the other, each for its own duration. The last one stays.</summary>
     public IEnumerator Show(Action<string> show)
@@ -42,28 +42,28 @@ internal sealed class LoadingTips
             }
             yield return Yielders.GetWaitForSeconds(seconds);
         }
-        while (waiting.Count > 0);
+        while (remainingTips.Count > 0);
     }
 
     private void Add(LuaTable row, int level)
     {
         using (row)
             if (Number("lvMin") <= level && level <= Number("lvMax"))
-                waiting.Add(new LoadingTip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
+                remainingTips.Add(new LoadingTip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
 
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Removes and returns a random tip. The probability is proportional to its weight.</summary>
+    /// <summary>Removes and returns a random tip. A higher weight makes it more likely.</summary>
     private LoadingTip? PickTip()
     {
-        var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));
-        foreach (var tip in waiting)
+        var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, remainingTips.Sum(t => t.Weight)));
+        foreach (var tip in remainingTips)
         {
             drawn -= tip.Weight;
             if (drawn > 0)
                 continue;
-            waiting.Remove(tip);
+            remainingTips.Remove(tip);
             return tip;
         }
         return null;

@@ -52,6 +52,6 @@ internal static class PreloadList
 
     /// <summary>The ids of the player's hero skills.</summary>
     private static HashSet<string> HeroSkills() =>
-        [.. Preferences.GetText(GodsDataManager.BattleSkills)
+        [.. Preferences.GetText(GodsDataManager.BattleSkillsKey)
             .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
 }

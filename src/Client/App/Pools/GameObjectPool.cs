@@ -31,7 +31,7 @@ public sealed class GameObjectPool
     /// <summary>Number of idle instances.</summary>
     public int CurSize => availableObjStack.Count;
 
-    /// <summary>Up to this size, the pool creates an instance when none is idle.</summary>
+    /// <summary>Size up to which the pool creates an instance when none is idle.</summary>
     public int MaxSize { get; private set; }
 
     /// <summary>Returns an active instance, or null if all are in use and the pool cannot grow.</summary>
@@ -52,14 +52,14 @@ public sealed class GameObjectPool
             return;
         PoolSize += missing;
         foreach (var created in PoolObjectPrefab.InstantiateMany(missing, poolRoot))
-            Park(created);
+            AddIdle(created);
     }
 
     /// <summary>Returns an instance to the pool. An idle instance is not added again, because two users would then get it.</summary>
     public void ReturnObjectToPool(SceneObject? instance)
     {
         if (instance.Exists() && (instance.Active || !availableObjStack.Contains(instance)))
-            Park(instance);
+            AddIdle(instance);
     }
 
     /// <summary>Returns an instance to the pool, and shrinks the pool to a single instance.</summary>
@@ -68,7 +68,7 @@ public sealed class GameObjectPool
         if (!instance.Exists())
             return;
         ReturnObjectToPool(instance);
-        DestroyParked(availableObjStack.Count - 1);
+        DestroyIdle(availableObjStack.Count - 1);
         PoolSize = 1;
     }
 
@@ -83,7 +83,7 @@ public sealed class GameObjectPool
         var growth = initCount - PoolSize;
         PoolSize = initCount;
         if (growth < 0)
-            DestroyParked(-growth);
+            DestroyIdle(-growth);
         if (growth <= 0)
             return;
         Prewarm(growth);
@@ -103,7 +103,7 @@ public sealed class GameObjectPool
     /// <summary>Destroys the idle instances and unloads the template.</summary>
     public void DestroyObject()
     {
-        DestroyParked(CurSize);
+        DestroyIdle(CurSize);
         ResourceLoad.UnloadResource(PoolObjectPrefab);
     }
 
@@ -114,11 +114,11 @@ public sealed class GameObjectPool
         foreach (var created in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
         {
             created.Position += PoolObjectPosition;
-            Park(created);
+            AddIdle(created);
         }
     }
 
-    private void Park(SceneObject instance)
+    private void AddIdle(SceneObject instance)
     {
         instance.Active = false;
         availableObjStack.Push(instance);
@@ -126,7 +126,7 @@ public sealed class GameObjectPool
             instance.Parent = poolRoot;
     }
 
-    private void DestroyParked(int count)
+    private void DestroyIdle(int count)
     {
         for (; count > 0 && availableObjStack.TryPop(out var parked); count--)
             Game.Current.Objects.Destroy(parked);

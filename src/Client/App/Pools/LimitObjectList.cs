@@ -79,7 +79,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     }
 
     /// <summary>Deactivates an instance and moves it out of view, below <paramref name="parkedRoot"/>.</summary>
-    public static void Park(SceneObject? instance, SceneObject parkedRoot)
+    public static void PutAside(SceneObject? instance, SceneObject parkedRoot)
     {
         if (!instance.Exists())
             return;
@@ -95,7 +95,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         DestroyRecycled();
     }
 
-    private void HideInstance(SceneObject? instance) => Park(instance, parkedRoot);
+    private void HideInstance(SceneObject? instance) => PutAside(instance, parkedRoot);
 
     private SceneObject? InstanceAt(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 

@@ -4,7 +4,7 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Asks the servers whether there is a newer version of the game. Reports to <paramref name="done"/> once, on the main thread, whether the
+/// Requests the newest version of the game from the servers. Reports to <paramref name="done"/> once, on the main thread, whether the
 /// player should restart the game, and why. An error also counts as a reason.
 /// </summary>
 internal sealed class GameVersionCheck(Action<bool, string> done)

@@ -35,13 +35,13 @@ public static class LuaUtils
     public static void SendGamePing(string address) => Ping.Value.Send(address);
 
     /// <summary>Round-trip time to the server in milliseconds, or 4800 if there has been no reply.</summary>
-    public static float getGamePing() => delayTime = Ping.Value.TakeResult();
+    public static float getGamePing() => delayTime = Ping.Value.ConsumeResult();
 
-    public static string getGameUseedRamSize() => $"{HostMachine.UsedMemory / Megabyte}M";
+    public static string getGameUseedRamSize() => $"{SystemInfo.UsedMemory / Megabyte}M";
 
-    public static string getGameUnusedRamSize() => $"{HostMachine.ReservedMemory / Megabyte}M";
+    public static string getGameUnusedRamSize() => $"{SystemInfo.ReservedMemory / Megabyte}M";
 
-    public static string getGameUsedTotalRamSize() => $"{(HostMachine.UsedMemory + HostMachine.ReservedMemory) / Megabyte}M";
+    public static string getGameUsedTotalRamSize() => $"{(SystemInfo.UsedMemory + SystemInfo.ReservedMemory) / Megabyte}M";
 
     public static void QuitApplication() => Game.Current.Application.Quit();
 

@@ -13,12 +13,12 @@ internal sealed class ServerPing
     /// <summary>Sends a ping, unless the last is still in progress.</summary>
     public void Send(string address) => ping ??= SendPing(address);
 
-    /// <summary>The round-trip time in milliseconds. Ends the current ping, even if there has been no reply.</summary>
-    public float TakeResult()
+    /// <summary>Returns the round-trip time in milliseconds, and ends the current ping, even if there has been no reply.</summary>
+    public float ConsumeResult()
     {
-        var asked = ping;
+        var finishedPing = ping;
         ping = null;
-        return asked is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? asked.Result.RoundtripTime
+        return finishedPing is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? finishedPing.Result.RoundtripTime
             : NoReplyMilliseconds;
     }
 

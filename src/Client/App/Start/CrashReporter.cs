@@ -64,7 +64,7 @@ public sealed class CrashReporter : Component
         {
             var folder = Directory.CreateDirectory(Path.Combine(GameFolders.Data, "crashes"));
             var file = Path.Combine(folder.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss} {reported.Count}.txt");
-            var head = $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{HostMachine.System}";
+            var head = $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{SystemInfo.System}";
             File.WriteAllText(file, $"{head}\n\n{error}\n");
             return file;
         }

@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>Rates the device by its memory, from 1 (weakest) to 5, and stores the result in the preferences.</summary>
 public static class DevicePerformance
 {
-    /// <summary>Preference: how much the game keeps in memory.</summary>
+    /// <summary>Preference key of the memory level, from 1 to 5: how much the game keeps in memory.</summary>
     public const string MemoryLevel = "memoryLv";
 
-    /// <summary>Preference: how much the game preloads, and the quality of its graphics.</summary>
+    /// <summary>Preference key of the load level, from 1 to 5: how much the game preloads, and the quality of its graphics.</summary>
     public const string LoadLevel = "loadResLv";
 
-    /// <summary>The two levels of devices with at most this many megabytes of memory.</summary>
+    /// <summary>Memory level and load level of devices with at most this much memory. Both are 5 for devices with more.</summary>
     private static readonly (int Megabytes, int Memory, int Load)[] Apple = [(1000, 1, 1), (1500, 2, 2), (2000, 3, 5), (4000, 4, 5)];
     private static readonly (int Megabytes, int Memory, int Load)[] Android = [(1000, 1, 1), (2000, 2, 2), (4000, 3, 3), (6000, 4, 4)];
 

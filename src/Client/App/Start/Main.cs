@@ -19,7 +19,7 @@ public sealed class Main : Component
         ResourceLoad.InitResourceLoad();
         InstalledFileVerifier.CheckAtStartup();
         ExUIPackage.ClearAllData();
-        MakeManagers();
+        CreateManagers();
         TipCenter.Instance.InitTips();
         Start(Owner.Add<DownloadView>());
     }
@@ -55,7 +55,7 @@ public sealed class Main : Component
         Game.Current.Ui.SetDesignSize(1920f, 1080f);
     }
 
-    private static void MakeManagers()
+    private static void CreateManagers()
     {
         _ = Runloop.Instance();
         _ = InstanceManager.Loom;

@@ -7,7 +7,7 @@ internal sealed class MainThreadQueue
     private const int MaxRecycle = 64;
 
     private readonly Lock guard = new();
-    private readonly Queue<RunloopObserver> waiting = [];
+    private readonly Queue<RunloopObserver> pending = [];
     private readonly Dictionary<Type, Queue<RunloopObserver>> recycled = [];
     private bool closed;
 
@@ -15,13 +15,13 @@ internal sealed class MainThreadQueue
     {
         lock (guard)
             if (!closed)
-                waiting.Enqueue(observer);
+                pending.Enqueue(observer);
     }
 
     public RunloopObserver? Pop()
     {
         lock (guard)
-            return waiting.TryDequeue(out var observer) ? observer : null;
+            return pending.TryDequeue(out var observer) ? observer : null;
     }
 
     /// <summary>A pooled or new observer of exactly this type; null if the queue is closed.</summary>
@@ -56,7 +56,7 @@ internal sealed class MainThreadQueue
         lock (guard)
         {
             closed = true;
-            waiting.Clear();
+            pending.Clear();
         }
     }
 }

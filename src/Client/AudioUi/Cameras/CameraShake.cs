@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CameraShake : Component
 {
-    /// <summary>Seconds that seem to have passed since the last jolt when a shake starts, so that the first jolt follows at once.</summary>
+    /// <summary>Initial value of <see cref="frameTime"/>, so long that the first jolt follows at once.</summary>
     private const float InitialElapsed = 0.03f;
 
     private float shakeLevel, shakeFps, shakeTime;

@@ -15,5 +15,5 @@ public sealed class EnvironmentCameraController : Component
 
     public void SetAmbientLight(float colorVal) => Game.Current.RenderList.Environment.Ambient = new Color(colorVal, colorVal, colorVal);
 
-    protected override void OnCreate() => cameraTransList = [.. Owner.GetBelow<Camera>().Select(camera => camera.Owner)];
+    protected override void OnCreate() => cameraTransList = [.. Owner.GetInSubtree<Camera>().Select(camera => camera.Owner)];
 }

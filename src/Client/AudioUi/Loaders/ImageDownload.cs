@@ -11,26 +11,26 @@ internal sealed class ImageDownload
     private readonly string url;
     private readonly string file;
     private readonly CancellationTokenSource stop = new();
-    private readonly Task<Texture?> work;
+    private readonly Task<Texture?> task;
     private volatile float progress;
 
     public ImageDownload(string url, string file)
     {
         (this.url, this.file) = (url, file);
-        work = Task.Run(Fetch);
+        task = Task.Run(Download);
     }
 
     /// <summary>From 0 to 1.</summary>
     public float Progress => progress;
 
-    public bool IsDone => work.IsCompleted;
+    public bool IsDone => task.IsCompleted;
 
     /// <summary>The image; null if the download has failed. Blocks until the download has ended.</summary>
-    public Texture? Texture => work.Result;
+    public Texture? Texture => task.Result;
 
     public void Stop() => stop.Cancel();
 
-    private async Task<Texture?> Fetch()
+    private async Task<Texture?> Download()
     {
         try
         {
@@ -52,10 +52,10 @@ internal sealed class ImageDownload
         response.EnsureSuccessStatusCode();
         await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
         using var received = new LimitedMemoryStream(MaxFileSize);
-        var piece = new byte[1 << 14];
-        while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
+        var buffer = new byte[1 << 14];
+        while (await source.ReadAsync(buffer, stop.Token) is > 0 and var count)
         {
-            received.Write(piece, 0, count);
+            received.Write(buffer, 0, count);
             if (response.Content.Headers.ContentLength is > 0 and var length)
                 progress = Math.Min(1f, (float)received.Length / length);
         }

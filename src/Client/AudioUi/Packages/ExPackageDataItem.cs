@@ -18,6 +18,6 @@ public sealed class ExPackageDataItem
     /// <summary>Ids of the packages that this package depends on.</summary>
     public List<string> relations = [];
 
-    /// <summary>Number of loads that have not been undone, including those of dependent packages.</summary>
+    /// <summary>Number of loads that were not undone by an unload yet, including those of packages that depend on this one.</summary>
     internal int RefCount { get; set; }
 }

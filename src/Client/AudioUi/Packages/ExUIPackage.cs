@@ -38,7 +38,7 @@ public static partial class ExUIPackage
     /// <summary>Removes the unused packages immediately.</summary>
     public static void ClearUiResNow()
     {
-        var unused = CurrentState.Added.Where(id => CurrentState.DatasById[id].RefCount == 0).ToArray();
+        var unused = CurrentState.Added.Where(id => CurrentState.PackagesById[id].RefCount == 0).ToArray();
         if (unused.Length == 0)
             Game.Current.Timers.Remove(ClearUiResNow);
         foreach (var id in unused)
@@ -56,7 +56,7 @@ public static partial class ExUIPackage
     {
         Game.Current.Timers.Remove(ClearUiResNow);
         CurrentState.IdsByName.Clear();
-        CurrentState.DatasById.Clear();
+        CurrentState.PackagesById.Clear();
         CurrentState.Added.Clear();
     }
 
@@ -69,7 +69,7 @@ public static partial class ExUIPackage
             return;
         if (RecordJsonSerializer.Read<UiPackageManifest>(file.Bytes).target is not { } packages)
             return;
-        CurrentState.DatasById = packages.ToDictionary(p => p.pkgId);
+        CurrentState.PackagesById = packages.ToDictionary(p => p.pkgId);
         CurrentState.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);
         InitUiToolkit();
     }
@@ -79,7 +79,7 @@ public static partial class ExUIPackage
 
     public static void LogLoadedPackage()
     {
-        foreach (var package in CurrentState.DatasById.Values.Where(p => p.RefCount > 0))
+        foreach (var package in CurrentState.PackagesById.Values.Where(p => p.RefCount > 0))
             Log.Info($"包 {package.pkgName} 正在被引用。个数 {package.RefCount}");
     }
 
@@ -103,7 +103,7 @@ public static partial class ExUIPackage
 
         void Visit(string id)
         {
-            if (!CurrentState.DatasById.TryGetValue(id, out var package) || found.Contains(package))
+            if (!CurrentState.PackagesById.TryGetValue(id, out var package) || found.Contains(package))
                 return;
             found.Add(package);
             package.relations.ForEach(Visit);
@@ -114,7 +114,7 @@ public static partial class ExUIPackage
     {
         public Dictionary<string, string> IdsByName { get; set; } = [];
 
-        public Dictionary<string, ExPackageDataItem> DatasById { get; set; } = [];
+        public Dictionary<string, ExPackageDataItem> PackagesById { get; set; } = [];
 
         /// <summary>Ids of the packages that have been added to the toolkit.</summary>
         public HashSet<string> Added { get; } = [];

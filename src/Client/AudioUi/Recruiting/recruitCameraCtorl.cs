@@ -17,8 +17,8 @@ public sealed partial class recruitCameraCtorl : Component
 
     /// <summary>A draw of up to this many cards ends at the last card; a longer draw ends with a view of all cards.</summary>
     private const int MaxShortDraw = 2;
-    private const float FlightDelay = 0.1f;
-    private const float FlightSeconds = 0.55f;
+    private const float MoveDelay = 0.1f;
+    private const float MoveSeconds = 0.55f;
 
     private static readonly Vector3 PositionOnSlot = new(0f, 0f, 0.013f);
     private static readonly Vector3 RotationOnSlot = new(90f, 180f, 180f);
@@ -34,7 +34,7 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>Whether no model is playing its introduction.</summary>
+    /// <summary>True while no model plays its introduction.</summary>
     private bool isShowCamera;
     private SceneObject? pRecruitModelobj;
 
@@ -59,8 +59,8 @@ public sealed partial class recruitCameraCtorl : Component
         (corpsName, corpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
         if (wayPoints.ElementAtOrDefault(wayPointsIndex) is not { } stop)
             return;
-        Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, position => Owner.Position = position)
-            .SetDelay(FlightDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
+        Game.Current.Tweens.Start(Owner.Position, stop.Position, MoveSeconds, position => Owner.Position = position)
+            .SetDelay(MoveDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
     }
 
     /// <summary>Called when the camera has arrived at its waypoint.</summary>
@@ -92,7 +92,7 @@ public sealed partial class recruitCameraCtorl : Component
         RaiseScreenEvent(NextEvent);
     }
 
-    private static void RaiseScreenEvent(string news) => ScriptScreenEvents.Raise(news, new JsonObject());
+    private static void RaiseScreenEvent(string eventName) => ScriptScreenEvents.Raise(eventName, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 

@@ -113,8 +113,8 @@ public sealed partial class SoundController
     }
 
     /// <summary>
-    /// When a clip that starts now will end, in game time, which stops in a pause like the sound. The game's speed does not affect the
-    /// sound.
+    /// Returns when a clip that starts now will end, in game time, which stops in a pause like the sound. The game's speed does not affect
+    /// the sound.
     /// </summary>
     private static float EndTimeOf(AudioClip clip) => Time.Now + clip.Length * Time.Scale;
 

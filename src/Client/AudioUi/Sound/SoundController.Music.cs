@@ -16,7 +16,7 @@ public sealed partial class SoundController
         [4] = ("mainCityBGM", "mainCityEffectBGM"),
     };
 
-    /// <summary>Volume of the music before it was scaled.</summary>
+    /// <summary>Volume of the music without temporary changes.</summary>
     private float unscaledVolume;
 
     /// <summary>Number of temporary volume changes that have not been undone yet.</summary>

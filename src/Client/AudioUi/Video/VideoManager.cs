@@ -28,7 +28,7 @@ public sealed class VideoManager : Component
     public void InitVideoObj(SceneObject obj, UiLoader loader)
     {
         (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
-        _mediaPlayer.Reported += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
+        _mediaPlayer.EventRaised += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
     }
 
     /// <summary>Opens a file of the game or, with <paramref name="url"/>, a web address or a full path. Does not start the video.</summary>
@@ -42,7 +42,7 @@ public sealed class VideoManager : Component
         else if (!_mediaPlayer.Exists())
             Log.Error("Failed to open video!");
         else
-            _mediaPlayer.Open(path, () => url ? Fetch(path) : Task.FromResult(files.GetDataFromFile(path) ?? []));
+            _mediaPlayer.Open(path, () => url ? Download(path) : Task.FromResult(files.GetDataFromFile(path) ?? []));
     }
 
     public void playLoadVideo() => _mediaPlayer?.Play();
@@ -94,16 +94,16 @@ public sealed class VideoManager : Component
             pLoader.Texture = new UiTexture(texture);
     }
 
-    private static async Task<byte[]> Fetch(string address)
+    private static async Task<byte[]> Download(string address)
     {
-        using var patience = new CancellationTokenSource(DownloadTimeout);
+        using var timeout = new CancellationTokenSource(DownloadTimeout);
         var isOnWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile;
-        using var response = isOnWeb ? await HttpConnectionPool.GetFile(address, patience.Token) : null;
+        using var response = isOnWeb ? await HttpConnectionPool.GetFile(address, timeout.Token) : null;
         await using var source = response is null
             ? File.OpenRead(uri?.LocalPath ?? address)
-            : await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token);
+            : await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(timeout.Token);
         using var content = new LimitedMemoryStream(MaxVideoSize);
-        await source.CopyToAsync(content, patience.Token);
+        await source.CopyToAsync(content, timeout.Token);
         return content.ToArray();
     }
 }

@@ -47,7 +47,7 @@ public sealed class Ex3DHolder : UiComponent
     {
         set
         {
-            foreach (var particles in HeldObject?.GetBelow<ParticleSystem>() ?? [])
+            foreach (var particles in HeldObject?.GetInSubtree<ParticleSystem>() ?? [])
                 particles.Owner.LocalScale = value;
         }
     }
@@ -107,7 +107,7 @@ public sealed class Ex3DHolder : UiComponent
     {
         objectWrapper = Child<UiModelView>("holder")
             ?? throw new InvalidDataException("A component for 3D models must contain a model named \"holder\".");
-        _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
+        _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
     /// <summary>Moves the object with the pivot.</summary>
@@ -120,11 +120,11 @@ public sealed class Ex3DHolder : UiComponent
     private static bool CanLoad(string? path, int loadLv) =>
         !string.IsNullOrEmpty(path) && (loadLv == 0 || Preferences.GetInt(DevicePerformance.MemoryLevel) > loadLv);
 
-    private SceneObject? Show(string path, Vector3 scale, Vector3 eulerAngles, string whatIsMissing)
+    private SceneObject? Show(string path, Vector3 scale, Vector3 eulerAngles, string logName)
     {
         var loaded = ResourceLoad.LoadPrefab(path);
         if (loaded is null)
-            Log.Error($"{whatIsMissing} is null , path = {path}");
+            Log.Error($"{logName} is null , path = {path}");
         else
             SetModel_Perfabs(loaded, scale, eulerAngles, isListModel: false);
         return loaded;

@@ -16,11 +16,11 @@ public sealed class SweepList : UiComponent
     private const float ItemWidth = 170f;
     private const float ChangeWidth = ItemWidth * MinScale;
     private const float MaxWidth = ItemWidth * 2f;
-    private const int InMiddle = 3;
+    private const int MiddleItemCount = 3;
     private const float Top = 30f;
     private const float SideGap = 20f;
 
-    /// <summary>Items are positioned by their left edges, so the zones are shifted to the left by this distance.</summary>
+    /// <summary>Shifts the zones to the left, because items are positioned by their left edges.</summary>
     private const float ZoneShift = 123f;
 
     /// <summary>Borders of the zones from left to right: items grow between p1 and p2, and shrink between p3 and p4.</summary>
@@ -36,8 +36,8 @@ public sealed class SweepList : UiComponent
     {
         foreach (var (index, item) in Children.Index())
         {
-            var free = index * ItemWidth + MoveOffset;
-            var x = free < p1 ? p1 + free * MinSpeed - SideGap : free > p4 ? p3 + free * MinSpeed + SideGap : free;
+            var unpackedX = index * ItemWidth + MoveOffset;
+            var x = unpackedX < p1 ? p1 + unpackedX * MinSpeed - SideGap : unpackedX > p4 ? p3 + unpackedX * MinSpeed + SideGap : unpackedX;
             PlaceItem(item, x, float.Lerp(MinScale, MaxScale, Math.Clamp(MathF.Min(x - p1, p4 - x) / ChangeWidth, 0f, 1f)));
         }
     }
@@ -74,7 +74,7 @@ public sealed class SweepList : UiComponent
         p2 = p1 + ChangeWidth;
         p3 = p2 + MaxWidth;
         p4 = p3 + ChangeWidth;
-        _ = new UiSwipe(this)
+        _ = new UiSwipeDetector(this)
         {
             Began = swipe => beforeMoveX = swipe.Position.X,
             Moved = swipe => FollowFinger(swipe.Position.X),
@@ -107,10 +107,10 @@ public sealed class SweepList : UiComponent
     /// </summary>
     private void FollowFinger(float fingerX)
     {
-        var way = fingerX - beforeMoveX;
-        if (Children.Count == 0 || (way > 0f && Children[0].X > p2) || (way < 0f && Children[^1].X < p3))
+        var movement = fingerX - beforeMoveX;
+        if (Children.Count == 0 || (movement > 0f && Children[0].X > p2) || (movement < 0f && Children[^1].X < p3))
             return;
-        MoveOffset += way;
+        MoveOffset += movement;
         MoveItem();
         beforeMoveX = fingerX;
     }
@@ -118,7 +118,7 @@ public sealed class SweepList : UiComponent
     private void Snap()
     {
         const float Packed = ItemWidth * MinScale * MinSpeed;
-        if (Children.Count <= InMiddle)
+        if (Children.Count <= MiddleItemCount)
             return;
         var first = Children.Index().FirstOrDefault(child => child.Item.X >= p2 - ItemWidth / 2f).Index;
         foreach (var (index, item) in Children.Index())
@@ -126,10 +126,10 @@ public sealed class SweepList : UiComponent
             var slot = index - first;
             if (slot < 0)
                 PlaceItem(item, p1 + slot * Packed + SideGap, MinScale);
-            else if (slot < InMiddle)
+            else if (slot < MiddleItemCount)
                 PlaceItem(item, p2 + slot * ItemWidth, MaxScale);
             else
-                PlaceItem(item, p4 + (slot - InMiddle) * Packed + SideGap, MinScale);
+                PlaceItem(item, p4 + (slot - MiddleItemCount) * Packed + SideGap, MinScale);
         }
     }
 }

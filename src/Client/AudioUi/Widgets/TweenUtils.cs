@@ -73,7 +73,7 @@ public static class TweenUtils
     public static void SetTarget(Tween tweener, object target) => tweener.SetTarget(target);
 
     /// <summary>Ends all tweens that call scripts, because the scripts are about to be unloaded.</summary>
-    internal static void EndAll()
+    internal static void KillAll()
     {
         foreach (var (tween, _) in ActiveHandles.Value.ToArray())
             tween.Kill();

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class SimpleAI : Component
 {
     /// <summary>Squared distance to the target below which the unit stops walking, even if it cannot reach the target.</summary>
-    private const float SqrDistance = 0.25f;
+    private const float StopDistanceSquared = 0.25f;
 
     private bool isStart;
     private CUnit? unit;
@@ -51,7 +51,7 @@ public sealed partial class SimpleAI : Component
         return false;
     }
 
-    /// <summary>Returns false if no enemy is left.</summary>
+    /// <summary>Walks to the nearest enemy and attacks it. Returns false if no enemy is left.</summary>
     private bool Fight()
     {
         if (IsActingOrCasting())
@@ -80,7 +80,7 @@ public sealed partial class SimpleAI : Component
 
     private void WalkTo(CUnit target)
     {
-        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < SqrDistance)
+        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < StopDistanceSquared)
             Steering.Stop();
         else if (!Steering.GetIsOpenAIFind() && Unit.GetStatusManager().CanFindPathTarget())
             Steering.OpenAIFindPath(MoveType.Normal_Move);
@@ -92,9 +92,9 @@ public sealed partial class SimpleAI : Component
         Unit.StopAction("UpdateSimpleAI()", false);
         if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionEffectSelector.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionSkillEffectSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AdditionSkillEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }

@@ -110,14 +110,14 @@ public sealed partial class BattleWarriorManager
 
     private void Fill(UnitInfo slot, UnitSquareInfo square, int camp, int corpsId, CorpsData? corps, int battleType)
     {
-        if (GetWarriorData(slot._modeid) is not { } kind)
+        if (GetWarriorData(slot._modeid) is not { } model)
         {
             if (slot._modeid > 0)
                 Log.Error($"Corps {square._cid} uses soldier model {slot._modeid}, which does not exist. Its slots stay empty.");
             slot._modeid = 0;
             return;
         }
-        var soldier = new UnitInfo(kind) { _summon = slot._summon };
+        var soldier = new UnitInfo(model) { _summon = slot._summon };
         var roster = Facade.GetManager<CorpsDataManager>(ManagerName.CorpsDataManager);
         if (corpsId < 1 && corps is not null)
             roster?.UpdateUnitInfoCopyData(ref square, ref soldier, corps);

@@ -37,12 +37,12 @@ public sealed partial class BattleWarriorManager
         }
         using var length = Util.GetLuaMethod(SoldierModule, "FungetLength");
         using var find = Util.GetLuaMethod(SoldierModule, "FunGetByIndex");
-        using var answer = length?.Invoke<LuaTable?>();
-        if (answer is null || find is null)
+        using var info = length?.Invoke<LuaTable?>();
+        if (info is null || find is null)
             return false;
-        var count = Util.GetLuaTableValue<int>(answer, "lenght");
+        var count = Util.GetLuaTableValue<int>(info, "lenght");
         for (var i = 1; i <= count; i++)
-            NumberedTableReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
+            TableRowReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 

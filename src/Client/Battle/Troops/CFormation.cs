@@ -15,44 +15,44 @@ public sealed partial class CFormation
 
     private static readonly PerGame<CFormation> Current = new(() => new CFormation());
 
-    private readonly Dictionary<int, EmbattleStruct> embattleDataDic = [];
+    private readonly Dictionary<int, EmbattleStruct> formations = [];
 
     /// <summary>Free slots of the current layout, by slot number.</summary>
-    private readonly SortedDictionary<int, Vector3> embattlePositionDic = [];
+    private readonly SortedDictionary<int, Vector3> freeSlots = [];
 
     public static CFormation Instance => Current.Value;
 
     /// <summary>Loads the formations from a script table, once per run. Returns false if there is no such table.</summary>
     public bool initConfig(string luaTable)
     {
-        embattlePositionDic.Clear();
-        if (embattleDataDic.Count > 0)
+        freeSlots.Clear();
+        if (formations.Count > 0)
         {
             Log.Info("Formations are already loaded.");
             return true;
         }
-        return NumberedTableReader.ReadRows(luaTable, "eid", Add);
+        return TableRowReader.ReadRows(luaTable, "eid", Add);
     }
 
-    public int GetEmbattleCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
+    public int GetEmbattleCount(int eid) => formations.GetValueOrDefault(eid)?._count ?? 0;
 
-    public int GetEmbattleMaxCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._maxCount ?? 0;
+    public int GetEmbattleMaxCount(int eid) => formations.GetValueOrDefault(eid)?._maxCount ?? 0;
 
-    public int GetEmbattleRow(int eid) => embattleDataDic.GetValueOrDefault(eid)?._row ?? 0;
+    public int GetEmbattleRow(int eid) => formations.GetValueOrDefault(eid)?._row ?? 0;
 
-    public int GetEmbattleCol(int eid) => embattleDataDic.GetValueOrDefault(eid)?._col ?? 0;
+    public int GetEmbattleCol(int eid) => formations.GetValueOrDefault(eid)?._col ?? 0;
 
-    public float GetEmbattleSpace(int eid) => embattleDataDic.GetValueOrDefault(eid)?._space ?? 0f;
+    public float GetEmbattleSpace(int eid) => formations.GetValueOrDefault(eid)?._space ?? 0f;
 
     /// <summary>Group of soldiers that the slot is for; 0 for an unknown formation.</summary>
-    public int GetEmbattleValue(int eid, int index) => embattleDataDic.GetValueOrDefault(eid)?._valueList[index] ?? 0;
+    public int GetEmbattleValue(int eid, int index) => formations.GetValueOrDefault(eid)?._valueList[index] ?? 0;
 
     /// <summary>
     /// Lays out a formation around a position. Slot 0 is at the back on the left, and lines are filled from left to right.
     /// </summary>
     public void Embattle(int eid, Vector3 anchor, Quaternion rotation)
     {
-        embattlePositionDic.Clear();
+        freeSlots.Clear();
         var slots = GetEmbattleMaxCount(eid) < 1 ? DefaultSlotCount : GetEmbattleMaxCount(eid);
         var space = GetEmbattleSpace(eid) + 25f / slots;
         var perLine = GetEmbattleCol(eid);
@@ -60,18 +60,18 @@ public sealed partial class CFormation
         for (var slot = 0; slot < slots; slot++)
         {
             var (line, place) = perLine == 0 ? (0, slot) : Math.DivRem(slot, perLine);
-            embattlePositionDic[slot] = anchor + Vector3.Transform((corner + new Vector3(place, 0f, line)) * space, rotation);
+            freeSlots[slot] = anchor + Vector3.Transform((corner + new Vector3(place, 0f, line)) * space, rotation);
         }
     }
 
     /// <summary>Takes the next free slot for a group of soldiers and returns its position, or the anchor if there is none.</summary>
     public Vector3 Compute(int eid, int stanceMarker, Vector3 anchor)
     {
-        foreach (var (slot, position) in embattlePositionDic)
+        foreach (var (slot, position) in freeSlots)
         {
             if (slot >= GetEmbattleMaxCount(eid) || GetEmbattleValue(eid, slot) != stanceMarker)
                 continue;
-            embattlePositionDic.Remove(slot);
+            freeSlots.Remove(slot);
             return position;
         }
         Log.Warning($"Formation {eid} has no slot left for group {stanceMarker}. The unit is placed at the troop's position.");
@@ -86,7 +86,7 @@ public sealed partial class CFormation
         var formation = RecordFieldReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableRecordSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
             formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no group")));
-        if (!embattleDataDic.TryAdd(eid, formation))
+        if (!formations.TryAdd(eid, formation))
             Log.Warning("---same Embattle id-------------");
     }
 }

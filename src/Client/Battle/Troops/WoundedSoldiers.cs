@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 internal sealed class WoundedSoldiers
 {
-    private readonly List<(int Model, int ServerId, int Hp, int MaxHp)> waiting;
+    private readonly List<(int Model, int ServerId, int Hp, int MaxHp)> entries;
 
     public WoundedSoldiers(LuaTable state, string modelKey, string serverKey, string hpKey, string maxHpKey)
     {
@@ -17,7 +17,7 @@ internal sealed class WoundedSoldiers
         var listed = new[] { models, ids, hps, maxHps }.Min(list => list.Length);
         if (listed < models.Length)
             Log.Error($"The scripts list {models.Length} soldiers, but only {listed} in \"{serverKey}\", \"{hpKey}\" or \"{maxHpKey}\".");
-        waiting = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
+        entries = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
         TotalHp = hps.Sum(hp => (long)hp);
         IsEmpty = models.Length == 0;
     }
@@ -29,11 +29,11 @@ internal sealed class WoundedSoldiers
     /// <summary>Gives the slot the health of the next entry for its model, if there is one. A dead soldier leaves the slot empty.</summary>
     public void Restore(UnitInfo slot)
     {
-        var next = waiting.FindIndex(s => s.Model == slot._modeid);
+        var next = entries.FindIndex(s => s.Model == slot._modeid);
         if (next < 0)
             return;
-        (_, slot._serverId, slot._hp, slot._maxHp) = waiting[next];
-        waiting.RemoveAt(next);
+        (_, slot._serverId, slot._hp, slot._maxHp) = entries[next];
+        entries.RemoveAt(next);
         if (slot._hp == 0)
             slot._modeid = 0;
     }

@@ -8,7 +8,7 @@ public sealed partial class CorpsDataManager
     private const int FirstHeartSlot = 9;
     private const int Learned = 1;
 
-    /// <summary>Stats for opponents that the server did not describe. They are practically unbeatable.</summary>
+    /// <summary>Stats of opponents that the server did not describe. Such opponents are practically unbeatable.</summary>
     private const int UnknownRivalHp = 9901100, UnknownRivalAttack = 1258;
 
     public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Members called only by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
-    // Opponents
+    // The opponent of the next battle, in the order of its slots.
     private readonly List<CorpsData> opponentCorps = [];
     private readonly List<WeaponData> opponentWeapons = [];
 
@@ -63,9 +63,9 @@ public sealed partial class CorpsDataManager
 
     /// <summary>Adds the opponent's weapons, all with the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
-        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
+        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
-    // Queries
+    // The player's army, by id or by position in the table.
     public Dictionary<int, CorpsData> getDictionaryCorpsData() => own.Corps.Records;
     public Dictionary<int, SoldierData> getDictionarySoldierData() => own.Soldiers.Records;
     public int getDictionarySoldierDataCount() => own.Soldiers.Records.Count;
@@ -90,22 +90,22 @@ public sealed partial class CorpsDataManager
     public CorpsRaceData? getCorpsRaceDataByRace(int race) => races.Records.Values.FirstOrDefault(r => r.Race == race);
 
     /// <summary>Permanently reorders the corps: those in the line-up first, then by descending power.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => Reorder(c => c.Formation, c => c.power);
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => ReorderCorps(c => c.Formation, c => c.power);
 
     /// <summary>Permanently reorders the corps by descending power.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => Reorder(c => c.power, c => c.Formation);
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
     /// <summary>Replaces the dictionary. Callers that hold the previous one no longer see updates.</summary>
-    private Dictionary<int, CorpsData> Reorder(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
+    private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
             .OrderByDescending(entry => first(entry.Value))
             .ThenByDescending(entry => second(entry.Value))
             .ToDictionary();
 
-    // Show models
+    // Models of corps for the screens. A sliding window keeps the neighbours of the one that is shown.
     public const string CorpsPoolName = "CorpsPic";
 
-    /// <summary>Show models by name, with their index in the sliding window.</summary>
+    /// <summary>The models in the sliding window by name, with their index.</summary>
     public Dictionary<string, int> m_poolNameMap = [];
 
     private const int NeighboursReady = 3;
@@ -201,7 +201,7 @@ public sealed partial class CorpsDataManager
             m_poolNameMap.TryAdd(name, slot);
     }
 
-    // Skill texts
+    /// <summary>The record that <see cref="getCorpsSkillData"/> fills and returns.</summary>
     private readonly CorpsSkillData shownSkill = new();
 
     /// <summary>Returns the name and description of a skill at the given levels. The returned record is reused by the next call.</summary>
@@ -218,7 +218,7 @@ public sealed partial class CorpsDataManager
         return shownSkill;
     }
 
-    // Survivors
+    // Survivors of the last battle in the magic tower.
     private readonly TowerSurvivors survivors = new();
 
     public void OnUpdateWin_MagicBattleData(int battleType)

@@ -9,7 +9,7 @@ internal static class OpponentFactory
 
     /// <summary>Returns the corps of a group in slot order. The caller assigns the troop ids.</summary>
     public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
-        group.MonsIdDic.Where(place => place.Value >= 1).Select(place => new CorpsData(place.Value, 0, place.Key, group));
+        group.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, group));
 
     public static IEnumerable<CorpsData> CorpsOf(LuaTable? lineUp) => ScriptTableReader.Rows(lineUp, "pvpData").Select(row => new CorpsData
     {
@@ -38,10 +38,10 @@ internal static class OpponentFactory
     ];
 
     public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
-        from place in slots
-        where place.Skill >= 1
-        let level = PackedLevel.Unpack(place.Level)
-        select new WeaponData { SkillId = place.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
+        from slot in slots
+        where slot.Skill >= 1
+        let level = PackedLevel.Unpack(slot.Level)
+        select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
 }

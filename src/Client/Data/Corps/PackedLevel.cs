@@ -6,10 +6,10 @@ namespace GameHost;
 /// </summary>
 public readonly record struct PackedLevel(int Level, int Break, int Star)
 {
-    private const int Place = 1000;
+    private const int Base = 1000;
 
-    public static int Pack(int level, int breakLevel, int star) => level + breakLevel * Place + star * Place * Place;
+    public static int Pack(int level, int breakLevel, int star) => level + breakLevel * Base + star * Base * Base;
 
     public static PackedLevel Unpack(int packed) =>
-        packed < 1 ? default : new PackedLevel(packed % Place, packed / Place % Place, packed / (Place * Place) % Place);
+        packed < 1 ? default : new PackedLevel(packed % Base, packed / Base % Base, packed / (Base * Base) % Base);
 }

@@ -25,7 +25,10 @@ internal sealed class TowerSurvivors
         enemy.AddRange(ScriptTableReader.Rows(info, "targetDetail").Select(ReadReport));
     }
 
-    /// <summary>Disables corps that were wiped out before. Each report disables only one corps.</summary>
+    /// <summary>
+    /// Disables the corps that were wiped out in an earlier battle. Each report disables only one corps, because several can have the same
+    /// base id.
+    /// </summary>
     public void DisableFallen(IEnumerable<CorpsData> army, int camp)
     {
         foreach (var corps in army)
@@ -37,7 +40,7 @@ internal sealed class TowerSurvivors
     /// Returns the survivors of a corps, or null. Each enemy report is returned once, so that corps with the same base id get different
     /// ones.
     /// </summary>
-    public Report_Troop? TakeReport(CorpsData corps, int camp)
+    public Report_Troop? ConsumeReport(CorpsData corps, int camp)
     {
         var isOwn = camp == (int)Camp.Self;
         var report = ReportsOf(corps, camp).FirstOrDefault(r => !r._destruction && (isOwn || r._cidStatus));

@@ -6,8 +6,6 @@ namespace GameHost;
 /// Reads records from messages and script tables. A field's <see cref="SourceKeyAttribute"/> names its source entry. All values are parsed
 /// from text, so 5 and "5" are equivalent.
 /// </summary>
-/// numbers are parsed from their text, so that 5 and "5" are the same.
-/// </summary>
 public static class RecordFieldReader<T> where T : class
 {
     private static readonly FieldBinding[] Entries =

@@ -4,8 +4,6 @@ namespace GameHost;
 /// Names the entry of a JSON object or script table that a field is read from. If <see cref="Element"/> is set, the entry is an array, and
 /// the field is read from that element, counted from 0.
 /// </summary>
-/// array and the field takes that element of it, counted from 0.
-/// </summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = false)]
 public sealed class SourceKeyAttribute(string name) : Attribute
 {

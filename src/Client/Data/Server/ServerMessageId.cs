@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Ids of server messages handled by the client's managers. Scripts receive these and many more.</summary>
 internal static class ServerMessageId
 {
-    // The player
+    // Messages about the player.
     public const int Profile = 3;
     public const int ProfileChanged = 10;
     public const int Power = 18;
@@ -11,7 +11,7 @@ internal static class ServerMessageId
     public const int Events = 850;
     public const int EventChanged = 851;
 
-    // The player's army
+    // Messages about the player's army.
     public const int Army = 102;
     public const int CorpsChanged = 103;
     public const int SoldierChanged = 104;
@@ -24,11 +24,11 @@ internal static class ServerMessageId
     public const int WeaponPartChanged = 153;
     public const int WeaponChanged = 154;
 
-    // The next opponent
+    // Messages with the next opponent.
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 
-    // The dungeon
+    // Messages about the dungeon.
     public const int Blessing = 251;
     public const int DungeonProgress = 300;
     public const int FloorEntered = 301;

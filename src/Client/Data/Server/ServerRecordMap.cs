@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Records by id, in dictionary order: a new record reuses the position of a removed one.</summary>
-public sealed class ServerRecordMap<T>(Func<T, int> idOf) : ServerRecords<T> where T : class, new()
+public sealed class ServerRecordMap<T>(Func<T, int> idOf) : SyncedRecords<T> where T : class, new()
 {
     public Dictionary<int, T> Records { get; set; } = [];
 

@@ -78,8 +78,8 @@ public sealed partial class ConfigManager : Manager
     /// <summary>Returns the duties that start, end or take place at a node, in a new dictionary.</summary>
     public Dictionary<int, BaseDutyCS> GetBaseDutyInNode(int nNodeId)
     {
-        using var answer = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
-        var ids = answer?.Invoke<int, List<int>?>(nNodeId) ?? [];
+        using var function = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
+        var ids = function?.Invoke<int, List<int>?>(nNodeId) ?? [];
         return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
     }
 
@@ -88,9 +88,9 @@ public sealed partial class ConfigManager : Manager
     {
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return answer is null ? 0
-            : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(answer.Invoke<int, int, object?>(nType, nLevel));
+        using var function = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
+        return function is null ? 0
+            : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(function.Invoke<int, int, object?>(nType, nLevel));
     }
 
     protected override void OnCreate() => Owner.SurvivesSceneLoads = true;

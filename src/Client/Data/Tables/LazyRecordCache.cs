@@ -22,10 +22,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
             return null;
         if (Loaded.TryGetValue(id, out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction(function);
-        if (answer is null)
+        using var luaFunction = InstanceManager.Lua.GetLuaFunction(function);
+        if (luaFunction is null)
             return null;
-        if (make(answer, id) is { } record)
+        if (make(luaFunction, id) is { } record)
             return Loaded[id] = record;
         if (MissingWarning is var (before, after))
             Log.Warning($"Config: {before}{id}{after}");
@@ -37,12 +37,13 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 internal static class LazyRecordCache
 {
     /// <summary>
-    /// For functions that return a table, read field by field. <paramref name="readMore"/> reads entries that have no matching field.
+    /// Creates a cache for a function that returns a table, which is read field by field. <paramref name="readMore"/> reads the entries
+    /// that have no matching field.
     /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
-        where T : class, new() => new(function, (answer, id) =>
+        where T : class, new() => new(function, (luaFunction, id) =>
         {
-            using var table = answer.Invoke<int, LuaTable?>(id);
+            using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
             var source = new LuaTableRecordSource(table);
@@ -52,12 +53,14 @@ internal static class LazyRecordCache
         })
         { IgnoresZero = skipsZero };
 
-    /// <summary>For functions that return a finished record. <paramref name="prepare"/> is called once per record.</summary>
+    /// <summary>
+    /// Creates a cache for a function that returns a finished record. <paramref name="prepare"/> is called once for each record.
+    /// </summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
-        where T : class => new(function, (answer, id) =>
+        where T : class => new(function, (luaFunction, id) =>
         {
-            var record = answer.Invoke<int, T?>(id);
+            var record = luaFunction.Invoke<int, T?>(id);
             if (record is not null)
                 prepare(record);
             return record;

@@ -9,16 +9,16 @@ namespace ResManager;
 /// </summary>
 public sealed class LangResDownloader : ResDownloader
 {
-    private string suffix = "";
+    private string filePrefix = "";
     private AppInfo? installed;
     private LuaFunction? checkUpdateCallBackFunc;
     private LuaFunction? downLoadEndCallBackFunc;
 
     private protected override AppInfo Installed => installed ??= ResourceLoad.GetLanguageInfo(VersionFile);
 
-    private protected override string VersionFile => $"{suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+    private protected override string VersionFile => $"{filePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
 
-    private protected override string ListFile => $"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
+    private protected override string ListFile => $"{filePrefix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
 
     private protected override IEnumerable<string> Categories => ["res/", "db/", "lua/"];
 
@@ -47,8 +47,8 @@ public sealed class LangResDownloader : ResDownloader
             fun_callBackToLuaResult("check", false, 0);
             return;
         }
-        (suffix, installed) = (LanguageNames.NamesFor(language).Suffix, null);
-        RequestVersion($"{PathConst.LANG_DIR_NAME}/{suffix}/", ParseCheckUpdateMode);
+        (filePrefix, installed) = (LanguageNames.NamesFor(language).FilePrefix, null);
+        RequestVersion($"{PathConst.LANG_DIR_NAME}/{filePrefix}/", ParseCheckUpdateMode);
     }
 
     /// <summary>Handles the response with the language's version record.</summary>
@@ -121,7 +121,7 @@ public sealed class LangResDownloader : ResDownloader
         StartUpdateRes();
     }
 
-    /// <summary>Returns the callback and clears its field first, because the callback may set the next one.</summary>
+    /// <summary>Returns the callback after clearing its field, because the callback may set the next one.</summary>
     private static LuaFunction? TakeCallback(ref LuaFunction? slot)
     {
         var held = slot;

@@ -98,8 +98,8 @@ public partial class ResDownloader
         if (RejectIfUntrusted())
             return;
         var isZip = remoteAppInfo.assetFileIsZip;
-        var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, HasMinTransferRate = true };
-        var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
+        var requestData = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, HasMinTransferRate = true };
+        var request = new HTTPRequest(requestData, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
         request.SetDownloadEvent(bytes => receivedOfList = bytes);
         request.Start();
     }
@@ -130,27 +130,27 @@ public partial class ResDownloader
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>If the update is not trusted, reports the reason and returns true.</summary>
+    /// <summary>Returns whether the update is not trusted, and reports the reason if so.</summary>
     private bool RejectIfUntrusted()
     {
-        if (FindRejectionReason() is not { } doubt)
+        if (FindRejectionReason() is not { } reason)
             return false;
         IsUpdateRejected = true;
-        Report(UpdateMode.None, doubt);
+        Report(UpdateMode.None, reason);
         return true;
     }
 
     private string? FindRejectionReason() => UpdateSignatureVerifier.FindRejectionReason(remoteAppInfo, VersionFile, Installed, baseUrl);
 
     /// <summary>Collects the files to download, and drops entries that the server no longer has.</summary>
-    private void Compare(List<AssetInfo> here, List<AssetInfo> there)
+    private void Compare(List<AssetInfo> installedFiles, List<AssetInfo> serverFiles)
     {
-        var offered = there.Select(file => file.bundleName).ToHashSet();
-        here.RemoveAll(file => !offered.Contains(file.bundleName));
+        var offered = serverFiles.Select(file => file.bundleName).ToHashSet();
+        installedFiles.RemoveAll(file => !offered.Contains(file.bundleName));
         var hashes = new Dictionary<string, string>();
-        foreach (var file in here)
+        foreach (var file in installedFiles)
             hashes[file.bundleName] = file.hash;
-        foreach (var file in there.Where(file => hashes.GetValueOrDefault(file.bundleName) != file.hash))
+        foreach (var file in serverFiles.Where(file => hashes.GetValueOrDefault(file.bundleName) != file.hash))
         {
             _ = PathOf(file.bundleName);
             (file.level > Installed.curLevel ? deferredUpdates : updates).Add(file);

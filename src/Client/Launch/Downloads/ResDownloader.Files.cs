@@ -15,7 +15,7 @@ public partial class ResDownloader
     /// </summary>
     private const int SaveInterval = 500;
 
-    private readonly Lock merging = new();
+    private readonly Lock resultLock = new();
     private readonly List<string> downloadFails = [];
     private readonly List<string> saveFails = [];
     private CancellationTokenSource stop = new();
@@ -49,7 +49,7 @@ public partial class ResDownloader
         }
         stop = new CancellationTokenSource();
         var threads = SplitForThreads(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
-        _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
+        _ = FinishDownload(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
     }
 
     /// <summary>Saves a downloaded file if its hash matches the asset list. Thread-safe.</summary>
@@ -73,10 +73,10 @@ public partial class ResDownloader
     /// <summary>Records the result of a download, and adds a saved file to the asset list. Thread-safe.</summary>
     public void SetDownloadResult(string name, bool success, string error)
     {
-        lock (merging)
+        lock (resultLock)
         {
             if (success)
-                Merge(WithoutZip(name));
+                AddToLocalList(WithoutZip(name));
             else
                 Fail(downloadFails, error);
             finished++;
@@ -86,7 +86,7 @@ public partial class ResDownloader
     /// <summary>Like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.</summary>
     internal void ReportResult(string name, string error, CancellationToken stopped)
     {
-        lock (merging)
+        lock (resultLock)
             if (!stopped.IsCancellationRequested)
                 SetDownloadResult(name, error.Length == 0, error);
     }
@@ -116,10 +116,10 @@ public partial class ResDownloader
             saveFails.Add($"{VersionFile} could not be written.");
     }
 
-    private async Task End(Task fetching, LoomManager loom, CancellationToken stopped)
+    private async Task FinishDownload(Task fetching, LoomManager loom, CancellationToken stopped)
     {
         await fetching;
-        lock (merging)
+        lock (resultLock)
             if (!stopped.IsCancellationRequested)
                 SaveList();
         loom.QueueOnMainThread(() =>
@@ -131,7 +131,7 @@ public partial class ResDownloader
         });
     }
 
-    private void Merge(string name)
+    private void AddToLocalList(string name)
     {
         try
         {

@@ -15,7 +15,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     /// <summary>The response is a zip archive that contains the text.</summary>
     public bool isZip;
 
-    /// <summary>SHA-256 that the text in the archive must have; null accepts any.</summary>
+    /// <summary>SHA-256 of the text in a zipped response. Any other text is an error; null accepts all.</summary>
     internal string? Hash { get; init; }
 
     private readonly LoomManager loom = InstanceManager.Loom;
@@ -47,21 +47,21 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
 
     private IEnumerator Run()
     {
-        Task<HTTPResponse> answer;
+        Task<HTTPResponse> response;
         do
         {
             (attempt, lastProgress) = (new HttpAttempt(httpData, isZip, Hash), null);
-            answer = Task.Run(attempt.Run);
-            for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
+            response = Task.Run(attempt.Run);
+            for (var waited = 0f; !response.IsCompleted; waited += Time.RealDelta)
             {
                 WatchTransferRate(attempt, waited);
                 yield return null;
             }
         }
-        while (answer.Result.Error is not null && httpData.CheckRetryUrl());
+        while (response.Result.Error is not null && httpData.CheckRetryUrl());
         var done = doneCall;
         (doneCall, downloadCall) = (null, null);
-        done?.Invoke(answer.Result);
+        done?.Invoke(response.Result);
     }
 
     private void WatchTransferRate(HttpAttempt attempt, float waited)

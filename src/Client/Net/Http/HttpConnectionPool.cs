@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>HTTP connections shared by all web requests and downloads.</summary>
 public static class HttpConnectionPool
 {
-    /// <summary>For downloading files. Reuses connections.</summary>
+    /// <summary>Client for downloading files. Reuses connections.</summary>
     public static HttpClient FileClient { get; private set; } = CreateClient(50);
 
-    /// <summary>For requests that must not be sent twice. Each uses a new connection.</summary>
+    /// <summary>Client for requests that must not be sent twice. Opens a new connection for each.</summary>
     internal static HttpClient NoRetryClient { get; private set; } = CreateClient(50, isNoRetry: true);
 
     /// <summary>Limits the connections to each server. Creates new clients, as a handler in use cannot change its limit.</summary>

@@ -42,9 +42,10 @@ public sealed class HttpData(string url)
 
     public void AddPostData(string key, string value) => Body[key] = value;
 
-    public void AddPostData(string key1, string key2, string value) => Inside(Body, key1)[key2] = value;
+    public void AddPostData(string key1, string key2, string value) => GetOrAddObject(Body, key1)[key2] = value;
 
-    public void AddPostData(string key1, string key2, string key3, string value) => Inside(Inside(Body, key1), key2)[key3] = value;
+    public void AddPostData(string key1, string key2, string key3, string value) =>
+        GetOrAddObject(GetOrAddObject(Body, key1), key2)[key3] = value;
 
     /// <summary>Adds a query parameter to a GET request. Every byte of the value is percent-encoded, as the servers expect.</summary>
     public void AddGetData(string key, string value)
@@ -73,5 +74,5 @@ public sealed class HttpData(string url)
 
     private JsonObject Body => content ??= [];
 
-    private static JsonObject Inside(JsonObject outer, string key) => (JsonObject)(outer[key] ??= new JsonObject());
+    private static JsonObject GetOrAddObject(JsonObject outer, string key) => (JsonObject)(outer[key] ??= new JsonObject());
 }

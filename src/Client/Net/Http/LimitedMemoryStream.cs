@@ -5,7 +5,7 @@ internal sealed class LimitedMemoryStream(int limit) : MemoryStream
 {
     public ReadOnlySpan<byte> Content => GetBuffer().AsSpan(0, (int)Length);
 
-    /// <summary>All other write methods call this one.</summary>
+    /// <summary>Throws if the limit is exceeded. Copying into the stream, also asynchronously, ends up here.</summary>
     public override void Write(byte[] buffer, int offset, int count)
     {
         if (Length + count > limit)

@@ -31,7 +31,7 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 
     public FileItem? File(string fullName) => fileDic.TryGetValue(fullName, out var file) ? file : null;
 
-    /// <summary>The full name of a resource; null if no resource has this short name.</summary>
+    /// <summary>Returns the full name of a resource; null if no resource has this short name.</summary>
     public string? FullName(string name)
     {
         if (fullNames.TryGetValue(name, out var known))

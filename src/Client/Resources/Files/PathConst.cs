@@ -22,12 +22,12 @@ public static class PathConst
 
     public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
 
-    /// <summary>Folder on the update servers with a subfolder for each language, named by its suffix.</summary>
+    /// <summary>Folder on the update servers with a subfolder for each language, named like the prefix of its files.</summary>
     public const string LANG_DIR_NAME = "LanguageRes";
 
-    /// <summary>Version record of a language. The language's suffix and "_" come before this name.</summary>
+    /// <summary>Version record of a language. The prefix of the language's files and "_" come before this name.</summary>
     public const string LANG_INFO_FILE_NAME = "langinfo.json";
 
-    /// <summary>Asset list of a language. The language's suffix and "_" come before this name.</summary>
+    /// <summary>Asset list of a language. The prefix of the language's files and "_" come before this name.</summary>
     public const string LANG_ASSET_INFO_FILE_NAME = "lang_assetinfo.json";
 }

@@ -3,7 +3,7 @@ namespace Vrk;
 internal static partial class SdkStub
 {
     /// <summary>Functions of services that this platform lacks. They do nothing and return 0, false or null.</summary>
-    private const string Silent = """
+    private const string NoOpFunctions = """
         CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd
         CAccountCallFuntionBegin CAccountClean CAccountGetAppId CAccountGetAppKey CAccountGetChannelId
         CAccountGetChannelName CAccountGetEmail CAccountGetGender CAccountGetLocale CAccountGetOtherInfo
@@ -27,7 +27,7 @@ internal static partial class SdkStub
         """;
 
     /// <summary>Voice functions, which need a service. They always return an error.</summary>
-    private const string Failing = """
+    private const string FailingFunctions = """
         CGameVoiceApplyMessageKey CGameVoiceCloseMic CGameVoiceCloseSpeaker CGameVoiceDownloadRecordedFile
         CGameVoiceGetMicLevel CGameVoiceGetSpeakerLevel CGameVoiceJoinFMRoom CGameVoiceJoinNationalRoom
         CGameVoiceJoinTeamRoom CGameVoiceOpenMic CGameVoiceOpenSpeaker CGameVoicePlayRecordedFile CGameVoicePrepare

@@ -22,9 +22,9 @@ internal static unsafe partial class SdkStub
     public static Dictionary<string, nint> Functions()
     {
         var functions = new Dictionary<string, nint>();
-        foreach (var name in Silent.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in NoOpFunctions.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             functions[name] = (nint)(delegate* unmanaged<nint>)&Nothing;
-        foreach (var name in Failing.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in FailingFunctions.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             functions[name] = (nint)(delegate* unmanaged<int>)&Fail;
         foreach (var method in typeof(SdkStub).GetMethods(BindingFlags.Static | BindingFlags.NonPublic))
             if (method.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) && method.Name is not (nameof(Nothing) or nameof(Fail)))
@@ -60,10 +60,10 @@ internal static unsafe partial class SdkStub
     });
 
     [UnmanagedCallersOnly]
-    private static nint CAccountGetId() => AllocateText(HostMachine.Id);
+    private static nint CAccountGetId() => AllocateText(SystemInfo.Id);
 
     [UnmanagedCallersOnly]
-    private static nint CAccountGetSessionId() => AllocateText(HostMachine.Id);
+    private static nint CAccountGetSessionId() => AllocateText(SystemInfo.Id);
 
     [UnmanagedCallersOnly]
     private static nint CAccountGetName() => AllocateText("Guest");

@@ -8,10 +8,6 @@ namespace Vrk;
 /// called on the main thread, except for crash reports. Arguments can be strings, numbers and handles. Each is passed as one machine word,
 /// and functions ignore surplus arguments.
 /// </summary>
-/// name, all but the crash reports on the main thread.
-/// Arguments are texts, numbers and handles; each crosses as one machine word, and a function
-/// that takes fewer than are passed ignores the rest.
-/// </summary>
 internal static unsafe class VrkCore
 {
     public const string VRKCoreDLL = "vrkcore";

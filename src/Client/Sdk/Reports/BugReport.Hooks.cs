@@ -21,7 +21,7 @@ public sealed partial class BugReport
     internal void OnUncaughtExceptionHandler(object sender, UnhandledExceptionEventArgs args)
     {
         if (args.ExceptionObject is Exception exception)
-            Report(() => ExceptionReportFormatter.Create(exception));
+            Report(() => ExceptionReport.Create(exception));
     }
 
     private void RegisterExceptionHandler()
@@ -49,9 +49,9 @@ public sealed partial class BugReport
             ReportLine(entry);
     }
 
-    private void ReportLine(LogEntry entry) => Report(() => ExceptionReportFormatter.Create(SeverityOf(entry), entry.Text, entry.Stack));
+    private void ReportLine(LogEntry entry) => Report(() => ExceptionReport.Create(SeverityOf(entry), entry.Text, entry.Stack));
 
-    private void Report(Func<ExceptionReportFormatter> describe)
+    private void Report(Func<ExceptionReport> describe)
     {
         if (isReporting)
             return;

@@ -14,16 +14,16 @@ public sealed class Device
 
     public int GetNotchHeight() => VrkCore.CallInt("CDeviceGetNotchHeight");
 
-    public string GetDeviceModel() => HostMachine.Model;
+    public string GetDeviceModel() => SystemInfo.Model;
 
-    public string GetUdid() => HostMachine.Id;
+    public string GetUdid() => SystemInfo.Id;
 
     /// <summary>Memory in megabytes.</summary>
-    public int GetDeviceRam() => HostMachine.MemoryMegabytes;
+    public int GetDeviceRam() => SystemInfo.MemoryMegabytes;
 
-    public string GetDeviceSystem() => HostMachine.System;
+    public string GetDeviceSystem() => SystemInfo.System;
 
-    public string GetIP() => HostMachine.IpAddress;
+    public string GetIP() => SystemInfo.IpAddress;
 
     public string? GetAppVersion() => VrkCore.CallText("CDeviceGetAppVersion");
 

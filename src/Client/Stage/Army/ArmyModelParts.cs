@@ -5,11 +5,11 @@ namespace GameHost;
 /// <summary>Names of the children of an army's template that are only shown at times.</summary>
 internal static class ArmyModelParts
 {
-    // Markers that guide the player.
+    // Shown while scripts guide the army to a position: an arrow, and a ring under the army.
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Effects that are played at certain events.
+    // Effects that are played when the army collects a reward, and when it is blessed.
     public const string Reward = "ExRaward";
     public const string Blessing = "GetBuff";
 

@@ -18,7 +18,7 @@ internal sealed class PickupProgressRing(SceneObject? ring)
 
     public bool IsMissing => animator is null;
 
-    /// <summary>Whether the ring was started and not hidden since.</summary>
+    /// <summary>Whether the ring was started and has not been hidden since.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>

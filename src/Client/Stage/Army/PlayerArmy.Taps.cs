@@ -7,12 +7,15 @@ public sealed partial class PlayerArmy
     /// <summary>The only part of the interface that lets taps through to the map.</summary>
     private const string TouchPanel = "Panel_CopyTouch";
 
-    /// <summary>Returns false for a tap that was not meant for the army, which then ignores new destinations in this frame.</summary>
+    /// <summary>
+    /// Sends the army to the tapped ground or node. Returns false if the tap hit anything else; a new destination then waits for the next
+    /// frame.
+    /// </summary>
     private bool HandleTap()
     {
         if (Input.Touches is not [{ Phase: TouchPhase.Began, IsWheel: false, Position: var tap }, ..])
             return true;
-        if (Game.Current.Ui.UnderScreen(tap) is { Name: not TouchPanel })
+        if (Game.Current.Ui.HitTestScreen(tap) is { Name: not TouchPanel })
             return false;
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))

@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>Moves the army to where the player has tapped, and marks its path and its destination.</summary>
 /// <param name="agent">Moves the army's object.</param>
-/// <param name="lineTrans">Parent of the step markers, active while the army walks.</param>
+/// <param name="lineTrans">Parent of the path markers, active while the army walks.</param>
 /// <param name="copyMapMgr">The map that the army walks on.</param>
 /// <param name="copyMgr">Provides the objects of the nodes.</param>
 public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, CopyMapManager copyMapMgr, CopyManager copyMgr) : Component
@@ -84,9 +84,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         const float smallest = 0.01f;
         if (r is not >= smallest)
             return [middle with { Y = 0f }];
-        var turn = r / 10f;
-        return Enumerable.Range(0, (int)MathF.Ceiling(MathF.Tau / turn))
-            .Select(i => new Vector3(middle.X + MathF.Cos(i * turn) * r, 0f, middle.Z + MathF.Sin(i * turn) * r));
+        var angleStep = r / 10f;
+        return Enumerable.Range(0, (int)MathF.Ceiling(MathF.Tau / angleStep))
+            .Select(i => new Vector3(middle.X + MathF.Cos(i * angleStep) * r, 0f, middle.Z + MathF.Sin(i * angleStep) * r));
     }
 
     private void Walk()
@@ -118,7 +118,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         var goal = destVec with { Y = 0f };
         if (destID == 0)
         {
-            ShowGroundMark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
+            ShowTargetMark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
         }
         else
         {
@@ -142,10 +142,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
             ? gift.vecPostion
             : node.Child("Center")?.Position ?? node.Position with { Y = Owner.Position.Y };
         var head = node.Child("Bip/Particle_View/Head_Bind") ?? node.Child("Head_Bind");
-        ShowGroundMark(position, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
+        ShowTargetMark(position, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
     }
 
-    private void ShowGroundMark(Vector3 position, float size)
+    private void ShowTargetMark(Vector3 position, float size)
     {
         target?.Position = position;
         target?.LocalScale = new Vector3(size);

@@ -30,29 +30,31 @@ public sealed partial class CopyDataManager
         copyData.m_curGuildBossNodeId = 0;
     }
 
-    /// <summary>Adds the run's monsters to the dictionary. A monster that is listed in two runs belongs to the first.</summary>
-    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedRunConfig =>
+    /// <summary>Adds the run under the id of each of its monsters. A monster that is listed in two runs belongs to the first.</summary>
+    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedChallengeConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
     private void ReadJail(JsonObject data)
     {
-        var told = data.Required<JsonObject>("jailInfo");
-        jailInfo.floorId = told.Required<int>("floorId");
-        jailInfo.Read(told);
-        ShowRunMonsters(configManager.getCopyJailById(told.Required<int>("baseId")));
+        var jailData = data.Required<JsonObject>("jailInfo");
+        jailInfo.floorId = jailData.Required<int>("floorId");
+        jailInfo.Read(jailData);
+        RevealRunMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
     {
-        if (data["clearInfo"] is not JsonObject told)
+        if (data["clearInfo"] is not JsonObject clearData)
             return;
-        clearInfo.baseId = told.Required<int>("baseId");
-        clearInfo.Read(told);
-        ShowRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
+        clearInfo.baseId = clearData.Required<int>("baseId");
+        clearInfo.Read(clearData);
+        RevealRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
-    /// <summary>Reveals the run's monsters: from now on only the run decides whether they are visible, and no longer a duty.</summary>
-    private void ShowRunMonsters(TimedRunConfig? run)
+    /// <summary>
+    /// Reveals the run's monsters, even if a duty still hides them. From now on only the run decides whether they are visible.
+    /// </summary>
+    private void RevealRunMonsters(TimedChallengeConfig? run)
     {
         foreach (var monster in run?.listNodeId ?? [])
         {

@@ -9,8 +9,8 @@ public sealed partial class CopyDataManager
     /// <summary>The "mode" of a message that only refreshes the entered floor.</summary>
     private const int RefreshMode = 2;
 
-    /// <summary>The "modelType" of nodes that get no state on entry.</summary>
-    private const int NotOnEntryMode = 3;
+    /// <summary>The "modelType" of nodes that have no state until a message or a duty mentions them.</summary>
+    private const int NotOnEntryModelType = 3;
 
     /// <summary>Logs an analytics event for the first ten floors and for every fifth up to the sixtieth.</summary>
     private static void LogArrival(int floor)
@@ -23,7 +23,7 @@ public sealed partial class CopyDataManager
     }
 
     private static List<int> IdsOnFloor(int floor, string module) =>
-        StageScriptQueries.Call<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
+        StageScriptCalls.Call<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
 
     private void EnterFloor(JsonObject data)
     {
@@ -95,7 +95,7 @@ public sealed partial class CopyDataManager
             if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
                 continue;
             node.tdutyIds.ForEach(duty => duties.Add(duty));
-            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryMode })
+            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryModelType })
                 FindState(id);
         }
         foreach (var duty in duties.Select(GetDutyData).OfType<DutyData>())

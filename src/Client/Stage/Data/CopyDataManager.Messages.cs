@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>The "type" of a random node's change that removes it.</summary>
+    /// <summary>Value of "type" in a message that removes a random node.</summary>
     private const int Removed = 2;
 
     public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);
@@ -61,19 +61,19 @@ public sealed partial class CopyDataManager
 
     private void ReadProgress(JsonObject data)
     {
-        var (told, progress) = (data.Required<JsonObject>("roleDnf"), copyData);
-        progress.m_nNormMaxFloor = told.Required<int>("maxFloor1");
-        progress.m_nNormCurrFloor = told.Required<int>("curFloor1") is not 0 and var normal ? normal : 1;
-        progress.m_nAdvMaxFloor = told.Required<int>("maxFloor2");
-        progress.m_nAdvCurrFloor = told.Required<int>("curFloor2") is not 0 and var advanced ? advanced : FirstAdvancedFloor;
-        (progress.m_wishWellLevel, progress.m_wishWellExp) = (told.Required<int>("wishLevel"), told.Required<int>("wishExp"));
+        var (dungeonData, progress) = (data.Required<JsonObject>("roleDnf"), copyData);
+        progress.m_nNormMaxFloor = dungeonData.Required<int>("maxFloor1");
+        progress.m_nNormCurrFloor = dungeonData.Required<int>("curFloor1") is not 0 and var normal ? normal : 1;
+        progress.m_nAdvMaxFloor = dungeonData.Required<int>("maxFloor2");
+        progress.m_nAdvCurrFloor = dungeonData.Required<int>("curFloor2") is not 0 and var advanced ? advanced : FirstAdvancedFloor;
+        (progress.m_wishWellLevel, progress.m_wishWellExp) = (dungeonData.Required<int>("wishLevel"), dungeonData.Required<int>("wishExp"));
         progress.m_wishTimes.Clear();
-        foreach (var well in Entries(told["wishBuildingDataList"] as JsonArray))
+        foreach (var well in Entries(dungeonData["wishBuildingDataList"] as JsonArray))
         {
             var wishes = new WishTimeClass { nodeId = well.Required<int>("a"), wishTimes = well.Required<int>("b") };
             progress.m_wishTimes.TryAdd(wishes.nodeId, wishes);
         }
-        foreach (var boss in Numbers(told["guildBossKilleds"] as JsonArray))
+        foreach (var boss in Numbers(dungeonData["guildBossKilleds"] as JsonArray))
             progress.m_guildBossKilleds.TryAdd(boss, boss);
     }
 
@@ -100,14 +100,14 @@ public sealed partial class CopyDataManager
 
     private void ReadRandomChange(JsonObject data)
     {
-        var told = data.Required<JsonObject>("node");
-        var node = told.Read<int>("baseId");
+        var nodeData = data.Required<JsonObject>("node");
+        var node = nodeData.Read<int>("baseId");
         if (data.Read<int>("type") == Removed)
             RemoveCopyItemData(node);
         else
-            ReadRandomNode(told)?.isDelete = false;
+            ReadRandomNode(nodeData)?.isDelete = false;
         Refresh(node);
-        RandomItemDic.TryAdd(told.Read<int>("id"), node);
+        RandomItemDic.TryAdd(nodeData.Read<int>("id"), node);
     }
 
     private CopyItemData? ReadMonster(JsonObject data)

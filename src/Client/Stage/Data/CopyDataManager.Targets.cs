@@ -60,11 +60,11 @@ public sealed partial class CopyDataManager
             Event.fireIn(StageEvents.Move, (float)x, (float)z, target);
             return;
         }
-        var (trigger, way) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
+        var (trigger, gateName) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
         foreach (var gate in Nodes.Where(node => node.trigger == trigger))
         {
             targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
-            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, way);
+            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, gateName);
         }
     }
 

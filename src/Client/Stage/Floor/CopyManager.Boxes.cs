@@ -10,13 +10,13 @@ public sealed partial class CopyManager
     private const string OrdinaryBox = "1";
 
     private const string BoxEffect = "animation/copy/BoxOpenEffect";
-    private const string HoardEffect = "animation/copy/FX_BossBox";
+    private const string LargeBoxEffect = "animation/copy/FX_BossBox";
 
     /// <summary>Number of items that a large box throws out in addition to its rewards.</summary>
-    private const int HoardFillers = 25;
+    private const int LargeBoxFillerCount = 25;
 
-    /// <summary>Seconds until a large box opens, and again until its items appear; seconds until the box is removed.</summary>
-    private const float HoardOpenDelay = 0.5f, HoardSeconds = 6f;
+    /// <summary>Seconds until a large box opens, and again until its items appear. Later it is removed.</summary>
+    private const float LargeBoxOpenDelay = 0.5f, LargeBoxSeconds = 6f;
 
     /// <param name="gotNodeIdList">The nodes that were collected. Only the first is shown opening.</param>
     /// <param name="outfitIdList">The items that they contained.</param>
@@ -27,13 +27,13 @@ public sealed partial class CopyManager
         if (GetCopyItemObj(first) is { } box)
         {
             var models = outfitIdList.Select(id => configManager.getBaseDataConfigByDefId(id)?.modelPath).Where(CopyUtil.IsPath);
-            delay = Open(box, NodeOf(first), [.. models.OfType<string>()]);
+            delay = Open(box, FindNodeConfig(first), [.. models.OfType<string>()]);
             if (nAutoPick == 1)
                 Owner.SpawnAt(box.Position, BoxEffect)?.Get<CopyBoxOpenManager>()?.ShowAutoPickEffect(gotNodeIdList);
         }
         foreach (var id in gotNodeIdList)
         {
-            if (NodeOf(id)?.nodeParams?.Split(',') is [_, _, "1" or "2", ..])
+            if (FindNodeConfig(id)?.nodeParams?.Split(',') is [_, _, "1" or "2", ..])
                 MapManager.PlayArmyEffect(ArmyModelParts.Reward);
             StartRoutine(DelayHideObj(delay, id));
         }
@@ -55,12 +55,13 @@ public sealed partial class CopyManager
     {
         if (node?.rewardEffect == OrdinaryBox && models.Count > 0)
             Owner.SpawnAt(box.Position, BoxEffect)?.Get<CopyBoxOpenManager>()?.ShowEffect(models);
-        if (CopyUtil.HoardOf(node) is not { } filler || box.SpawnAt(box.Position, HoardEffect) is not { } effect)
+        if (CopyUtil.LargeBoxModelPrefixOf(node) is not { } filler || box.SpawnAt(box.Position, LargeBoxEffect) is not { } effect)
             return 0f;
-        models.AddRange(Enumerable.Range(0, HoardFillers).Select(_ => $"Model/CopyItem/{filler}{RandomSource.Cosmetic.Range(1, 4)}"));
+        models.AddRange(Enumerable.Range(0, LargeBoxFillerCount)
+            .Select(_ => $"Model/CopyItem/{filler}{RandomSource.Cosmetic.Range(1, 4)}"));
         effect.Active = false;
-        StartRoutine(PlayeBossBoxOpenAction(HoardOpenDelay, box, effect, models));
-        return HoardSeconds;
+        StartRoutine(PlayeBossBoxOpenAction(LargeBoxOpenDelay, box, effect, models));
+        return LargeBoxSeconds;
     }
 
     private IEnumerator DelayHideObj(float delay, int baseDnfRdmId)

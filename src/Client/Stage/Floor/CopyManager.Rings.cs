@@ -10,7 +10,7 @@ public sealed partial class CopyManager
     private const float PollSeconds = 0.3f;
 
     /// <summary>Seconds after which large boxes appear that stay hidden until a duty reveals them.</summary>
-    private const float HoardDelay = 1f;
+    private const float LargeBoxRevealDelay = 1f;
 
     private readonly NearestFirstLoader loader = new();
 
@@ -20,7 +20,7 @@ public sealed partial class CopyManager
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
-            if (state.baseDnfRdmNodeCfg.hideToAcceptDuty == 1 && CopyUtil.HoardOf(state.baseDnfRdmNodeCfg) is not null)
+            if (state.baseDnfRdmNodeCfg.hideToAcceptDuty == 1 && CopyUtil.LargeBoxModelPrefixOf(state.baseDnfRdmNodeCfg) is not null)
                 later.Add(id);
             else
                 UpdateCopyItem(id, false);
@@ -30,7 +30,7 @@ public sealed partial class CopyManager
 
     private IEnumerator RefreshCopyItem(List<int> nodes)
     {
-        yield return Wait.Seconds(HoardDelay);
+        yield return Wait.Seconds(LargeBoxRevealDelay);
         nodes.ForEach(id => UpdateCopyItem(id, false));
     }
 

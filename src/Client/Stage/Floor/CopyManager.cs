@@ -7,7 +7,7 @@ namespace GameHost;
 
 /// <summary>
 /// Controls the scene of a floor: runs its loading steps, keeps an object for each visible node, and shows what happens to it. It shares
-/// its object with the <see cref="CopyMapManager"/>, and never talks to the server.
+/// its object with the <see cref="CopyMapManager"/>, and does not communicate with the server.
 /// </summary>
 public sealed partial class CopyManager : LoadingScreenController
 {
@@ -20,16 +20,18 @@ public sealed partial class CopyManager : LoadingScreenController
     /// <summary>The loading steps. The work of each starts the next; the progress bar only follows.</summary>
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
-    /// <summary>What the progress bar reports to <see cref="onLoadingStep"/> when it reaches a target.</summary>
-    private const int InProgress = 1, Full = 2;
+    /// <summary>
+    /// Steps that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the last.
+    /// </summary>
+    private const int TargetReached = 1, LoadingFinished = 2;
 
     private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
-        [Common] = (new(10f, 0.5f, InProgress), floor => floor.PreloadCommon()),
-        [MapResources] = (new(30f, 0.5f, InProgress), floor => floor.PreloadCopyMap()),
-        [Map] = (new(40f, 0.5f, InProgress), floor => floor.StartRoutine(floor.InitCopyMap())),
-        [NearNodes] = (new(80f, 1f, InProgress), floor => floor.LoadNearestRing()),
-        [Robots] = (new(100f, 0.1f, Full), floor => floor.InitRobotManager()),
+        [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
+        [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
+        [Map] = (new(40f, 0.5f, TargetReached), floor => floor.StartRoutine(floor.InitCopyMap())),
+        [NearNodes] = (new(80f, 1f, TargetReached), floor => floor.LoadNearestRing()),
+        [Robots] = (new(100f, 0.1f, LoadingFinished), floor => floor.InitRobotManager()),
     };
 
     private static readonly string[] HandledEvents =
@@ -60,7 +62,7 @@ public sealed partial class CopyManager : LoadingScreenController
 
     public override void onLoadingStep(int mapID, int step)
     {
-        if (step != Full)
+        if (step != LoadingFinished)
             return;
         // Nearby nodes now have their obstacles, and one may cover the army's recorded position.
         MapManager.RecoverArmyPosition();

@@ -25,7 +25,7 @@ internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
             if (!duty.conditionNodeMap.TryGetValue(node.id, out var condition))
                 continue;
             if (data.ConditionWasCompleted_Chk(condition.id))
-                markers = markers with { NameState = CopyItemBehaviour.Done };
+                markers = markers with { NameState = CopyItemBehaviour.ConditionMet };
             else if (state.eState is TaskState.Accepted or TaskState.CanFinish)
                 markers = markers.ForGoal(duty, node);
         }
@@ -49,6 +49,6 @@ internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
     {
         var markers = duty.eType == Duty_ShowType.hide ? this : ForOffer(TipFor(TaskState.CanFinish, duty));
         var isMonster = node.nodeType is CopyNodeType.Monster or CopyNodeType.Dialog_MONSTER;
-        return isMonster ? markers with { NameState = CopyItemBehaviour.IsTarget } : markers;
+        return isMonster ? markers with { NameState = CopyItemBehaviour.MustBeBeaten } : markers;
     }
 }

@@ -37,11 +37,11 @@ public sealed class CamFollow : Component
     public void SetCameraMoveValue(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ)
     {
         cameraMoveSpeed = speed == 0 ? 1 : speed / 100;
-        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : Over(beginPosX, beginPosZ);
-        cameraEndPos = Over(endPosX, endPosZ);
+        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : AtCameraHeight(beginPosX, beginPosZ);
+        cameraEndPos = AtCameraHeight(endPosX, endPosZ);
         CameraMoveEnding = false;
 
-        Vector3 Over(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
+        Vector3 AtCameraHeight(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
     }
 
     /// <summary>
@@ -51,10 +51,10 @@ public sealed class CamFollow : Component
     {
         if (!ColseFollow || CameraMoveEnding)
             return;
-        var left = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
-        CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
-        var stride = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
-        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + stride;
+        var remaining = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
+        CameraMoveEnding = remaining.X <= CameraSection && remaining.Y <= CameraSection;
+        var step = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
+        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + step;
     }
 
     protected override void OnFrame() => CameraMoveing();

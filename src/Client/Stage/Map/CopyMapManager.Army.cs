@@ -85,7 +85,7 @@ public sealed partial class CopyMapManager
     /// <summary>Hides the glow of a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
     {
-        if (CopyUtil.GlowsOf(Type) is not { Length: > 0 } glows)
+        if (CopyUtil.GlowNamesOf(Type) is not { Length: > 0 } glows)
             return;
         foreach (var name in glows.Append("yuan_green(Clone)"))
             Floor.GetCopyItemObj(nNodeID)?.SetChildrenActive(name, false);
@@ -119,13 +119,13 @@ public sealed partial class CopyMapManager
     private void UpdateArrowTargets(ArrowTargetInfo request)
     {
         var at = GetRolePosition();
-        var within = request.checkList.FindIndex(place => Vector3.Distance(place.pos, at) < place.range);
+        var within = request.checkList.FindIndex(target => Vector3.Distance(target.pos, at) < target.range);
         if (within == request.withinIndex)
             return;
         request.withinIndex = within;
-        var place = request.checkList.ElementAtOrDefault(within);
+        var target = request.checkList.ElementAtOrDefault(within);
         ScriptScreenEvents.Raise("ARROW_DIS_UPDATE",
-            new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
+            new ArrowUpdateInfo { bRange = target is not null, eventId = request.eventId, posId = target?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)

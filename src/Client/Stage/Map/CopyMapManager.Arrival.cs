@@ -29,14 +29,14 @@ public sealed partial class CopyMapManager
 
     private void CheckArrival()
     {
-        if (selectObject is [var id, ..] && IsSettled(id))
+        if (selectObject is [var id, ..] && IsVisitFinished(id))
             clearSelectNpc();
         if (selectObject.Count == 0 && clickRing.IsPlaying)
             HideClickAni();
     }
 
     /// <summary>Returns true once the army has met the node, or can no longer meet it.</summary>
-    private bool IsSettled(int id)
+    private bool IsVisitFinished(int id)
     {
         // The objects of distant nodes are created later.
         if (Floor.GetCopyItemObj(id) is not { } node)
@@ -50,7 +50,7 @@ public sealed partial class CopyMapManager
         }
         Army?.StopWhenClickBuilding();
         if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info }
-            || StageScriptQueries.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
+            || StageScriptCalls.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
         {
             RecordCurPosition();
             return true;
@@ -59,7 +59,7 @@ public sealed partial class CopyMapManager
             return false;
         RecordCurPosition();
         // A large box must stay for its opening, although the server reports it as taken at once.
-        if (CopyUtil.HoardOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
+        if (CopyUtil.LargeBoxModelPrefixOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             copyDataManager.SetDontUpdateNodeId(id);
         ScriptScreenEvents.Raise("CLICK_COPY_MONSTER", info);
         return true;

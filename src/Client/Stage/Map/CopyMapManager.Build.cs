@@ -33,7 +33,7 @@ public sealed partial class CopyMapManager
     public IEnumerator InitCopyMap()
     {
         var reader = new MapDocumentReader(MapData);
-        var army = playerArm = MakeArmy();
+        var army = playerArm = CreateArmy();
         yield return Wait.EndOfFrame;
         AddArmyAgent(army);
         yield return Wait.EndOfFrame;
@@ -44,7 +44,7 @@ public sealed partial class CopyMapManager
             PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
-        var byNearness = reader.ReadScenery().ToLookup(thing => Vector3.Distance(thing.pos, army.Position) <= NearestFirstLoader.RingWidth);
+        var byNearness = reader.ReadScenery().ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= NearestFirstLoader.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
         SetLight(reader);
@@ -68,11 +68,11 @@ public sealed partial class CopyMapManager
         {
             yield return Wait.EndOfFrame;
             foreach (var thing in batch)
-                PlaceProp(thing, thingParentTrans, "ObjectRoot");
+                SpawnProp(thing, thingParentTrans, "ObjectRoot");
         }
     }
 
-    private static SceneObject? PlaceProp(GroundThing prop, SceneObject parent, string kind)
+    private static SceneObject? SpawnProp(GroundThing prop, SceneObject parent, string kind)
     {
         var created = parent.Spawn(prop.path, prop.name);
         if (created is null)
@@ -82,7 +82,7 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>Creates the army's object. Without a model the army can still walk.</summary>
-    private SceneObject MakeArmy()
+    private SceneObject CreateArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);
         if (Owner.Parent.Spawn(template, strRole) is not { } army)
@@ -117,19 +117,21 @@ public sealed partial class CopyMapManager
 
     private void SetLight(MapDocumentReader reader)
     {
-        if (lightTrans is null || reader.ReadLight() is not { } told)
+        if (lightTrans is null || reader.ReadLight() is not { } lightData)
             return;
-        (lightTrans.Position, lightTrans.EulerAngles) = (told.Position, told.Rotation);
+        (lightTrans.Position, lightTrans.EulerAngles) = (lightData.Position, lightData.Rotation);
         if (lightTrans.Get<Light>() is { } light)
-            (light.Color, light.Intensity, light.Bounce) = (told.Color, told.Intensity, told.Bounce);
+            (light.Color, light.Intensity, light.Bounce) = (lightData.Color, lightData.Intensity, lightData.Bounce);
     }
 
-    /// <summary>Removes the colliders of the tiles: taps must hit the flat ground of the scene.</summary>
+    /// <summary>
+    /// Creates the ground tiles and measures their extent. Their colliders are removed, because taps must hit the flat ground of the scene.
+    /// </summary>
     private void PlaceGround(List<GroundThing> tiles, SceneObject root)
     {
         foreach (var tile in tiles)
-            Game.Current.Objects.Destroy(PlaceProp(tile, root, "Terrain")?.Get<TerrainCollider>());
-        foreach (var terrain in root.GetBelow<Terrain>())
+            Game.Current.Objects.Destroy(SpawnProp(tile, root, "Terrain")?.Get<TerrainCollider>());
+        foreach (var terrain in root.GetInSubtree<Terrain>())
         {
             var corner = Vector3.Truncate(terrain.Owner.LocalPosition) with { Y = 0f };
             mapRange = Vector3.Max(mapRange, corner + (terrain.Data?.Size ?? Vector3.Zero));

@@ -38,7 +38,7 @@ public sealed partial class CopyMapManager
     {
         if (!performance_MapModelDic.TryGetValue(nPotlMovieId, out var model))
             return;
-        foreach (var agent in model.GetBelow<NavAgent>(onlyActive: true))
+        foreach (var agent in model.GetInSubtree<NavAgent>(onlyActive: true))
             (agent.Enabled, agent.Destination) = (true, ToWorld(PosX, PosY, PosZ));
         model.Animate(ROLE_STATE.Run, "Run");
     }

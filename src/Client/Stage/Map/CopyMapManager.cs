@@ -84,9 +84,9 @@ public sealed partial class CopyMapManager : Component
     /// <summary>Template path of the army that this hero leads.</summary>
     public string GetPlayerPrefabModelAddr(int nGodID)
     {
-        if (StageScriptQueries.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
+        if (StageScriptCalls.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return StageScriptQueries.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
+        return StageScriptCalls.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
     }
 
     protected override void OnCreate()

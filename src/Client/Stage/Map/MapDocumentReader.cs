@@ -24,12 +24,12 @@ internal readonly struct MapDocumentReader(JsonNode? document)
 
     /// <summary>Where the camera and the army start.</summary>
     public (GroundThing Camera, GroundThing Army)? Start() => List(CopyMapManager.strMainCamera) is { Count: > 0 } both
-        ? Try(CopyMapManager.strMainCamera, () => (ReadProp(both[0]), ReadProp(both.ElementAtOrDefault(1))))
+        ? ReadOrSkip(CopyMapManager.strMainCamera, () => (ReadProp(both[0]), ReadProp(both.ElementAtOrDefault(1))))
         : null;
 
     public (Vector3 Position, Vector3 Rotation, Color Color, float Intensity, float Bounce)? ReadLight() =>
         List(CopyMapManager.strDirectionalLight) is [{ } light, ..]
-            ? Try(CopyMapManager.strDirectionalLight, () => (
+            ? ReadOrSkip(CopyMapManager.strDirectionalLight, () => (
                 Vector(light, "position"), Vector(light, "rotation"), ColorOf(First(light, "color")),
                 Number(light, "intensity"), Number(light, "bounceIntensity")))
             : null;
@@ -56,7 +56,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
             ? number
             : throw new FormatException($"\"{key}\" is not a number.");
 
-    private static T? Try<T>(string key, Func<T> read) where T : struct
+    private static T? ReadOrSkip<T>(string key, Func<T> read) where T : struct
     {
         try
         {
@@ -73,11 +73,11 @@ internal readonly struct MapDocumentReader(JsonNode? document)
 
     private List<GroundThing> ReadProps(string key)
     {
-        var things = new List<GroundThing>();
+        var props = new List<GroundThing>();
         foreach (var entry in List(key).OfType<JsonObject>())
             if (entry["path"] is { } path && entry["config"] is { } config
-                && Try(key, () => ReadProp(config) with { path = path.Text(), name = config["name"].Text() }) is { } thing)
-                things.Add(thing);
-        return things;
+                && ReadOrSkip(key, () => ReadProp(config) with { path = path.Text(), name = config["name"].Text() }) is { } prop)
+                props.Add(prop);
+        return props;
     }
 }

@@ -21,13 +21,13 @@ public sealed class NavMeshSourceTag : Component
     public static List<NavMeshSource> Collect()
     {
         var sources = new List<NavMeshSource>();
-        foreach (var (i, mark) in Sources.Value.Where(mark => mark.HasMesh).Index())
-            if (mark.Exists())
-                sources.AddRange(mark.Meshes()
+        foreach (var (i, tag) in Sources.Value.Where(tag => tag.HasMesh).Index())
+            if (tag.Exists())
+                sources.AddRange(tag.Meshes()
                     .Select(part => NavMeshSource.Create(part.Mesh, part.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
-        foreach (var mark in Sources.Value.Where(mark => mark.Exists()))
-            if (mark.Owner.Get<Terrain>()?.Data is { } terrain)
-                sources.Add(NavMeshSource.Create(terrain, mark.Owner.Position));
+        foreach (var tag in Sources.Value.Where(tag => tag.Exists()))
+            if (tag.Owner.Get<Terrain>()?.Data is { } terrain)
+                sources.Add(NavMeshSource.Create(terrain, tag.Owner.Position));
         return sources;
     }
 

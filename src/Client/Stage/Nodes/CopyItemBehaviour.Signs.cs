@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>A node's name plate, the circle under it, and the marker of its duties.</summary>
 public abstract partial class CopyItemBehaviour
 {
-    /// <summary>States of a name plate: a duty's condition was met here; a duty requires beating this monster.</summary>
-    public const int Done = 1, IsTarget = 2;
+    /// <summary>Reasons to colour a name plate: a duty's condition was met at the node, or a duty requires beating this monster.</summary>
+    public const int ConditionMet = 1, MustBeBeaten = 2;
 
-    protected const string FigureHead = "Bip/Copy_Pos/Head_Bind";
-    protected const string BuildingHead = "Head_Bind";
+    protected const string FigureHeadPath = "Bip/Copy_Pos/Head_Bind";
+    protected const string BuildingHeadPath = "Head_Bind";
     protected const string CircleName = "state_circle";
 
-    /// <summary>Pages of the name plate's colour controllers.</summary>
-    protected const int Plain = 0, Marked = 2;
+    /// <summary>Pages of the controllers that colour the name plate's texts.</summary>
+    protected const int PlainColorPage = 0, HighlightColorPage = 2;
 
     /// <summary>How far a name plate leans back, in degrees. Matches the pitch of the camera.</summary>
     protected const float PlateTilt = 45f;
@@ -29,7 +29,7 @@ public abstract partial class CopyItemBehaviour
 
     /// <summary>Local position of the duty marker.</summary>
     public Vector3 getSignPos() =>
-        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHead : FigureHead) is { } head
+        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHeadPath : FigureHeadPath) is { } head
             ? head.LocalPosition + new Vector3(0f, HasTitle ? TipOverHead + TitleHeight : TipOverHead, 0f)
             : new Vector3(0f, TipOverGround, 0f);
 
@@ -48,12 +48,12 @@ public abstract partial class CopyItemBehaviour
             (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(TipSize));
     }
 
-    /// <summary>Colours the name plate for <see cref="Done"/> or <see cref="IsTarget"/>.</summary>
+    /// <summary>Colours the name plate for <see cref="ConditionMet"/> or <see cref="MustBeBeaten"/>.</summary>
     public void UpdateNameState(int nameIndex)
     {
         var plate = Owner.Child(CopyUtil.NamePlate)?.Get<UiPanel>()?.Content;
-        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == IsTarget ? Marked : Plain;
-        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == IsTarget ? Plain : Marked;
+        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == MustBeBeaten ? HighlightColorPage : PlainColorPage;
+        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == MustBeBeaten ? PlainColorPage : HighlightColorPage;
     }
 
     /// <summary>Adds the circle under the node, unless the node has a ground effect.</summary>

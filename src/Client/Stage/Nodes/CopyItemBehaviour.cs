@@ -50,8 +50,8 @@ public abstract partial class CopyItemBehaviour : Component
     protected virtual void UpdateCollider() { }
 
     /// <summary>
-    /// Setup that all nodes share, done once they have their position. Disables the model's own obstacle: the floor keeps one for each
-    /// node, even while the node has no object.
+    /// Adds the fog and starts the initial animation of a node that has been positioned. Disables the model's own obstacle: the floor keeps
+    /// one for each node, even while the node has no object.
     /// </summary>
     protected void SetUpNode()
     {

@@ -19,7 +19,7 @@ public static class CopyUtil
     private const int GreatBoss = 2;
 
     /// <summary>Child objects that glow while a building has something to give.</summary>
-    private static readonly Dictionary<CopyNodeType, string[]> Glows = new()
+    private static readonly Dictionary<CopyNodeType, string[]> GlowNames = new()
     {
         [Buff] = ["FX_dnf_buff"],
         [Build_XYC] = ["FX_dnf_xuyuanchi"],
@@ -33,7 +33,7 @@ public static class CopyUtil
     };
 
     /// <summary>Large boxes by their "rewardEffect", with the common prefix of the three models that fill each.</summary>
-    private static readonly Dictionary<string, string> Hoards = new()
+    private static readonly Dictionary<string, string> LargeBoxModelPrefixes = new()
     {
         ["2"] = "Items_dnf_jinbi0",
         ["4"] = "Items_dnf_liangshi0",
@@ -74,10 +74,11 @@ public static class CopyUtil
     };
 
     /// <summary>Names of the glowing child objects; empty if the type is no building.</summary>
-    internal static string[] GlowsOf(CopyNodeType type) => Glows.GetValueOrDefault(type) ?? [];
+    internal static string[] GlowNamesOf(CopyNodeType type) => GlowNames.GetValueOrDefault(type) ?? [];
 
     /// <summary>Name prefix of the models in a large box; null for other nodes.</summary>
-    internal static string? HoardOf(BaseDnfRdmNodeCfgCS? node) => Hoards.GetValueOrDefault(node?.rewardEffect ?? "");
+    internal static string? LargeBoxModelPrefixOf(BaseDnfRdmNodeCfgCS? node) =>
+        LargeBoxModelPrefixes.GetValueOrDefault(node?.rewardEffect ?? "");
 
     internal static bool IsPath(string? path) => path is not (null or "" or NoPath);
 }

@@ -20,7 +20,8 @@ public sealed class MonsterTransparencyCtrl : Component
             .SetEase(Ease.Linear).SetDelay(delayTime).OnComplete(() => finishCallback?.Invoke());
 
     protected override void OnCreate() =>
-        (renderers, psTab) = ([.. Owner.GetBelow<Renderer>(onlyActive: true)], [.. Owner.GetBelow<ParticleSystem>(onlyActive: true)]);
+        (renderers, psTab) =
+        ([.. Owner.GetInSubtree<Renderer>(onlyActive: true)], [.. Owner.GetInSubtree<ParticleSystem>(onlyActive: true)]);
 
     private void Show(float opacity, bool withParticles)
     {

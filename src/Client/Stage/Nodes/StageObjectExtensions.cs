@@ -43,7 +43,7 @@ internal static class StageObjectExtensions
     /// <summary>Sets the posture of all animators on and below the object, and plays a state if one is given.</summary>
     public static void Animate(this SceneObject figure, ROLE_STATE posture, string? state = null, bool onlyActive = true)
     {
-        foreach (var animator in figure.GetBelow<Animator>(onlyActive))
+        foreach (var animator in figure.GetInSubtree<Animator>(onlyActive))
         {
             animator.SetInt(Posture, (int)posture);
             if (state is not null)

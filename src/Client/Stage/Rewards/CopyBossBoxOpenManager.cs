@@ -13,7 +13,7 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
             RunAfter(delay, () => CreateObject(model, Orientation[slot], seconds: continueTime - delay + delay / 10f));
         RunAfter(continueTime, () => Owner.LocalScale = Vector3.Zero);
     }
@@ -32,9 +32,9 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         SetEffectPos(2f);
     }
 
-    private void CreateObject(string model, CoordinateData place, float seconds)
+    private void CreateObject(string model, CoordinateData slot, float seconds)
     {
-        var position = Owner.Parent?.ToWorld(place.Offset) ?? place.Offset;
+        var position = Owner.Parent?.ToWorld(slot.Offset) ?? slot.Offset;
         if (ShowItem(model, position, size: 1f, seconds))
             Owner.Parent.SpawnAt(position, "animation/effect/FX_Bossbox_stary01");
     }

@@ -10,7 +10,7 @@ public sealed class CopyBoxEffectMoveManager : Component
     private const float MaxSpeed = 10f;
 
     /// <summary>Fraction of the remaining distance that the light covers per step at its initial speed.</summary>
-    private const float Share = 1f / 30f;
+    private const float StepFraction = 1f / 30f;
 
     private static readonly Vector3 HeadOffset = new(0f, 3.5f, 0f);
 
@@ -34,7 +34,7 @@ public sealed class CopyBoxEffectMoveManager : Component
             Owner.Destroy();
             return;
         }
-        Owner.Position += direction * timeIncreases * Share;
+        Owner.Position += direction * timeIncreases * StepFraction;
         if (timeIncreases < MaxSpeed)
             (timeIncreases, timeChange) = (timeIncreases + timeChange, timeChange * 2f);
     }

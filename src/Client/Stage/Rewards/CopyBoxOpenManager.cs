@@ -8,8 +8,8 @@ public sealed class CopyBoxOpenManager : LootReveal
 {
     private const int SlotCount = 13;
 
-    /// <summary>Seconds between two items, seconds for which an item flies, and for which it lies on the ground.</summary>
-    private const float Pause = 0.03f, Flight = 0.5f, RestSeconds = 0.75f;
+    /// <summary>Times in seconds: between two items, of an item's flight, and until an item on the ground turns into a light.</summary>
+    private const float Pause = 0.03f, FlightSeconds = 0.5f, RestSeconds = 0.75f;
 
     /// <summary>The lights that fly from the box to the slots. Those that the template leaves empty are created on demand.</summary>
     public SceneObject?[] Effect = new SceneObject?[SlotCount];
@@ -19,7 +19,7 @@ public sealed class CopyBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, SlotCount, delay: 0.1f, Pause))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, SlotCount, delay: 0.1f, Pause))
             RunAfter(delay, () => EffectPlay(slot, model));
         // The routines that remove the items end with this object, so it must stay until they are done.
         RunAfter(Math.Max(3f, ModelList.Count * Pause + 2f), Owner.Destroy);
@@ -31,7 +31,7 @@ public sealed class CopyBoxOpenManager : LootReveal
         var floor = SceneObject.Find(CopyManager.ScenePath)?.Get<CopyManager>();
         foreach (var node in gotNodeIdList.Select(id => floor?.GetCopyItemObj(id)).OfType<SceneObject>())
             if (node.Parent.SpawnAt(node.Position, "Animation/effect/FX_dnf_pick") is { } pickLight)
-                ReplaceWithLight(node.Position, Flight, pickLight.Destroy);
+                ReplaceWithLight(node.Position, FlightSeconds, pickLight.Destroy);
         RunAfter(2f, Owner.Destroy);
     }
 
@@ -48,10 +48,10 @@ public sealed class CopyBoxOpenManager : LootReveal
 
     private void EffectPlay(int index, string model)
     {
-        var place = Orientation[index];
+        var slot = Orientation[index];
         if ((Effect[index % Effect.Length] ??= Owner.Parent.SpawnAt(Owner.Position, "animation/effect/FX_wupin_diaoluo")) is { } light)
-            (light.EulerAngles, light.Active) = (new Vector3(0f, place.angle, 0f), true);
-        var landing = Owner.Position with { Y = 0f } + place.Offset;
-        RunAfter(Flight, () => ShowItem(model, landing, size: 0.7f, RestSeconds));
+            (light.EulerAngles, light.Active) = (new Vector3(0f, slot.angle, 0f), true);
+        var landing = Owner.Position with { Y = 0f } + slot.Offset;
+        RunAfter(FlightSeconds, () => ShowItem(model, landing, size: 0.7f, RestSeconds));
     }
 }

@@ -28,12 +28,12 @@ public abstract class LootReveal : Component
 
     /// <summary>Adds the slots of a ring.</summary>
     protected void SetEffectPos(float radiusTimes) =>
-        Orientation.AddRange(Ring.Select(place => place with { pos_x = place.pos_x * radiusTimes, pos_z = place.pos_z * radiusTimes }));
+        Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
     /// Assigns each model a random slot of the first <paramref name="slots"/>, and a delay in seconds. No slot repeats before all are used.
     /// </summary>
-    protected static IEnumerable<(string Model, int Place, float Delay)> AssignPositions(List<string> models, int slots, float delay,
+    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slots, float delay,
         float pause)
     {
         var order = Enumerable.Range(0, slots).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();

@@ -13,11 +13,11 @@ public sealed partial class CopyRobotManager : Component
     /// <summary>Minimum number of seconds for which a robot stays.</summary>
     private const float MinStaySeconds = 60f;
 
-    private const int Attempts = 11;
-    private const float PlateLean = 45f, PlateHeight = 4f;
+    private const int MaxAttempts = 11;
+    private const float PlateTilt = 45f, PlateHeight = 4f;
 
-    /// <summary>Seconds between two decisions: while there are too few robots, and otherwise.</summary>
-    private const float QuickDecisions = 2f, SlowDecisions = 5f;
+    /// <summary>Seconds between two attempts to add or remove a robot: while there are too few, and otherwise.</summary>
+    private const float ShortDecisionInterval = 2f, LongDecisionInterval = 5f;
 
     private readonly Dictionary<string, RobotMoveBehaviour> robotDic = [];
     private readonly OrderedDictionary<string, PuppetData> toAddDic = [];
@@ -33,7 +33,7 @@ public sealed partial class CopyRobotManager : Component
     public static Vector3 GetRandomLocation()
     {
         var (vertices, indices, areas) = Game.Current.Navigation.Triangulate();
-        for (var attempt = 0; attempt < Attempts && areas.Length > 0; attempt++)
+        for (var attempt = 0; attempt < MaxAttempts && areas.Length > 0; attempt++)
         {
             var triangle = Random.Range(0, areas.Length - 1);
             if (areas[triangle] == PuppetAreaIndex)
@@ -95,8 +95,8 @@ public sealed partial class CopyRobotManager : Component
         if (intervalTime > 0f)
             return;
         if (AutoCreateRemove)
-            UpdateCount(robotDic.Count);
-        intervalTime = robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
+            AdjustRobotCount(robotDic.Count);
+        intervalTime = robotDic.Count < MinRobotCount ? ShortDecisionInterval : LongDecisionInterval;
     }
 
     /// <summary>Adds a name plate, which is empty until the scripts set a name.</summary>
@@ -104,7 +104,7 @@ public sealed partial class CopyRobotManager : Component
     {
         if (figure.Spawn(CopyManager.namePrefPath) is not { } plate)
             return;
-        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateLean, 0f, 0f));
+        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateTilt, 0f, 0f));
         plate.LocalPosition = new Vector3(0f, PlateHeight, 0f);
         plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
     }
@@ -112,14 +112,14 @@ public sealed partial class CopyRobotManager : Component
     /// <summary>
     /// Adds or removes a robot at random. The chance of adding one is 80 % up to the middle of the allowed range, and 40 % above it.
     /// </summary>
-    private void UpdateCount(int count)
+    private void AdjustRobotCount(int count)
     {
         if (Preferences.GetInt(DevicePerformance.MemoryLevel) <= 1)
             (MinRobotCount, MaxRobotCount) = (1, 2);
-        var brings = Random.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
-        if (brings && count < MaxRobotCount && HeroIdList.Count > 0)
+        var addsRobot = Random.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
+        if (addsRobot && count < MaxRobotCount && HeroIdList.Count > 0)
             AddRobot();
-        else if (!brings && count > MinRobotCount)
+        else if (!addsRobot && count > MinRobotCount)
             RemoveRobot();
     }
 

@@ -64,7 +64,8 @@ public sealed class RobotMoveBehaviour : Component
     }
 
     /// <summary>
-    /// Moves the figure to its puppet, which is interpolated between fixed steps in late hooks. The movement is therefore smooth.
+    /// Moves the figure to its puppet. It runs late, when the puppet has been interpolated between fixed steps, so that the figure moves
+    /// smoothly.
     /// </summary>
     protected override void OnLateFrame()
     {

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class AutoJump : Component
 {
-    /// <summary>Turns back within this distance of either end.</summary>
+    /// <summary>The object turns back within this distance of either end.</summary>
     private const float ArrivalDistance = 0.1f;
 
     private Vector3 originPos, targetPos, cameraVelocity;

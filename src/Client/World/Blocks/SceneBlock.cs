@@ -29,9 +29,9 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
 
     internal void Load()
     {
-        parent ??= MakeParent();
+        parent ??= CreateParent();
         zoneItem ??= SlgCamAreaCheckBehaviour.ReadRecord<ZoneItem>(loader.GetPrefabPath(column, row));
-        Terrain ??= MakeTerrain();
+        Terrain ??= CreateTerrain();
         foreach (var item in zoneItem?.prefabs ?? [])
         {
             if (item.bLoadNow)
@@ -40,7 +40,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
                 loadList.Enqueue(item);
         }
         state = LoadState.Loaded;
-        JoinNeighbours();
+        UpdateSeams();
     }
 
     /// <summary>Creates the next object that is still missing.</summary>
@@ -62,14 +62,14 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         Game.Current.Objects.Destroy(parent);
         Game.Current.Objects.Destroy(Terrain?.Owner);
         (parent, Terrain, state) = (null, null, LoadState.Unload);
-        JoinNeighbours();
+        UpdateSeams();
     }
 
-    private SceneObject MakeParent() =>
+    private SceneObject CreateParent() =>
         new($"zone_{column}_{row}", loader.areaParentTrans) { Position = Vector3.Zero, Rotation = Quaternion.Identity };
 
     /// <summary>Returns null if the terrain file is missing. The block then only has its objects.</summary>
-    private Terrain? MakeTerrain()
+    private Terrain? CreateTerrain()
     {
         var (path, layout) = (loader.GetTerrainPath(column, row), loader.GetSceneData());
         if (ResourceLoad.LoadResource<TerrainData>(path) is not { } data)
@@ -97,18 +97,19 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         (created.Name, created.Parent) = (item.prefabName, parent);
         (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
         // Collected before the first is hidden: the search skips what is below an inactive object.
-        foreach (var mark in created.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
+        foreach (var hidden in created.GetInSubtree<SlgObjectBehaviour>(onlyActive: true).Where(static hidden => hidden.bCanHidden)
+            .ToArray())
         {
-            var cell = SlgCamAreaCheckBehaviour.CellKey(mark.Owner.Position.X, mark.Owner.Position.Z);
-            hideable.Add((cell, mark.Owner));
-            loader.InsertIsoObject(cell, mark.Owner);
+            var cell = SlgCamAreaCheckBehaviour.CellKey(hidden.Owner.Position.X, hidden.Owner.Position.Z);
+            hideable.Add((cell, hidden.Owner));
+            loader.InsertIsoObject(cell, hidden.Owner);
         }
     }
 
     /// <summary>
     /// A terrain joins its northern and eastern neighbours, so loading or unloading a block affects the seams of four terrains.
     /// </summary>
-    private void JoinNeighbours()
+    private void UpdateSeams()
     {
         CloseSeams();
         loader.GetNeighbor(Neighbor.left, this)?.CloseSeams();

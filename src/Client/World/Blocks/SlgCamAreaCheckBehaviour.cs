@@ -55,14 +55,14 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         camera = Owner.Get<Camera>()!;
         areaParentTrans ??= Owner;
         ReadLayout();
-        FollowCamera();
+        UpdateVisibleArea();
         _ = Cells.Value;
     }
 
     protected override void OnFrame()
     {
         if (IsDirty)
-            FollowCamera();
+            UpdateVisibleArea();
         ProcessAllQueue(bDealAll: false);
         foreach (var block in loadeds)
             block.Step();
@@ -70,7 +70,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
 
     protected override void OnDestroyed() => Unload();
 
-    private void FollowCamera()
+    private void UpdateVisibleArea()
     {
         var (x, y, width, height) = camera.PixelArea;
         if (width <= 0 || height <= 0)
@@ -110,12 +110,12 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
 
     private void ProcessAllQueue(bool bDealAll)
     {
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitLoad) is { } block; turns--)
+        for (var remaining = bDealAll ? int.MaxValue : 1; remaining > 0 && Dequeue(waitLoad) is { } block; remaining--)
         {
             loadeds.Add(block);
             block.Load();
         }
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitUnLoad) is { } block; turns--)
+        for (var remaining = bDealAll ? int.MaxValue : 1; remaining > 0 && Dequeue(waitUnLoad) is { } block; remaining--)
             block.Unload();
     }
 

@@ -14,33 +14,33 @@ public sealed partial class Build
     /// <summary>Seconds from one grey level to the other.</summary>
     public float time = 1.8f;
 
-    private SpriteRenderer? changing;
+    private SpriteRenderer? animatedMarker;
     private TintPhase tintPhase;
 
     /// <summary>The last grey level of the pulse.</summary>
     private float now = 1f;
 
-    private enum TintPhase { FadesBack, Pulses }
+    private enum TintPhase { FadingBack, Pulsing }
 
     private static float Oscillate(float from, float to, float seconds) =>
         float.Lerp(from, to, SmoothMotion.PingPong(Time.Now, seconds) / seconds);
 
-    private void PulseMarker(SpriteRenderer? mark)
+    private void PulseMarker(SpriteRenderer? marker)
     {
-        if (mark is null)
+        if (marker is null)
             return;
-        changing?.Color = Color.White;
-        (changing, tintPhase) = (mark, TintPhase.Pulses);
+        animatedMarker?.Color = Color.White;
+        (animatedMarker, tintPhase) = (marker, TintPhase.Pulsing);
     }
 
     private void TintMarker()
     {
-        if (changing is null)
+        if (animatedMarker is null)
             return;
-        var grey = tintPhase == TintPhase.Pulses ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
-        var isOver = tintPhase == TintPhase.FadesBack && grey >= NearlyWhite;
-        changing.Color = isOver ? Color.White : new Color(grey, grey, grey);
+        var grey = tintPhase == TintPhase.Pulsing ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
+        var isOver = tintPhase == TintPhase.FadingBack && grey >= NearlyWhite;
+        animatedMarker.Color = isOver ? Color.White : new Color(grey, grey, grey);
         if (isOver)
-            changing = null;
+            animatedMarker = null;
     }
 }

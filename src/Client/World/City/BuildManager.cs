@@ -64,10 +64,10 @@ public sealed class BuildManager : LoadingScreenController
     /// <summary>Applies the view with this index to the main camera.</summary>
     public void ChangeCamera(int _type)
     {
-        var (position, turn, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
+        var (position, rotation, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
         if (Camera.Main is not { } camera)
             return;
-        (camera.Owner.Position, camera.Owner.EulerAngles) = (position, turn);
+        (camera.Owner.Position, camera.Owner.EulerAngles) = (position, rotation);
         (camera.FieldOfView, camera.Near, camera.Far) = (lens.X, lens.Y, lens.Z);
     }
 

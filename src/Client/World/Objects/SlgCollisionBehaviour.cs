@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Makes a map object react to taps on a box around it.</summary>
 public sealed class SlgCollisionBehaviour : Component
 {
-    /// <summary>Name of the child with the box. The map's camera recognises by it that the object handles its own taps.</summary>
+    /// <summary>Name of the child with the box. By this name the map's camera recognises objects that handle their own taps.</summary>
     internal const string BoxName = "BuildingCollision";
 
     private Action<SlgCollisionBehaviour>? clickCall;

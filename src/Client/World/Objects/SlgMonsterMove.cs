@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class SlgMonsterMove : Component
 {
     /// <summary>Half the side length of the square that the monster stays in.</summary>
-    private const float Range = 0.5f;
+    private const float MaxOffset = 0.5f;
     private const float MinWalkDistance = 0.5f;
     private const float Speed = 0.2f;
     private const float MinRestSeconds = 1f, MaxRestSeconds = 3f;
@@ -39,7 +39,8 @@ public sealed class SlgMonsterMove : Component
         var target = here;
         // The number of attempts is limited: far from the origin, floats are too coarse for such short distances.
         for (var tries = 0; tries < MaxAttempts && Vector3.Distance(target, here) < MinWalkDistance; tries++)
-            target = centre + new Vector3(RandomSource.Cosmetic.Range(-Range, Range), 0f, RandomSource.Cosmetic.Range(-Range, Range));
+            target = centre + new Vector3(RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset), 0f,
+                RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset));
         Walk.Begin(target, Speed, looksAhead: true);
         Owner.Get<Animator>()?.SetInt(Posture, Walking);
     }

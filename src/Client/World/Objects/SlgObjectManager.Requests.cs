@@ -17,7 +17,7 @@ public sealed partial class SlgObjectManager
     private readonly List<LoadTask> loadList = [];
 
     private Vector2 centerVec;
-    private bool waitsForCheck;
+    private bool needsCheck;
     private float lastCheckTime;
 
     /// <summary>Maximum distance from the centre, along either axis, at which a position counts as near.</summary>
@@ -40,7 +40,7 @@ public sealed partial class SlgObjectManager
             loadList.Remove(task);
     }
 
-    public void SetCenterVec(float x, float y) => (centerVec, waitsForCheck) = (new Vector2(x, y), true);
+    public void SetCenterVec(float x, float y) => (centerVec, needsCheck) = (new Vector2(x, y), true);
 
     public void RemoveAllAsync()
     {
@@ -52,9 +52,9 @@ public sealed partial class SlgObjectManager
 
     protected override void OnFrame()
     {
-        if (waitsForCheck && Time.RealNow - lastCheckTime > CheckInterval)
+        if (needsCheck && Time.RealNow - lastCheckTime > CheckInterval)
         {
-            (lastCheckTime, waitsForCheck) = (Time.RealNow, false);
+            (lastCheckTime, needsCheck) = (Time.RealNow, false);
             foreach (var task in loadByPosDic.Values)
                 QueueIfNear(task);
         }
@@ -64,7 +64,7 @@ public sealed partial class SlgObjectManager
 
     private void QueueIfNear(LoadTask task)
     {
-        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - centerVec), new Vector2(LOADZONE)))
+        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Position - centerVec), new Vector2(LOADZONE)))
             return;
         task.IsLoading = true;
         loadList.Add(task);
@@ -83,7 +83,7 @@ public sealed partial class SlgObjectManager
 
         public string Key => key;
 
-        public Vector2 Place => position;
+        public Vector2 Position => position;
 
         public Action<SceneObject?, string>? Loaded => loaded;
 

@@ -20,7 +20,7 @@ public sealed class IsometricObjectRoot : Component
     /// <summary>Removes the tool's markers from everything below this object; the painted objects stay.</summary>
     public void RemoveIsometricObjectComponent()
     {
-        foreach (var mark in Owner.GetBelow<IsometricObject>().ToArray())
+        foreach (var mark in Owner.GetInSubtree<IsometricObject>().ToArray())
             Game.Current.Objects.DestroyNow(mark);
     }
 

@@ -13,13 +13,13 @@ public sealed class PainterBehaviour : NodeBehavior
 
     public SpriteRenderer[] Sprites => sprites;
 
-    public void UpdatePreview() => sprites = [.. previewRoot?.GetBelow<SpriteRenderer>() ?? []];
+    public void UpdatePreview() => sprites = [.. previewRoot?.GetInSubtree<SpriteRenderer>() ?? []];
 
     public void SetPosition(Vector3 p) => terrainMesh?.Owner.Position = p;
 
     public void SetScale(Vector3 s) => terrainMesh?.Owner.LocalScale = s;
 
-    public IsometricObject? GetPreview() => previewRoot?.GetBelow<IsometricObject>().FirstOrDefault();
+    public IsometricObject? GetPreview() => previewRoot?.GetInSubtree<IsometricObject>().FirstOrDefault();
 
     public void SetPreviewActive(bool b) => previewRoot?.Active = b;
 

@@ -13,9 +13,9 @@ internal sealed class InertialDrag
     private const string TouchPanel = "Panel_Touch";
 
     private readonly Dictionary<int, Vector2> fingers = [];
-    private Vector2 groundPerPixel;
+    private Vector2 unitsPerPixel;
     private float acceleration;
-    private float attenuation;
+    private float deceleration;
 
     /// <summary>Ground units per second, horizontally and vertically on the screen.</summary>
     private Vector2 speed;
@@ -39,12 +39,12 @@ internal sealed class InertialDrag
     /// <param name="attenuationScreen">How fast the ground loses that speed, in the same unit.</param>
     public bool Begin(Camera camera, int finger, Vector2 position, float accelerateScreen, float attenuationScreen)
     {
-        if (Game.Current.Ui.UnderScreen(position) is { Name: not TouchPanel })
+        if (Game.Current.Ui.HitTestScreen(position) is { Name: not TouchPanel })
             return false;
         DistanceMoved = 0f;
-        groundPerPixel = camera.GroundPerPixel();
-        var screen = camera.PixelArea.Width * groundPerPixel.Length();
-        (acceleration, attenuation) = (screen * accelerateScreen, screen * attenuationScreen);
+        unitsPerPixel = camera.GroundPerPixel();
+        var screen = camera.PixelArea.Width * unitsPerPixel.Length();
+        (acceleration, deceleration) = (screen * accelerateScreen, screen * attenuationScreen);
         fingers[finger] = position;
         return true;
     }
@@ -57,7 +57,7 @@ internal sealed class InertialDrag
         fingers[finger] = position;
         if (fingers.Count > 1 || Time.Delta == 0f)
             return;
-        var step = groundPerPixel * (position - before);
+        var step = unitsPerPixel * (position - before);
         draggedGround += step;
         var (present, wanted, change) = (speed.Length(), step.Length() / Time.Delta, acceleration * Time.Delta);
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
@@ -67,8 +67,8 @@ internal sealed class InertialDrag
     public bool End(int finger) => fingers.Remove(finger);
 
     /// <summary>
-    /// The movement (x, z) in this frame of a camera that looks along <paramref name="forward"/>, so that the ground follows the finger.
-    /// Null when the ground is at rest.
+    /// Returns how far (x, z) a camera that looks along <paramref name="forward"/> must move in this frame, so that the ground follows the
+    /// finger. Null when the ground is at rest.
     /// </summary>
     public Vector2? Advance(Vector3 forward)
     {
@@ -81,7 +81,7 @@ internal sealed class InertialDrag
         return direction;
     }
 
-    /// <summary>The movement of the ground in this frame. A finger that rests on the ground stops it.</summary>
+    /// <summary>Returns the movement of the ground in this frame, and slows it down. A finger that rests on the ground stops it.</summary>
     private Vector2 ConsumeStep()
     {
         var step = draggedGround;
@@ -91,7 +91,7 @@ internal sealed class InertialDrag
             speed = step == Vector2.Zero ? Vector2.Zero : speed;
             return step;
         }
-        speed = WithLength(speed, speed.Length() - attenuation * Time.Delta);
+        speed = WithLength(speed, speed.Length() - deceleration * Time.Delta);
         return speed * Time.Delta;
     }
 

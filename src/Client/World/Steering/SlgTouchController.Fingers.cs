@@ -13,7 +13,7 @@ public sealed partial class SlgTouchController
     private const float PixelsPerSizeRange = 1000f;
 
     private readonly InertialDrag drag = new();
-    private Collider? pressed;
+    private Collider? pressedCollider;
 
     /// <summary>How fast the map adopts a finger's speed and how fast it loses it again, in screen widths per second².</summary>
     public float _dragAccelerateScreen = 5f, _dragAttenuationScreen = 0.5f;
@@ -23,7 +23,7 @@ public sealed partial class SlgTouchController
 
     protected override void OnFrame()
     {
-        ForgetLostFingers();
+        RemoveLostFingers();
         for (var i = 0; i < Input.Touches.Count; i++)
             HandleDrag(Input.Touches[i]);
         if (drag.Advance(Owner.Forward) is not { } direction)
@@ -35,7 +35,7 @@ public sealed partial class SlgTouchController
     /// <summary>
     /// Stops tracking fingers that disappeared without an end event. They do not tap, and must not turn the next drag into a pinch.
     /// </summary>
-    private void ForgetLostFingers()
+    private void RemoveLostFingers()
     {
         if (drag.Fingers.Count == 0)
             return;
@@ -49,7 +49,7 @@ public sealed partial class SlgTouchController
         switch (touch.Phase)
         {
             case TouchPhase.Began when drag.Begin(camera, touch.Finger, touch.Position, _dragAccelerateScreen, _dragAttenuationScreen):
-                pressed = RaycastFrom(touch.Position)?.Collider ?? pressed;
+                pressedCollider = RaycastFrom(touch.Position)?.Collider ?? pressedCollider;
                 break;
             case TouchPhase.Moved when drag.Fingers.Count > 1:
                 Pinch(touch);
@@ -78,8 +78,8 @@ public sealed partial class SlgTouchController
     {
         if (RaycastFrom(position) is not { } hit)
             return;
-        var wasPressed = hit.Collider == pressed;
-        pressed = null;
+        var wasPressed = hit.Collider == pressedCollider;
+        pressedCollider = null;
         if (!wasPressed)
             return;
         if (hit.Object.Name == SlgCollisionBehaviour.BoxName)

@@ -48,8 +48,8 @@ public sealed partial class SlgTouchController : Component
     {
         if (visible is not var (min, max))
             return;
-        var behind = (Owner.Position - GetCenterPoint()).ToGround();
-        positionLimits = (min + behind, max + behind);
+        var centreToCamera = (Owner.Position - GetCenterPoint()).ToGround();
+        positionLimits = (min + centreToCamera, max + centreToCamera);
     }
 
     public void SetCameraSize(float curVal, float minVal, float maxVal)

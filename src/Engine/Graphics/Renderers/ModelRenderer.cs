@@ -33,7 +33,7 @@ public sealed class ModelRenderer : Renderer
     {
         if (Model is null)
             return;
-        Nodes = Model.FindOrBuildBelow(Owner);
+        Nodes = Model.FindOrCreateNodes(Owner);
         Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelPart(n.Second, n.First.Mesh!))];
     }
 }

@@ -43,7 +43,7 @@ public abstract class Renderer : Component
         get
         {
             if (!ownsOverlays)
-                (overlays, ownsOverlays) = (Array.ConvertAll(overlays, static coat => coat.Copy()), true);
+                (overlays, ownsOverlays) = (Array.ConvertAll(overlays, static overlay => overlay.Copy()), true);
             return overlays;
         }
     }

@@ -10,7 +10,7 @@ namespace Engine;
 internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
 {
     /// <summary>Highest step that a soldier can climb without a ramp.</summary>
-    public const float Step = 0.6f;
+    public const float MaxStepHeight = 0.6f;
 
     /// <summary>Free height that a soldier needs above the ground.</summary>
     public const float MinHeadroom = 2f;
@@ -30,9 +30,9 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     /// <summary>Cells per side: those of the tile and one more on each side, as ground at an edge is not walkable.</summary>
     private const int Width = NavTile.CellsPerSide + 2;
 
-    private readonly int[] firstFaces = new int[Width * Width];
+    private readonly int[] firstSpans = new int[Width * Width];
     private readonly int[] firstGrounds = new int[Width * Width];
-    private readonly List<CellSurface> cellSurfaces = [];
+    private readonly List<HeightSpan> heightSpans = [];
     private readonly List<Ground> grounds = [];
     private Vector2 corner;
 
@@ -40,7 +40,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     /// A part of a source in a cell: a surface at one height, or a piece of wall. <paramref name="Next"/> is the index of the next one in
     /// the cell, or −1.
     /// </summary>
-    private readonly record struct CellSurface(float Low, float High, int Facing, bool IsWalkable, int Source, int Area, int Next);
+    private readonly record struct HeightSpan(float Low, float High, int Facing, bool IsWalkable, int Source, int Area, int Next);
 
     /// <summary>
     /// A surface in a cell on which a soldier can stand. <paramref name="Next"/> is the index of the next one in the cell, or −1.
@@ -53,22 +53,22 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
 
     /// <summary>Builds the walkable rectangles of a tile.</summary>
     /// <param name="tileCorner">Lower left corner of the tile.</param>
-    /// <param name="within">Indices of the triangles that may touch the tile.</param>
-    public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> within)
+    /// <param name="triangleIndices">Indices of the triangles that may touch the tile.</param>
+    public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> triangleIndices)
     {
         corner = tileCorner - new Vector2(NavTile.CellSize);
-        Array.Fill(firstFaces, -1);
+        Array.Fill(firstSpans, -1);
         Array.Fill(firstGrounds, -1);
-        cellSurfaces.Clear();
+        heightSpans.Clear();
         grounds.Clear();
         // Of surfaces at the same height the one added last is on top, as a road is on the terrain.
         for (var i = 0; i < sources.Count; i++)
             if (sources[i].Terrain is { } land)
                 Rasterize(land, sources[i], i);
-        foreach (var i in within)
+        foreach (var i in triangleIndices)
             Rasterize(triangles[i]);
-        for (var cell = 0; cell < firstFaces.Length; cell++)
-            FindGround(cell);
+        for (var cell = 0; cell < firstSpans.Length; cell++)
+            AddGround(cell);
         ErodeEdges();
         return Merge();
     }
@@ -78,14 +78,14 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     private Vector2 CenterOf(int column, int row) => corner + new Vector2(column + 0.5f, row + 0.5f) * NavTile.CellSize;
 
     /// <summary>Adds the surfaces of a cell on which a soldier can stand.</summary>
-    private void FindGround(int cell)
+    private void AddGround(int cell)
     {
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
-            var cellSurface = cellSurfaces[i];
-            if (!cellSurface.IsWalkable || IsCovered(cell, i))
+            var heightSpan = heightSpans[i];
+            if (!heightSpan.IsWalkable || IsCovered(cell, i))
                 continue;
-            grounds.Add(new Ground(cellSurface.High, cellSurface.Area, firstGrounds[cell]));
+            grounds.Add(new Ground(heightSpan.High, heightSpan.Area, firstGrounds[cell]));
             firstGrounds[cell] = grounds.Count - 1;
         }
     }
@@ -93,12 +93,12 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     /// <summary>Whether a surface is unusable: something stands on it, hangs too low above it, covers it or encloses it.</summary>
     private bool IsCovered(int cell, int index)
     {
-        var ground = cellSurfaces[index];
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
+        var ground = heightSpans[index];
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
-            var other = cellSurfaces[i];
+            var other = heightSpans[i];
             var rise = other.High - ground.High;
-            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? Step : HeightTolerance);
+            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? MaxStepHeight : HeightTolerance);
             var liesOnIt = other.IsWalkable && i > index && MathF.Abs(rise) <= HeightTolerance;
             if (isInTheWay || liesOnIt || other.Facing < 0 && rise <= HeightTolerance && IsInside(cell, other.Source, ground.High))
                 return true;
@@ -110,9 +110,9 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     private bool IsInside(int cell, int source, float height)
     {
         var facing = 0;
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
-            if (cellSurfaces[i].Source == source && cellSurfaces[i].High <= height + HeightTolerance)
-                facing += cellSurfaces[i].Facing;
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
+            if (heightSpans[i].Source == source && heightSpans[i].High <= height + HeightTolerance)
+                facing += heightSpans[i].Facing;
         return facing < 0;
     }
 
@@ -143,7 +143,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     {
         for (var row = -Width; row <= Width; row += Width)
             for (var column = -1; column <= 1; column++)
-                if (FindGround(cell + row + column, height, Step) < 0)
+                if (FindGround(cell + row + column, height, MaxStepHeight) < 0)
                     return true;
         return false;
     }

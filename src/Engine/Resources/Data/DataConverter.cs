@@ -10,7 +10,7 @@ public static class DataConverter
     /// <summary>Finds the scene object, component or asset that a value refers to.</summary>
     public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
 
-    private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
+    private static readonly Dictionary<Type, Func<DataNode, object>> Converters = new()
     {
         [typeof(string)] = node => node.Text,
         [typeof(bool)] = node => node.Flag,
@@ -26,16 +26,20 @@ public static class DataConverter
 
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
 
+    /// <summary>
+    /// Converts the value to a C# type. References to scene objects, components and assets are resolved by <paramref name="lookup"/>;
+    /// without it they are null.
+    /// </summary>
     /// <exception cref="DataFormatException">The value cannot be converted to the type.</exception>
     public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
 
-    /// <inheritdoc cref="Read{T}"/>
+    /// <summary>Like <see cref="Read{T}"/>, for a type that is only known at run time.</summary>
     public static object? Read(this DataNode node, Type type, ReferenceLookup? lookup = null)
     {
         if (node.Kind == DataNodeKind.Null)
             return null;
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (Plain.TryGetValue(type, out var read))
+        if (Converters.TryGetValue(type, out var read))
             return read(node);
         if (type.IsEnum)
             return ReadEnum(node, type);
@@ -100,9 +104,9 @@ public static class DataConverter
         {
             return Color.Parse(node.Text);
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
+        catch (FormatException exception)
         {
-            throw node.Error($"\"{node.Text}\" is not a colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+            throw node.Error(exception.Message);
         }
     }
 

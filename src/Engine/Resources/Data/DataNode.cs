@@ -79,7 +79,7 @@ public sealed class DataNode
     }
 
     /// <summary>Creates an exception that names the position of this value.</summary>
-    public DataFormatException Error(string problem) => new(source.File, source.LineOf(offset), problem);
+    public DataFormatException Error(string problem) => source.Error(offset, problem);
 
     private static DataNode Read(DataFileSource source, string key, ref Utf8JsonReader reader)
     {
@@ -90,7 +90,9 @@ public sealed class DataNode
                 var members = new List<DataNode>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var name = reader.GetString()!;
+                    var (name, start) = (GetText(source, reader), (int)reader.TokenStartIndex);
+                    if (members.Exists(member => member.Key == name))
+                        throw source.Error(start, $"there already is a \"{name}\" in this group");
                     reader.Read();
                     members.Add(Read(source, name, ref reader));
                 }
@@ -101,7 +103,7 @@ public sealed class DataNode
                     items.Add(Read(source, "", ref reader));
                 return new DataNode(source, key, offset, DataNodeKind.List, items: items);
             case JsonTokenType.String:
-                return new DataNode(source, key, offset, DataNodeKind.Text, reader.GetString()!);
+                return new DataNode(source, key, offset, DataNodeKind.Text, GetText(source, reader));
             case JsonTokenType.Number:
                 return new DataNode(source, key, offset, DataNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
             case JsonTokenType.Null:
@@ -111,11 +113,23 @@ public sealed class DataNode
         }
     }
 
+    private static string GetText(DataFileSource source, Utf8JsonReader reader)
+    {
+        try
+        {
+            return reader.GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            throw source.Error((int)reader.TokenStartIndex, "the file must be saved as UTF-8");
+        }
+    }
+
     private DataFormatException ExpectedError(string what) =>
         Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
 
     private sealed record DataFileSource(string File, byte[] Utf8)
     {
-        public int LineOf(int offset) => Utf8.AsSpan(0, offset).Count((byte)'\n') + 1;
+        public DataFormatException Error(int offset, string problem) => new(File, Utf8.AsSpan(0, offset).Count((byte)'\n') + 1, problem);
     }
 }

@@ -9,7 +9,7 @@ public sealed class Archive
     private static readonly ConcurrentDictionary<string, Archive> OpenArchives = [];
 
     private readonly ZipArchive zip;
-    private readonly Dictionary<string, int> positions = [];
+    private readonly Dictionary<string, int> indices = [];
     private readonly DateTime lastWriteTime;
 
     /// <exception cref="InvalidDataException">The stream is not a zip file.</exception>
@@ -18,7 +18,7 @@ public sealed class Archive
         zip = new ZipArchive(content, ZipArchiveMode.Read);
         Entries = zip.Entries;
         for (var i = 0; i < Entries.Count; i++)
-            positions.TryAdd(Entries[i].FullName, i);
+            indices.TryAdd(Entries[i].FullName, i);
     }
 
     private Archive(string path) : this(File.OpenRead(path)) => lastWriteTime = File.GetLastWriteTimeUtc(path);
@@ -49,7 +49,7 @@ public sealed class Archive
     }
 
     /// <summary>Index of the entry in <see cref="Entries"/>, or −1.</summary>
-    public int IndexOf(string name) => positions.GetValueOrDefault(name, -1);
+    public int IndexOf(string name) => indices.GetValueOrDefault(name, -1);
 
     public byte[]? Read(string name) => IndexOf(name) is >= 0 and var index ? Read(Entries[index]) : null;
 

@@ -29,9 +29,9 @@ public static class AtomicFile
     public static void RemoveTemporaryFiles(string folder)
     {
         const int guidLength = 36;
-        var longAgo = DateTime.UtcNow.AddMinutes(-1);
+        var cutoff = DateTime.UtcNow.AddMinutes(-1);
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder) : [])
-            if (file.Length > guidLength && Guid.TryParse(file[^guidLength..], out _) && File.GetLastWriteTimeUtc(file) < longAgo)
+            if (file.Length > guidLength && Guid.TryParse(file[^guidLength..], out _) && File.GetLastWriteTimeUtc(file) < cutoff)
                 File.Delete(file);
     }
 }

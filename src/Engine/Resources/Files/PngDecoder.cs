@@ -12,7 +12,7 @@ namespace Engine;
 /// </summary>
 internal static class PngDecoder
 {
-    /// <summary>Layout of a chunk: length, type, data, checksum.</summary>
+    /// <summary>Byte offsets in a chunk, which consists of length, type, data and checksum, and its size without the data.</summary>
     private const int TypeOffset = 4, DataOffset = 8, ChunkOverhead = 12;
 
     private const int BytesPerPixel = 4;

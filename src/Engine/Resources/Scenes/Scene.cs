@@ -5,16 +5,16 @@ public sealed class Scene : Asset
 {
     private readonly TemplateNode[] roots;
 
-    internal Scene(SceneEnvironment environment, TemplateNode[] roots) => (Look, this.roots) = (environment, roots);
+    internal Scene(SceneEnvironment environment, TemplateNode[] roots) => (Environment, this.roots) = (environment, roots);
 
-    public SceneEnvironment Look { get; }
+    public SceneEnvironment Environment { get; }
 
     /// <summary>Creates all objects in the running game. Their <see cref="Component.OnCreate"/> hooks have run when this returns.</summary>
-    internal void Place()
+    internal void Instantiate()
     {
         var instantiation = new TemplateInstantiation();
         foreach (var root in roots)
             instantiation.Add(root, parent: null);
-        instantiation.FillComponents();
+        instantiation.InitializeComponents();
     }
 }

@@ -10,21 +10,21 @@ public sealed class SceneLoader
     /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
 
-    /// <summary>Name of the scene that last replaced another one; empty before the first.</summary>
+    /// <summary>Name of the current scene, which is the last one that was not loaded additively; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
 
     public int ActiveNumber { get; private set; } = -1;
 
     /// <summary>
     /// Loads a scene in the background. It replaces the current scene, of which only objects with <see
-    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="beside"/> is true.
+    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
     /// </summary>
     /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
-    public SceneLoadOperation Load(int number, bool beside = false)
+    public SceneLoadOperation Load(int number, bool isAdditive = false)
     {
         if (!prepared.Remove(number, out var operation))
             operation = Read(number);
-        operation.IsAdditive = beside;
+        operation.IsAdditive = isAdditive;
         operations.Add(operation);
         Loading?.Invoke(number);
         return operation;
@@ -46,7 +46,7 @@ public sealed class SceneLoader
             var operation = operations[0];
             operations.RemoveAt(0);
             if (operation.Scene is { } scene)
-                Place(operation, scene);
+                Activate(operation, scene);
         }
     }
 
@@ -59,12 +59,12 @@ public sealed class SceneLoader
         loadedBundles.Clear();
     }
 
-    private void Place(SceneLoadOperation operation, Scene scene)
+    private void Activate(SceneLoadOperation operation, Scene scene)
     {
         if (!operation.IsAdditive)
             Replace(operation.Number, scene);
         loadedBundles.Add(operation.Bundle);
-        scene.Place();
+        scene.Instantiate();
         operation.IsDone = true;
     }
 
@@ -74,7 +74,7 @@ public sealed class SceneLoader
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = scene.Look with { };
+        Game.Current.RenderList.Environment = scene.Environment with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
     }
 

@@ -26,7 +26,7 @@ public sealed class Template : Asset
         var instances = instantiation.Add(Root, parent, count);
         foreach (var instance in instances)
             instance.Name = name;
-        instantiation.FillComponents();
+        instantiation.InitializeComponents();
         return instances;
     }
 }

@@ -8,7 +8,7 @@ internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember
 {
     public Component Make() => (Component)Activator.CreateInstance(Type)!;
 
-    public void Fill(Component component)
+    public void SetMembers(Component component)
     {
         Prepare?.Invoke(component);
         foreach (var member in Members)

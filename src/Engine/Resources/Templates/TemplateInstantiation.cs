@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class TemplateInstantiation
 {
-    private readonly List<(Component Component, TemplateComponent Plan)> parts = [];
+    private readonly List<(Component Component, TemplateComponent Template)> parts = [];
 
     public SceneObject Add(TemplateNode node, SceneObject? parent) => Add(node, parent, 1)[0];
 
@@ -22,27 +22,27 @@ internal sealed class TemplateInstantiation
             roots[i] = new SceneObject(node.Name, parent) { Layer = node.Layer, Tag = node.Tag, Active = node.Active };
             roots[i].SetLocal(node.Position, node.Rotation, node.Scale);
         }
-        foreach (var plan in node.Components)
+        foreach (var template in node.Components)
             foreach (var root in roots)
-                Attach(plan, root);
+                Attach(template, root);
         foreach (var root in roots)
             foreach (var child in node.Children)
                 Add(child, root);
         return roots;
     }
 
-    public void FillComponents()
+    public void InitializeComponents()
     {
-        foreach (var (component, plan) in parts)
-            plan.Fill(component);
+        foreach (var (component, template) in parts)
+            template.SetMembers(component);
         foreach (var (component, _) in parts)
             component.Create();
     }
 
-    private void Attach(TemplateComponent plan, SceneObject owner)
+    private void Attach(TemplateComponent template, SceneObject owner)
     {
-        var component = plan.Make();
+        var component = template.Make();
         owner.Attach(component);
-        parts.Add((component, plan));
+        parts.Add((component, template));
     }
 }

@@ -6,13 +6,15 @@ namespace Engine;
 /// </summary>
 internal sealed class UiProperty
 {
-    /// <summary>Horizontal position, size and anchor together, for which packages have several attributes.</summary>
-    public static readonly UiProperty Across = new("across", typeof(UiObject),
+    /// <summary>
+    /// Horizontal position, size and anchor as one value. Packages set it by several attributes, such as "left" and "width".
+    /// </summary>
+    public static readonly UiProperty HorizontalLayout = new("across", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
-    /// <summary>Vertical position, size and anchor together.</summary>
-    public static readonly UiProperty Down = new("down", typeof(UiObject),
+    /// <summary>Vertical position, size and anchor as one value.</summary>
+    public static readonly UiProperty VerticalLayout = new("down", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
 

@@ -10,14 +10,15 @@ public sealed class UiCamera : Component
 {
     private const float UnitsPerScreenHeight = 10f;
 
-    private Vector3 home;
+    private Vector3 initialPosition;
 
-    /// <summary>Offset of the screens in pixels, with y down.</summary>
-    internal Vector2 Shift => (Owner.Position - home).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
+    /// <summary>Offset at which the screens are drawn, in pixels with y down.</summary>
+    internal Vector2 Shift =>
+        (Owner.Position - initialPosition).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
 
     protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
-    protected internal override void OnEnabled() => (Game.Current.Ui.Camera, home) = (this, Owner.Position);
+    protected internal override void OnEnabled() => (Game.Current.Ui.Camera, initialPosition) = (this, Owner.Position);
 
     protected internal override void OnDisabled()
     {

@@ -13,9 +13,11 @@ public sealed class UiDrawContext
     private readonly float alignedScale;
     private bool defersGlyphs;
 
-    /// <see cref="Scale"/> of objects that are not scaled themselves, in screens.
-    internal UiDrawContext(UiDrawList list, GlyphAtlas letters, float restingScale) =>
-        (this.list, this.glyphAtlas, this.alignedScale) = (list, letters, restingScale);
+    /// <param name="list">Receives the triangles.</param>
+    /// <param name="glyphAtlas">Source of the glyphs.</param>
+    /// <param name="alignedScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
+    internal UiDrawContext(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
+        (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
     /// <summary>Multiplied with the colour of everything that is drawn.</summary>
     public Color Tint { get; private set; } = Color.White;
@@ -30,8 +32,8 @@ public sealed class UiDrawContext
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// Scale for glyphs that move or are in the scene. They would need glyphs in every size; rasterizing only two sizes per doubling, and
-    /// scaling them down, limits the number in the atlas.
+    /// Scale at which glyphs are rasterized that move or are in the scene: rounded up to one of two steps per doubling, and then drawn
+    /// smaller. Otherwise the atlas would need them in every size.
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
@@ -49,7 +51,7 @@ public sealed class UiDrawContext
         var (left, top, right, bottom) = image.Slices;
         if (left + right + top + bottom == 0f)
         {
-            Part(image, x, y, width, height, 0f, 0f, image.Width, image.Height, color);
+            ImagePart(image, x, y, width, height, 0f, 0f, image.Width, image.Height, color);
             return;
         }
         var narrow = Math.Min(1f, width / Math.Max(1f, left + right));
@@ -61,7 +63,7 @@ public sealed class UiDrawContext
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
-                    Part(
+                    ImagePart(
                         image, toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row],
                         fromX[column], fromY[row], fromX[column + 1], fromY[row + 1], color);
     }
@@ -72,19 +74,19 @@ public sealed class UiDrawContext
     /// </summary>
     internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
     {
-        var isAtRest = IsPixelAligned && !defersGlyphs;
-        var scale = isAtRest ? alignedScale : CoarseScale;
+        var isAligned = IsPixelAligned && !defersGlyphs;
+        var scale = isAligned ? alignedScale : CoarseScale;
         var pixels = size * scale;
-        var position = isAtRest ? Vector2.Transform(linePoint, Matrix) : default;
+        var position = isAligned ? Vector2.Transform(linePoint, Matrix) : default;
         var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
-        var letter = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
-        if (letter.Texture is not { } page)
+        var atlasGlyph = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
+        if (atlasGlyph.Texture is not { } page)
             return;
-        var corner = new Vector2(letter.Left, letter.Top);
-        var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
-        var extent = new Vector2(letter.Width, letter.Height);
+        var corner = new Vector2(atlasGlyph.Left, atlasGlyph.Top);
+        var uvStart = new Vector2(atlasGlyph.X, atlasGlyph.Y) / page.Width;
+        var extent = new Vector2(atlasGlyph.Width, atlasGlyph.Height);
         var uvEnd = uvStart + extent / page.Width;
-        if (!isAtRest)
+        if (!isAligned)
         {
             corner = linePoint + corner / scale;
             Write(new PlacedAtlasGlyph(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
@@ -205,7 +207,7 @@ public sealed class UiDrawContext
         return (Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    private void Part(
+    private void ImagePart(
         UiTexture image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
     {
         var (wide, high) = (image.Texture.Width, image.Texture.Height);

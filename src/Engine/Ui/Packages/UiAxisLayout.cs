@@ -24,11 +24,11 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
     }
 
     /// <summary>The layout that corresponds to an object's current position, length and anchor.</summary>
-    public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float whole) => anchor switch
+    public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
     {
-        UiAnchor.Stretch => new UiAxisLayout(position, whole - position - length, null, null),
-        UiAnchor.End => new UiAxisLayout(null, whole - position - length, null, length),
-        UiAnchor.Centre => new UiAxisLayout(null, null, position - (whole - length) / 2f, length),
+        UiAnchor.Stretch => new UiAxisLayout(position, parentLength - position - length, null, null),
+        UiAnchor.End => new UiAxisLayout(null, parentLength - position - length, null, length),
+        UiAnchor.Centre => new UiAxisLayout(null, null, position - (parentLength - length) / 2f, length),
         _ => new UiAxisLayout(position, null, null, length),
     };
 
@@ -38,8 +38,9 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
 
     public static UiAxisLayout FromValue(UiValue value)
     {
-        return new UiAxisLayout(Said(value.Numbers.X), Said(value.Numbers.Y), Said(value.Numbers.Z), Said(value.Numbers.W));
+        return new UiAxisLayout(ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z),
+            ToNullable(value.Numbers.W));
 
-        static float? Said(float number) => float.IsNaN(number) ? null : number;
+        static float? ToNullable(float number) => float.IsNaN(number) ? null : number;
     }
 }

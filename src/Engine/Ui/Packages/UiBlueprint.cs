@@ -22,9 +22,9 @@ internal sealed class UiBlueprint
     /// <summary>Address of the component that this element copies; empty if the element has its own children.</summary>
     public required string Source { get; init; }
 
-    public required UiAxisLayout Across { get; init; }
+    public required UiAxisLayout HorizontalLayout { get; init; }
 
-    public required UiAxisLayout Down { get; init; }
+    public required UiAxisLayout VerticalLayout { get; init; }
 
     public List<(UiProperty Property, UiValue Value)> Values { get; } = [];
 
@@ -61,12 +61,12 @@ internal sealed class UiBlueprint
     /// <summary>
     /// Sets up a new object: children, layout and values. Page values refer to the controllers of <paramref name="owner"/>.
     /// </summary>
-    private void Initialize(UiObject created, UiComponent? owner, float wholeWidth, float wholeHeight)
+    private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {
         created.Name = Name;
         if (created is UiComponent component && Source.Length == 0)
         {
-            Place(created, wholeWidth, wholeHeight);
+            ApplyLayout(created, parentWidth, parentHeight);
             AddParts(component, created is UiGroup ? owner! : component);
         }
         foreach (var (property, value) in Values)
@@ -76,7 +76,7 @@ internal sealed class UiBlueprint
             if (!value.IsItem || Exists(value.Text))
                 property.Set(created, value);
         }
-        Place(created, wholeWidth, wholeHeight);
+        ApplyLayout(created, parentWidth, parentHeight);
         foreach (var (controller, page) in Pages)
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
@@ -92,7 +92,7 @@ internal sealed class UiBlueprint
     private void AddParts(UiComponent component, UiComponent owner)
     {
         foreach (var (name, pages) in Controllers)
-            component.AddController(new UiController(component, name, pages));
+            component.AddController(new UiPageController(component, name, pages));
         foreach (var child in Children)
             child.BuildInto(component, owner);
         foreach (var data in Transitions)
@@ -110,19 +110,19 @@ internal sealed class UiBlueprint
             : component.Child(child) ?? throw Error($"transition {data.Name}: there is no child {child}");
     }
 
-    private void Place(UiObject created, float wholeWidth, float wholeHeight)
+    private void ApplyLayout(UiObject created, float parentWidth, float parentHeight)
     {
-        var (x, width, anchorX) = Across.Resolve(wholeWidth, created.Width);
-        var (y, height, anchorY) = Down.Resolve(wholeHeight, created.Height);
+        var (x, width, anchorX) = HorizontalLayout.Resolve(parentWidth, created.Width);
+        var (y, height, anchorY) = VerticalLayout.Resolve(parentHeight, created.Height);
         created.SetSize(width, height);
         created.SetPosition(x, y);
         (created.AnchorX, created.AnchorY) = (anchorX, anchorY);
     }
 
-    private void Select(UiController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
+    private void Select(UiPageController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
 
     /// <summary>Index of a page, given by its name or number.</summary>
-    private int PageOf(UiController controller, string page)
+    private int PageOf(UiPageController controller, string page)
     {
         var index = controller.IndexOf(page);
         if ((index < 0 && !int.TryParse(page, out index)) || index >= controller.Pages.Count)

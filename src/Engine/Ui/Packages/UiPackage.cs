@@ -12,7 +12,7 @@ public sealed class UiPackage
 
     private const string FileName = "package.xml";
 
-    private readonly Dictionary<string, UiItem> items = [];
+    private readonly Dictionary<string, UiPackageItem> items = [];
     private readonly List<Texture> atlases = [];
     private Bundle? bundle;
 
@@ -22,7 +22,7 @@ public sealed class UiPackage
 
     public string Name { get; }
 
-    public IReadOnlyCollection<UiItem> Items => items.Values;
+    public IReadOnlyCollection<UiPackageItem> Items => items.Values;
 
     private static Dictionary<string, UiPackage> All => Game.Current.Ui.Packages;
 
@@ -77,7 +77,7 @@ public sealed class UiPackage
     public static string AddressOf(string package, string item) => $"{Scheme}{package}/{item}";
 
     /// <summary>The item at an address; null if there is none.</summary>
-    public static UiItem? FindItem(string address)
+    public static UiPackageItem? FindItem(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.Ordinal))
             return null;

@@ -16,7 +16,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     /// <summary>Elements that copy another component if they have the attribute "src".</summary>
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
 
-    public void Read(XElement root, Dictionary<string, UiItem> items, List<Texture> sheets)
+    public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
     {
         var known = new Dictionary<string, Texture>();
         foreach (var element in root.Elements())
@@ -24,7 +24,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             var name = element.Required("name");
             var image = element.Name == "picture" ? ReadTexture(element, known) : null;
             var blueprint = image is null ? ReadObject(element) : null;
-            if (!items.TryAdd(name, new UiItem(package, name) { Image = image, Blueprint = blueprint }))
+            if (!items.TryAdd(name, new UiPackageItem(package, name) { Image = image, Blueprint = blueprint }))
                 throw element.Error($"the package has two items called \"{name}\"");
         }
         sheets.AddRange(known.Values);
@@ -49,7 +49,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private UiBlueprint ReadObject(XElement element)
     {
         var kind = element.Name.LocalName;
-        var (across, down) = ReadLayout(element);
+        var (horizontal, vertical) = ReadLayout(element);
         var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
         var blueprint = new UiBlueprint
         {
@@ -57,19 +57,21 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             Name = Text(element, "name"),
             Origin = element.Origin(),
             Source = isCopy ? AddressOf(Text(element, "src")) : "",
-            Across = across,
-            Down = down,
+            HorizontalLayout = horizontal,
+            VerticalLayout = vertical,
         };
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "name" && !LayoutAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
         if (LayoutAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
         {
-            var (uprightAcross, uprightDown) = ReadLayout(element, PortraitPrefix + ".");
-            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Across, uprightAcross.ToValue()));
-            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Down, uprightDown.ToValue()));
+            var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
+            blueprint.PageOverrides.AddRange([
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.HorizontalLayout, portraitHorizontal.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
+            ]);
         }
-        if (kind == "text" && !down.IsSized && (!across.IsSized || Text(element, "wrap") == "true"))
+        if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
@@ -157,25 +159,27 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         }
     }
 
-    /// <param name="shape">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
+    /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
     /// defaults.</param>
-    private (UiAxisLayout Across, UiAxisLayout Down) ReadLayout(XElement element, string shape = "")
+    private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
     {
-        var size = Written("size", 2);
-        var centre = Written("centre", 2);
-        var fill = One("fill");
+        var size = NumbersOf("size", 2);
+        var centre = NumbersOf("centre", 2);
+        var fill = ParseNumber("fill");
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width")
+            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill, ParseNumber("centre-x")
+            ?? centre?[0], ParseNumber("width")
             ?? size?[0]),
-            new UiAxisLayout(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height")
+            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill, ParseNumber("centre-y")
+            ?? centre?[1], ParseNumber("height")
             ?? size?[1]));
 
-        float? One(string name) => Written(name, 1)?[0];
+        float? ParseNumber(string name) => NumbersOf(name, 1)?[0];
 
-        float[]? Written(string name, int count) =>
-            Numbers(element, element.Attribute(shape + name) is null ? name : shape + name, count);
+        float[]? NumbersOf(string name, int count) =>
+            Numbers(element, element.Attribute(prefix + name) is null ? name : prefix + name, count);
     }
 
     /// <summary>Address of an item. A name without a package refers to this package.</summary>

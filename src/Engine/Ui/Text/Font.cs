@@ -10,10 +10,10 @@ public sealed class Font(params FontFace[] faces) : Asset
 
     internal float LineHeight => faces[0].LineHeight;
 
-    internal (FontFace Face, int Glyph) Find(int letter)
+    internal (FontFace Face, int Glyph) Find(int codePoint)
     {
         foreach (var face in faces)
-            if (face.GlyphOf(letter) is > 0 and var glyph)
+            if (face.GlyphOf(codePoint) is > 0 and var glyph)
                 return (face, glyph);
         return (faces[0], 0);
     }

@@ -33,17 +33,17 @@ public sealed unsafe class FontFace : Asset
 
     internal float LineHeight { get; }
 
-    /// <summary>The same font with thicker strokes, for scripts without a bold font file.</summary>
+    /// <summary>The same font with thicker strokes, for languages without a bold font file.</summary>
     public FontFace WithWeight(float weight) => new(this, glyphs) { Weight = weight };
 
     /// <summary>The same font without certain characters, for which the next font file is then used.</summary>
     public FontFace Without(string characters) => new(this, characters.ToDictionary(character => (int)character, _ => 0));
 
     /// <summary>Glyph index of a character; 0 if the font does not have it.</summary>
-    internal int GlyphOf(int letter)
+    internal int GlyphOf(int codePoint)
     {
-        if (!glyphs.TryGetValue(letter, out var glyph))
-            glyphs[letter] = glyph = stbtt_FindGlyphIndex(info, letter);
+        if (!glyphs.TryGetValue(codePoint, out var glyph))
+            glyphs[codePoint] = glyph = stbtt_FindGlyphIndex(info, codePoint);
         return glyph;
     }
 
@@ -62,25 +62,25 @@ public sealed unsafe class FontFace : Asset
     internal GlyphImage Rasterize(int glyph, float size, float shift, float outline)
     {
         var scale = unit * size;
-        var bolder = Weight * size / 2f;
+        var extraStroke = Weight * size / 2f;
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shift, 0f, &left, &top, &right, &bottom);
         if (right <= left || bottom <= top)
             return default;
-        var edge = (int)MathF.Ceiling(outline + bolder) + 1;
+        var edge = (int)MathF.Ceiling(outline + extraStroke) + 1;
         var (width, height) = (right - left + 2 * edge, bottom - top + 2 * edge);
-        var ink = new byte[width * height];
-        AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
-        for (var i = 0; i < 8 && bolder > 0f; i++)
+        var coverage = new byte[width * height];
+        AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift, 0f);
+        for (var i = 0; i < 8 && extraStroke > 0f; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4f);
-            AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
+            AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift + cos * extraStroke, sin * extraStroke);
         }
-        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(ink, width, height, outline) : ink);
+        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(coverage, width, height, outline) : coverage);
     }
 
     /// <summary>Merges the glyph, shifted by fractions of a pixel, into an image.</summary>
-    private void AddCoverage(byte[] ink, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
+    private void AddCoverage(byte[] coverage, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
     {
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shiftX, shiftY, &left, &top, &right, &bottom);
@@ -91,7 +91,7 @@ public sealed unsafe class FontFace : Asset
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
-                ref var pixel = ref ink[(top - originY + y) * width + left - originX + x];
+                ref var pixel = ref coverage[(top - originY + y) * width + left - originX + x];
                 pixel = Math.Max(pixel, print[y * wide + x]);
             }
     }
@@ -100,10 +100,10 @@ public sealed unsafe class FontFace : Asset
     /// Expands the glyph by <paramref name="grow"/> pixels: each pixel gets the maximum within this distance, fading out over the last
     /// pixel.
     /// </summary>
-    private static byte[] Thicken(byte[] ink, int width, int height, float grow)
+    private static byte[] Thicken(byte[] coverage, int width, int height, float grow)
     {
         var reach = (int)MathF.Ceiling(grow);
-        var thick = new byte[ink.Length];
+        var thick = new byte[coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
             for (var dx = -reach; dx <= reach; dx++)
             {
@@ -118,7 +118,7 @@ public sealed unsafe class FontFace : Asset
             for (var y = Math.Max(0, dy); y < Math.Min(height, height + dy); y++)
                 for (var x = Math.Max(0, dx); x < Math.Min(width, width + dx); x++)
                 {
-                    var from = (byte)(ink[(y - dy) * width + x - dx] * strength >> 8);
+                    var from = (byte)(coverage[(y - dy) * width + x - dx] * strength >> 8);
                     if (from > thick[y * width + x])
                         thick[y * width + x] = from;
                 }
@@ -127,4 +127,4 @@ public sealed unsafe class FontFace : Asset
 }
 
 /// <summary>Image of a glyph: coverage, one byte per pixel, and the position of its upper left corner.</summary>
-internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Ink);
+internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Coverage);

@@ -29,7 +29,7 @@ internal sealed class GlyphAtlas
         if (glyphs.TryGetValue(key, out var known))
             return known;
         var image = key.Face.Rasterize(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Outline / 4f);
-        return glyphs[key] = image.Ink is null ? default : Store(image);
+        return glyphs[key] = image.Coverage is null ? default : Store(image);
     }
 
     /// <summary>Clears the cache if it has too many pages. Call it only between frames, as the draw list refers to the textures.</summary>
@@ -54,7 +54,7 @@ internal sealed class GlyphAtlas
         var page = pages[^1];
         for (var row = 0; row < image.Height; row++)
             for (var column = 0; column < image.Width; column++)
-                page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Ink[row * image.Width + column];
+                page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Coverage[row * image.Width + column];
         page.MarkChanged();
         var stored = new AtlasGlyph(page, x, y, image.Left, image.Top, image.Width, image.Height);
         x += image.Width + Padding;

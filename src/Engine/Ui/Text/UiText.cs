@@ -105,10 +105,10 @@ public class UiText : UiObject
 
     private Vector2 LineStart(int line, Font font)
     {
-        var top = Share(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
-        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), top);
+        var top = AlignmentOffset(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
+        return new Vector2(AlignmentOffset(AlignX, Width - layout.Lines[line].Width), top);
 
-        static float Share(UiAlign align, float room) => room * (int)align / 2f;
+        static float AlignmentOffset(UiAlign align, float room) => room * (int)align / 2f;
     }
 
     private void DrawGlyphs(UiDrawContext context, Font font, Vector2 offset, float outline, Color color)
@@ -134,11 +134,11 @@ public class UiText : UiObject
         if (layoutKey == wanted || font is null)
             return font;
         shownSize = FontSize;
-        Place(font);
+        SetLayout(font);
         while (Shrinks && shownSize > MinFontSize && !Fits(font))
         {
             shownSize = Math.Max(MinFontSize, shownSize * 0.94f);
-            Place(font);
+            SetLayout(font);
         }
         if (Grows)
             ResizeAnchored(Wraps ? Width : layout.Width, HeightOf(font));
@@ -146,7 +146,7 @@ public class UiText : UiObject
         return font;
     }
 
-    private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
+    private void SetLayout(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
     private bool Fits(Font font) =>
         layout.Width <= Width + 0.5f && !layout.SplitsWords && (!Wraps || HeightOf(font) <= Height + 0.5f);

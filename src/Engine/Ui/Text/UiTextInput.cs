@@ -21,7 +21,7 @@ public sealed class UiTextInput : UiText
         set
         {
             base.Text = value;
-            caret = Math.Min(caret, Letters);
+            caret = Math.Min(caret, CharacterCount);
         }
     }
 
@@ -42,9 +42,9 @@ public sealed class UiTextInput : UiText
     public Action<string>? Submitted { get; set; }
 
     private protected override string ShownText =>
-        IsPassword ? new string('•', Letters) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
+        IsPassword ? new string('•', CharacterCount) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
 
-    private int Letters => base.Text.EnumerateRunes().Count();
+    private int CharacterCount => base.Text.EnumerateRunes().Count();
 
     protected internal override void OnDraw(UiDrawContext context)
     {
@@ -67,24 +67,24 @@ public sealed class UiTextInput : UiText
         return true;
     }
 
-    internal void OnFocusChanged() => caret = Letters;
+    internal void OnFocusChanged() => caret = CharacterCount;
 
     /// <summary>Handles the keyboard input of this frame.</summary>
     internal void Type()
     {
         var before = base.Text;
         foreach (var character in Input.Typed.EnumerateRunes())
-            if (MaxLength == 0 || Letters < MaxLength)
+            if (MaxLength == 0 || CharacterCount < MaxLength)
                 Replace(caret++, 0, character.ToString());
         if (Input.WasPressed(Key.Backspace) && caret > 0)
             Replace(--caret, 1, "");
-        if (Input.WasPressed(Key.Delete) && caret < Letters)
+        if (Input.WasPressed(Key.Delete) && caret < CharacterCount)
             Replace(caret, 1, "");
-        caret = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? Letters : caret;
+        caret = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? CharacterCount : caret;
         if (Input.WasPressed(Key.Left))
             caret = Math.Max(0, caret - 1);
         if (Input.WasPressed(Key.Right))
-            caret = Math.Min(Letters, caret + 1);
+            caret = Math.Min(CharacterCount, caret + 1);
         if (before != base.Text)
             Changed.Call(base.Text, this);
         if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.KeypadEnter))

@@ -13,8 +13,8 @@ public sealed class UiTouch
     internal UiTouch(int finger, Vector2 position, UiObject target)
     {
         (Finger, Position, Start, Target) = (finger, position, position, target);
-        for (var hearer = target; hearer is not null; hearer = hearer.Parent)
-            listeners.Add(hearer);
+        for (var listener = target; listener is not null; listener = listener.Parent)
+            listeners.Add(listener);
     }
 
     public int Finger { get; }
@@ -27,7 +27,7 @@ public sealed class UiTouch
 
     public Vector2 Start { get; }
 
-    /// <summary>Movement since the last call.</summary>
+    /// <summary>Movement since the previous callback, in root coordinates.</summary>
     public Vector2 Movement { get; private set; }
 
     /// <summary>Whether an object has claimed the touch, so that it causes no click.</summary>
@@ -47,14 +47,14 @@ public sealed class UiTouch
             other.OnTouchEnded(this);
     }
 
-    internal void Begin() => NotifyListeners(static (hearer, touch) => hearer.OnTouchBegan(touch));
+    internal void Begin() => NotifyListeners(static (listener, touch) => listener.OnTouchBegan(touch));
 
     internal void MoveTo(Vector2 position)
     {
         Movement = position - Position;
         Position = position;
         if (Movement != Vector2.Zero)
-            NotifyListeners(static (hearer, touch) => hearer.OnTouchMoved(touch));
+            NotifyListeners(static (listener, touch) => listener.OnTouchMoved(touch));
     }
 
     /// <summary>
@@ -63,11 +63,11 @@ public sealed class UiTouch
     internal void End(UiObject? target)
     {
         Movement = Vector2.Zero;
-        NotifyListeners(static (hearer, touch) => hearer.OnTouchEnded(touch));
+        NotifyListeners(static (listener, touch) => listener.OnTouchEnded(touch));
         if (IsClaimed)
             return;
-        foreach (var hearer in listeners)
-            if (hearer.Exists() && IsOn(hearer, target) && hearer.OnClicked(this))
+        foreach (var listener in listeners)
+            if (listener.Exists() && IsOn(listener, target) && listener.OnClicked(this))
                 return;
     }
 
@@ -81,8 +81,8 @@ public sealed class UiTouch
     /// <summary>Notifies all listeners. Skips those that were removed by a claim, or disposed, during the loop.</summary>
     private void NotifyListeners(Action<UiObject, UiTouch> notify)
     {
-        foreach (var hearer in listeners.ToArray())
-            if (hearer.Exists() && listeners.Contains(hearer))
-                notify(hearer, this);
+        foreach (var listener in listeners.ToArray())
+            if (listener.Exists() && listeners.Contains(listener))
+                notify(listener, this);
     }
 }

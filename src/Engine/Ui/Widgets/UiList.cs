@@ -42,10 +42,10 @@ public sealed class UiList : UiComponent
 
     public float GapY { get; set; }
 
-    /// <summary>Size of the items in a list with <see cref="ItemShown"/>; 0 for their natural size.</summary>
+    /// <summary>Width of the items in a list with <see cref="ItemShown"/>; 0 for their natural width.</summary>
     public float ItemWidth { get; private set; }
 
-    /// <inheritdoc cref="ItemWidth"/>
+    /// <summary>Height of the items in a list with <see cref="ItemShown"/>; 0 for their natural height.</summary>
     public float ItemHeight { get; private set; }
 
     /// <summary>Whether scrolling always stops at the start of an item.</summary>

@@ -12,7 +12,7 @@ public sealed class UiModelView : UiObject
     /// <summary>Layer for objects that only the interface shows; cameras of the scene do not draw it.</summary>
     public const int Layer = 5;
 
-    private SceneObject? stage;
+    private SceneObject? container;
 
     /// <summary>The displayed object. Setting it moves the object out of the scene, and its subtree to <see cref="Layer"/>.</summary>
     public SceneObject? Model
@@ -23,8 +23,8 @@ public sealed class UiModelView : UiObject
             field = value;
             if (value is null)
                 return;
-            stage ??= new SceneObject($"Interface model \"{Name}\"") { SurvivesSceneLoads = true };
-            value.Parent = stage;
+            container ??= new SceneObject($"Interface model \"{Name}\"") { SurvivesSceneLoads = true };
+            value.Parent = container;
             foreach (var part in value.Subtree())
                 part.Layer = Layer;
         }
@@ -32,13 +32,13 @@ public sealed class UiModelView : UiObject
 
     protected internal override void OnDraw(UiDrawContext context)
     {
-        if (!Model.Exists() || stage is null)
+        if (!Model.Exists() || container is null)
             return;
         var corner = Vector2.Transform(Vector2.Zero, context.Matrix);
-        stage.LocalPosition = new Vector3(corner.X, -corner.Y, 0f);
-        stage.LocalScale = new Vector3(context.Scale);
-        context.Model(stage);
+        container.LocalPosition = new Vector3(corner.X, -corner.Y, 0f);
+        container.LocalScale = new Vector3(context.Scale);
+        context.Model(container);
     }
 
-    protected override void OnDisposed() => Game.Current.Objects.Destroy(stage);
+    protected override void OnDisposed() => Game.Current.Objects.Destroy(container);
 }

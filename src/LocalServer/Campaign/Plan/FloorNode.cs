@@ -36,7 +36,9 @@ internal sealed class FloorNode
     /// <summary>Clockwise rotation in degrees; at 180 the node faces the camera.</summary>
     public int Turn { get; set; } = 180;
 
-    /// <summary>Radius that the army cannot enter while the node exists. A larger one than usual lets a monster block a path.</summary>
+    /// <summary>
+    /// Radius of the obstacle that the node is for the army. A monster with a larger one than the default can block a path.
+    /// </summary>
     public float Room { get => field > 0f ? field : IsGift ? 0f : IsFigure ? 1.4f : 3.4f; set; }
 
     /// <summary>Scale of the model.</summary>
@@ -90,6 +92,6 @@ internal sealed class FloorNode
     internal bool IsGift => Kind is (>= FloorNodeKind.Box and <= FloorNodeKind.Purse) or FloorNodeKind.Pile or FloorNodeKind.Offering;
 
     /// <summary>Where the army stands after it has come through this gate.</summary>
-    internal Vector2 Doorstep =>
+    internal Vector2 ArrivalPosition =>
         At + new Vector2(MathF.Sin(Turn * Engine.EulerRotation.ToRadians), MathF.Cos(Turn * Engine.EulerRotation.ToRadians)) * (Room + 4f);
 }

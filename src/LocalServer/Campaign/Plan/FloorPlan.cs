@@ -9,7 +9,7 @@ namespace Floors;
 /// </summary>
 internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, FloorNode[] Nodes, FloorDuty[] Duties)
 {
-    /// <summary>The file's name is the floor's number.</summary>
+    /// <summary>Reads a floor's file, whose name is the floor's number.</summary>
     /// <exception cref="DataFormatException">The file does not describe a floor.</exception>
     public static FloorPlan Read(string name, DataNode file) => new(
         int.TryParse(name, out var number) ? number : throw file.Error("a floor's file is called after its number"),

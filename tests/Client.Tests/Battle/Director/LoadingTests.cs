@@ -73,7 +73,7 @@ public sealed class LoadingTests
     [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no soldiers")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 99999 } }", "no corps 99999")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 101, strenght = 0.5 } }", ":4: an army has no \"strenght\"")]
-    [InlineData("", "Like(Battle { own = { 101 }, enemy = { 101 } }, { strenght = 0.5 })", ":4: a battle has no \"strenght\"")]
+    [InlineData("", "CopyWith(Battle { own = { 101 }, enemy = { 101 } }, { strenght = 0.5 })", ":4: a battle has no \"strenght\"")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be created")]
     public void Failed_battle_loads_return_home_with_a_message_and_allow_the_next(string fault, string faulty, string logged)
     {
@@ -133,7 +133,7 @@ public sealed class LoadingTests
     public void Battle_loading_times_out()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
-        BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
+        BattleMapManager.Instance.DestroyClips(); // the navigation mesh never becomes ready
         battle.Run("Battle.Restart()");
 
         battle.Await(() => battle.Evaluate("Battle.Current") is null);

@@ -11,7 +11,7 @@ public static partial class Util
     /// <summary>Releases all textures, assets and script objects that are no longer used.</summary>
     public static void ClearMemory()
     {
-        var allocated = HostMachine.UsedMemory;
+        var allocated = SystemInfo.UsedMemory;
         UiTextureManager.Instance.RemoveUnusedTexture();
         Bundle.DropUnusedAssets();
         ScriptHost?.LuaGC();

@@ -32,7 +32,7 @@ public partial class HeroAI
         _ => AimForEitherCamp(skill),
     };
 
-    /// <summary>Does not change the unit's target.</summary>
+    /// <summary>Whether a skill for both sides has a target. Unlike the other rules, this one does not set the unit's target.</summary>
     public virtual bool CanUseSkillId_Both(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
         DesType.All => true,
@@ -69,7 +69,7 @@ public partial class HeroAI
     private CUnit? Find(BattleSequenceSkillInfo skill, int minCount = 1, bool prefersLeaders = false) =>
         unit.FindSkillTarget(skill._sid, RangeOf(skill), (DesType)skill._destinationType, EnemyCamp, minCount, prefersLeaders);
 
-    /// <summary>Living units of a camp within the skill's area, centred on this unit. The map is shared scratch memory.</summary>
+    /// <summary>Living units of a camp within the skill's area, centred on this unit. The next search reuses the returned map.</summary>
     private Dictionary<uint, CUnit> UnitsInArea(BattleSequenceSkillInfo skill, float radius, int camp)
     {
         var dicTarget = Battlefield.GetScratchMap();

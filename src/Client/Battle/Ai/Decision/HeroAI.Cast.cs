@@ -8,7 +8,7 @@ public partial class HeroAI
     private Dictionary<uint, CUnit>? cooperateDic;
 
     /// <summary>Whether the skill is cast by a group of units at once.</summary>
-    public static bool IsCastTogether(BattleSequenceSkillInfo skill) =>
+    public static bool IsGroupSkill(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
 
     /// <summary>Applies the effect unit that precedes the skill, if it has one, to the unit itself.</summary>
@@ -27,11 +27,11 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes every active member of the group cast its own skill of the same kind, whether it is ready or not, and then puts that skill on
-    /// cooldown for all units of the fetter. Otherwise a member that was stunned or charging would start a second group cast during the
-    /// first. Returns false if the unit is alone.
+    /// Makes every active member of the unit's group cast its own group skill, whether it is ready or not. All units of the fetter then
+    /// start their cooldown: one that was stunned or charging would otherwise start a second group cast. Returns false if the unit is
+    /// alone.
     /// </summary>
-    public bool CastTogether(BattleSequenceSkillInfo skill, CUnit target)
+    public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
         var (kind, group) = ((ConditionType)skill._conditionType, FindGroup());
         if (group.Count < MinGroupSize)
@@ -84,7 +84,7 @@ public partial class HeroAI
     private void StartGroupCooldown(ConditionType kind) =>
         unit.GetInitiativenessManager().Update_Unit_CD_Time_Cur(FirstSkillOf(kind), 0f, 0f);
 
-    private bool HasWholeGroup()
+    private bool IsGroupAlive()
     {
         var group = FindGroup();
         foreach (var member in group.Values)
@@ -94,7 +94,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Whether a combining skill has an inactive companion to turn the group into. Without it, the group would be sacrificed for nothing.
+    /// Whether the troop still has the inactive companion into which a combining skill merges the group; always true for other skills.
+    /// Without a companion, the group would be sacrificed for nothing.
     /// </summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {

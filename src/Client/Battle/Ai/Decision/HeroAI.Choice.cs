@@ -15,7 +15,7 @@ public partial class HeroAI
         {
             if (best != -1 && best >= skill._skillPriority || !IsReady(sid) || !CanCast(skill))
                 continue;
-            if (CheckSkillCondition(skill, sid) && !IsMovementSkillBlocked(skill) && Accept(skill, sid))
+            if (CheckSkillCondition(skill, sid) && !IsMovementSkillBlocked(skill) && TrySelect(skill, sid))
                 (chosen, best) = (sid, Math.Max(best, skill._skillPriority));
         }
         return chosen;
@@ -31,7 +31,7 @@ public partial class HeroAI
                 continue;
             if (IsMovementSkillBlocked(skill))
                 Log.Info("IsHaveMoveType and isBinding");
-            else if (CheckSkillCondition(skill, sid) && Accept(skill, sid))
+            else if (CheckSkillCondition(skill, sid) && TrySelect(skill, sid))
                 chosen = sid;
         }
         return chosen;
@@ -68,9 +68,9 @@ public partial class HeroAI
     /// <summary>Whether the skill would move the unit while it is rooted.</summary>
     private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
 
-    private bool Accept(BattleSequenceSkillInfo skill, int sid)
+    private bool TrySelect(BattleSequenceSkillInfo skill, int sid)
     {
-        if (IsCastTogether(skill) && !(HasWholeGroup() && HasCompanionFor(skill)) || !CanUseSkillId(sid))
+        if (IsGroupSkill(skill) && !(IsGroupAlive() && HasCompanionFor(skill)) || !CanUseSkillId(sid))
             return false;
         unit.CurSkillId = sid;
         return true;

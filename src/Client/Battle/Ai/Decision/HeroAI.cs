@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public partial class HeroAI
 {
-    /// <summary>Skills with a larger radius use the range of the common attack.</summary>
+    /// <summary>Largest radius of a skill that is used as its range. With a larger one, the range of the common attack applies.</summary>
     private const float MaxOwnRadius = 9000f;
 
     private CUnit unit = null!;

@@ -9,14 +9,14 @@ public sealed class HeroAIFactory
 
     public HeroAI? CreateAI(CUnit? unit, string? script)
     {
-        var mind = script switch
+        var ai = script switch
         {
             "CGoldenSwordman" => new HeroAIGoldenSwordman(),
             "CHackbuteer" => new HeroAIHackbuteer(),
             _ => new HeroAI(),
         };
-        if (mind.Init(unit))
-            return mind;
+        if (ai.Init(unit))
+            return ai;
         Log.Error($"HeroAIFactory CreateAI error! UID=0,AIScript={script}");
         return null;
     }

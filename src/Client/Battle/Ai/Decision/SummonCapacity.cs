@@ -6,6 +6,7 @@ public sealed class SummonCapacity
     /// <summary>New units and the highest allowed total, by model.</summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
+    /// <summary>Whether the battlefield has room for the troops that a skill summons.</summary>
     /// <param name="skill">The skill to check. A skill that does not summon always passes.</param>
     /// <param name="alive">Number of summoned units on the battlefield, by model.</param>
     /// <param name="minLimit">Summons whose own limit is lower than this are not limited at all.</param>

@@ -8,20 +8,20 @@ public abstract class ChargeMove : TaskWithSetup
     /// <summary>Seconds without progress after which a charge ends.</summary>
     private const float StuckTimeout = 0.3f;
 
-    private readonly Dictionary<uint, CUnit> unitDic = [];
+    private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
     /// <summary>Enemies that have been hit and are not to be hit again.</summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
-    /// <summary>Also clears what an interrupted charge has left behind.</summary>
+    /// <summary>Clears the touched enemies, which an interrupted charge leaves behind.</summary>
     protected override void Setup() => Touched.Clear();
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
     {
-        unitDic.Clear();
-        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, CampIds.Other(Unit.m_camp));
-        return unitDic.Values;
+        found.Clear();
+        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, found, CampIds.Other(Unit.m_camp));
+        return found.Values;
     }
 
     protected bool IsFirstContact(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);

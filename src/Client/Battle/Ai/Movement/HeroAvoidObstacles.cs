@@ -54,7 +54,7 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
         var corner = 1;
         while (corner + 2 < Corners.Count && CanSkipCorner(corner, from))
             corner++;
-        // Follow the rock from the corner on, slightly away from it. The point beside the corner would now lead back.
+        // Follow the rock from the corner on, slightly away from it. The point next to the corner would now lead back.
         var direction = Vector3.Distance(from, Corners[corner]) < CornerReachedDistance
             ? (Corners[corner + 1] - Corners[corner]).Normalized() + OutwardDirection(corner)
             : PointBesideCorner(corner) - from;
@@ -65,9 +65,9 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
     private static bool CanSkipCorner(int corner, Vector3 from)
     {
         var next = PointBesideCorner(corner + 1);
-        var (direction, off) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
-        var elapsed = Math.Clamp(Vector2.Dot(direction, off) / direction.LengthSquared(), 0f, 1f);
-        return Vector2.Distance(direction * elapsed, off) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
+        var (direction, toCorner) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
+        var elapsed = Math.Clamp(Vector2.Dot(direction, toCorner) / direction.LengthSquared(), 0f, 1f);
+        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
     }
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;

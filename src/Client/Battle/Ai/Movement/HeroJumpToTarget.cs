@@ -32,7 +32,7 @@ public sealed class HeroJumpToTarget : SkillMove
         if (Status.isInTransition() || Status.IsSkillEndAction())
             return BehaviourStatus.Running;
         if (Status.GetActionName() is ActionName.FightIdle_Name or ActionName.Idle_Name or ActionName.Walk_Name or ActionName.Run_Name)
-            return GiveUpInWrongClip();
+            return AbortOnWrongAnimation();
 
         Steering.Stop();
         curJumpTime += Time.Delta;

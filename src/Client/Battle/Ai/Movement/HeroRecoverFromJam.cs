@@ -17,7 +17,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// <summary>Fraction of the distance run that must remain as displacement after <see cref="CircleCheckSeconds"/>.</summary>
     private const float MinCircleProgress = 0.6f;
 
-    /// <summary>A unit that moves less than this distance in this time can no longer be pushed.</summary>
+    /// <summary>If the unit does not get this distance away within this time, other units can no longer push it.</summary>
     private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
 
     /// <summary>
@@ -33,52 +33,52 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// </summary>
     public float Pause = 0.2f;
 
-    private StuckDetector untilPush, untilStop, inCircles;
-    private float waitLeft;
+    private StuckDetector pushDetector, pauseDetector, circleDetector;
+    private float remainingPause;
 
     /// <summary>
     /// Start and duration of the attempt to get away from a place, pauses included. Persists when the unit stops walking.
     /// </summary>
-    private (Vector3 Place, float Seconds) attempt;
+    private (Vector3 Start, float Seconds) attempt;
 
-    protected override void Setup() => waitLeft = 0f;
+    protected override void Setup() => remainingPause = 0f;
 
     protected override BehaviourStatus Act()
     {
-        if (waitLeft <= 0f && !Steering.GetIsOpenAIFind())
+        if (remainingPause <= 0f && !Steering.GetIsOpenAIFind())
         {
-            inCircles.Begin(Unit);
+            circleDetector.Begin(Unit);
             return BehaviourStatus.Failure;
         }
         var away = MathF.Min(MinAttemptDistance, MinAttemptProgress * Unit.Attributes.GetSpeed_Update() * MaxAttemptSeconds);
-        attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
+        attempt = Vector3.Distance(Unit.Position, attempt.Start) > away
             ? (Unit.Position, 0f)
-            : (attempt.Place, attempt.Seconds + Time.Delta);
-        if (waitLeft > 0f)
+            : (attempt.Start, attempt.Seconds + Time.Delta);
+        if (remainingPause > 0f)
             return Wait();
         Steering.Walk.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;
         Steering.Walk.IsPushingThrough |= Steering.Walk.CannotBePushed;
-        if (untilStop.IsStuck(Unit, 2f * StuckTimeout))
+        if (pauseDetector.IsStuck(Unit, 2f * StuckTimeout))
         {
             Steering.Stop();
-            waitLeft = Util.Random(Pause, 2f * Pause);
+            remainingPause = Util.Random(Pause, 2f * Pause);
             return BehaviourStatus.Running;
         }
-        if (untilPush.IsStuck(Unit, StuckTimeout) | inCircles.IsStuck(Unit, CircleCheckSeconds, MinCircleProgress))
+        if (pushDetector.IsStuck(Unit, StuckTimeout) | circleDetector.IsStuck(Unit, CircleCheckSeconds, MinCircleProgress))
             Steering.Walk.IsPushingThrough = true;
         return BehaviourStatus.Failure;
     }
 
     private void ResetProgress()
     {
-        untilPush.Begin(Unit);
-        untilStop.Begin(Unit);
-        inCircles.Begin(Unit);
+        pushDetector.Begin(Unit);
+        pauseDetector.Begin(Unit);
+        circleDetector.Begin(Unit);
     }
 
     private BehaviourStatus Wait()
     {
-        if ((waitLeft -= Time.Delta) > 0f)
+        if ((remainingPause -= Time.Delta) > 0f)
             return BehaviourStatus.Running;
         ResetProgress();
         Steering.Walk.IsPushingThrough = true;

@@ -27,7 +27,7 @@ public abstract class PursuitMove(MoveType move) : SkillMove
             return BehaviourStatus.Running;
         }
         if (clip is not (ActionName.Skill_Name or ActionName.Skill_Name_1))
-            return GiveUpInWrongClip();
+            return AbortOnWrongAnimation();
         if (Unit.IsSkillMoveInterrupted())
             return End(Unit, Owner.Position);
         if ((maxTime -= Time.Delta) < 0f)

@@ -47,9 +47,7 @@ internal readonly struct ObstacleSensor
         return this with { Friends = SharedNeighbours.Value };
     }
 
-    /// <summary>
-    /// Whether the path is clear except for its last <paramref name="ignoredEnd"/>. An obstacle on one side only is allowed.
-    /// </summary>
+    /// <summary>Whether the path is clear, apart from this length at its end. An obstacle on one side only is allowed.</summary>
     public bool IsPathClear(Vector2 path, float ignoredEnd)
     {
         var length = path.Length();
@@ -94,7 +92,7 @@ internal readonly struct ObstacleSensor
     /// <summary>Returns one bit per direction, set if no friend blocks it. Requires a sensor from <see cref="WithRange"/>.</summary>
     public uint FindFreeDirections(ReadOnlySpan<Vector2> directions, float length)
     {
-        var met = new FanHits<CapsuleCollider>();
+        var met = new RayFanHits<CapsuleCollider>();
         Friends!.CastFan(ToWorld(position), directions, length, met);
         var (free, isFree) = (0u, true);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -109,7 +107,7 @@ internal readonly struct ObstacleSensor
     /// <summary>Finds the nearest standing enemy in each direction.</summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
-        var (met, near) = (new FanHits<CapsuleCollider>(), SharedNeighbours.Value);
+        var (met, near) = (new RayFanHits<CapsuleCollider>(), SharedNeighbours.Value);
         near.Collect(ToWorld(position), EnemySightRadii * Radius, LayerOf(CampIds.Other(camp)));
         near.CastFan(ToWorld(position), directions, EnemySightRadii * Radius, met);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -136,7 +134,7 @@ internal readonly struct ObstacleSensor
 
     /// <summary>One entry per ray, with room for the widest fan.</summary>
     [InlineArray(32)]
-    public struct FanHits<T> where T : class
+    public struct RayFanHits<T> where T : class
     {
         private T? firstHit;
     }

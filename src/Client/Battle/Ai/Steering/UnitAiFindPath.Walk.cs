@@ -45,7 +45,7 @@ public sealed partial class UnitAiFindPath
 
         var facing = Owner.Forward.ToGround();
         var toTarget = YawMath.AngleBetween(facing, direction);
-        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? Detour.Find(obstacleSensor, facing, toTarget);
+        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? DetourFinder.Find(obstacleSensor, facing, toTarget);
         return YawMath.ToRotation(YawMath.Rotate(facing, offset));
     }
 
@@ -56,7 +56,7 @@ public sealed partial class UnitAiFindPath
     /// </summary>
     private float? FindOtherEnemy(in ObstacleSensor obstacleSensor, Vector2 facing, ref float toTarget)
     {
-        var seen = new ObstacleSensor.FanHits<CUnit>();
+        var seen = new ObstacleSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
         for (var glance = 0; glance < TargetRays.Count; glance++)
         {
@@ -74,7 +74,7 @@ public sealed partial class UnitAiFindPath
         return null;
     }
 
-    /// <summary>Keeps the unit from walking past an enemy that it could attack.</summary>
+    /// <summary>Targets the nearest enemy in attack range, so that the unit does not walk past it.</summary>
     private void SwitchToNearerTarget()
     {
         Walk.SecondsSinceTargetSearch = 0f;

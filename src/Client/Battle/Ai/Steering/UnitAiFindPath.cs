@@ -18,7 +18,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * EulerRotation.ToRadians);
 
     /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
-    internal Walk Walk;
+    internal WalkState Walk;
 
     private CUnit unit = null!;
 
@@ -63,7 +63,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Starts the move unless it is already in progress.</summary>
     public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
-    /// <summary>Ends the current move, if any. Otherwise the unit's animation is not interrupted.</summary>
+    /// <summary>Ends the current move. Does nothing if there is none, so as not to interrupt the unit's animation.</summary>
     public void Stop()
     {
         if (GetIsOpenAIFind())
@@ -139,7 +139,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>
-    /// Whether the units are too close for a direction. Compares the squared distance with the radius itself, not with its square.
+    /// Whether the units are too close to derive a direction. The radius itself, not its square, limits the squared distance.
     /// </summary>
     private bool IsOverlapping(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Updates the navigation agent every seventh step: whether it is needed, its push priority and its radius.</summary>
 public sealed partial class UnitNavMeshController
 {
-    private const float HoldTime = 1.5f;
+    private const float CheckDelay = 1.5f;
     private const int StepsBetweenChecks = 6;
     private const float RadiusGrowthPerStep = 0.01f;
     private const float RadiusInTheAir = 0.001f;
@@ -14,18 +14,15 @@ public sealed partial class UnitNavMeshController
     /// <summary>Fraction of its radius that a unit keeps while it pushes through a crowd.</summary>
     private const float SqueezedRadiusFactor = 0.6f;
 
-    /// <summary>Lifetime value of units that were not summoned for a limited time.</summary>
-    private const float UnlimitedLifeTime = -100f;
-
     private const int HeaviestWeight = 49;
     private const int LightestWeight = 0;
     private const int ChargingWeight = 39;
     private const int HeavyChargingWeight = 42;
 
-    private float sinceEnabled;
+    private float secondsSinceEnabled;
     private int stepsSinceCheck;
 
-    protected override void OnEnabled() => sinceEnabled = 0f;
+    protected override void OnEnabled() => secondsSinceEnabled = 0f;
 
     protected override void OnFixedStep()
     {
@@ -34,8 +31,8 @@ public sealed partial class UnitNavMeshController
             return;
         if (Radius <= RadiusGrowthPerStep && !unit.UnitIsDead())
             GrowRadius(unit);
-        else if (sinceEnabled <= HoldTime)
-            sinceEnabled += Time.Delta;
+        else if (secondsSinceEnabled <= CheckDelay)
+            secondsSinceEnabled += Time.Delta;
         else if (stepsSinceCheck < StepsBetweenChecks)
             stepsSinceCheck++;
         else
@@ -60,7 +57,7 @@ public sealed partial class UnitNavMeshController
     {
         if (!unit.Enabled || HoldsPosition(unit))
             return false;
-        if (isHeld)
+        if (waitsForFight)
             return Agent.Enabled;
         if (unit.Aerially() || unit.Unit_Hide())
             return false;
@@ -70,7 +67,7 @@ public sealed partial class UnitNavMeshController
         return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
     }
 
-    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - UnlimitedLifeTime <= 0.00001f
+    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - CunitBase.UnlimitedLifeTime <= 0.00001f
         && unit.m_camp == CampIds.Self && BattleResourcesManager.Instance.IsTowerDefence;
 
     private static bool PassesThroughUnits(CUnit unit) => unit.m_raid || unit.m_ghost;

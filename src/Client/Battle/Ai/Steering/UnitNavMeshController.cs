@@ -15,7 +15,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     private CUnit? unit;
 
     /// <summary>Keeps the agent from being enabled automatically until the troop enters the fight.</summary>
-    private bool isHeld = true;
+    private bool waitsForFight = true;
 
     public float Radius
     {
@@ -23,7 +23,10 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
         set => Agent.Radius = value;
     }
 
-    /// <summary>Set as a weight, where the highest pushes the others. Returns the agent's priority, where the lowest does.</summary>
+    /// <summary>
+    /// The setter takes a weight: a unit with a higher weight pushes others. The getter returns the agent's priority, where the lowest
+    /// pushes.
+    /// </summary>
     public int Priortiy
     {
         get => Agent.Priority;
@@ -41,7 +44,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Init()
     {
         SetUnitCamp(0);
-        isHeld = true;
+        waitsForFight = true;
     }
 
     public bool IsOpen => Agent.Enabled;
@@ -53,7 +56,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     /// <param name="nCamp">Not used: the camp is read from the unit.</param>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
-    public void SetIsReading(bool isReading) => isHeld = isReading;
+    public void SetIsReading(bool isReading) => waitsForFight = isReading;
 
     public bool CheckForwardNavmeshEdge() => Agent is { IsRunning: true, IsOnGround: true }
         && Game.Current.Navigation.HitsEdge(Owner.Position, Owner.Position + Owner.Forward * (2f * Radius), Agent.AreaMask);

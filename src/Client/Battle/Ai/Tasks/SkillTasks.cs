@@ -75,8 +75,8 @@ public sealed class HeroUseSkill : SkillTask
             Ai.CanAttack(ref target); // sets an invalid target to null
         if (target is null)
             return false;
-        if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsCastTogether(inBook))
-            return Ai.CastTogether(inBook, target);
+        if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsGroupSkill(inBook))
+            return Ai.CastAsGroup(inBook, target);
         Ai.Prepare(Unit.CurSkillId);
         Ai.Cast(Unit.CurSkillId, target);
         return true;

@@ -15,7 +15,7 @@ public sealed class HeroBehaviorManager
         "HeroAITDMode", "HeroAIChannelSkill", "HeroAIRaidSkill", "HeroAIFixedDistanceAssault",
     ];
 
-    /// <summary>By full path.</summary>
+    /// <summary>The loaded behaviour trees by full path.</summary>
     private readonly Dictionary<string, BehaviorTreeAsset> trees = [];
 
     public HeroBehaviorManager() => Init();
@@ -25,8 +25,8 @@ public sealed class HeroBehaviorManager
         for (var type = 0; type < Names.Length; type++)
         {
             var path = Folder + Names[type];
-            if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
-                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
+            if (ResourceLoad.LoadResource<BehaviourTreeAsset>(path) is { } asset)
+                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, asset);
             else
                 Log.Error($"Behaviour tree \"{path}\" not found. Units run without it.");
         }

@@ -52,7 +52,7 @@ public sealed partial class AttributeManager
         mUnit.MDef = mUnit.MDefUpdate = mdefense;
     }
 
-    /// <summary>Given in ten-thousandths, as in the tables; 0 keeps the current value.</summary>
+    /// <summary>Sets the damage factor of critical hits, given in ten-thousandths as in the tables; 0 keeps the current value.</summary>
     public void SetCritHarm(float value)
     {
         if (value != 0f)

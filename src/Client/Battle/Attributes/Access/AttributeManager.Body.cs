@@ -18,7 +18,9 @@ public sealed partial class AttributeManager
         mUnit.m_maxSpeed = Math.Max(maxSpeed, MinSpeed);
     }
 
-    /// <summary>Ignores the attack distance, which the common attack determines.</summary>
+    /// <summary>
+    /// Sets radius, height, guard distance and proportion. Ignores the attack distance, which the common attack determines.
+    /// </summary>
     public void SetUnitRHAGP(float radius, float height, float attackDis, float guardDis, int proportion) =>
         (mUnit.m_radius, mUnit.m_height, mUnit.m_guardDistance, mUnit.m_Proportion) = (radius, height, guardDis, proportion);
 

@@ -3,8 +3,10 @@ namespace GameHost;
 /// <summary>States that take control from the unit.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Stops a rooted unit. The effect can also grant immunities, which last longer than the root by its duration time.</summary>
-    internal void HoldInPlace(BattleFightInfo_Attribute? effect)
+    /// <summary>
+    /// Stops a rooted unit. The effect can also grant immunities, which outlast the root by the entry's <c>_durationTime</c>.
+    /// </summary>
+    internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
         if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);

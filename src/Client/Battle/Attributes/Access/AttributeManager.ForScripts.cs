@@ -135,7 +135,7 @@ public sealed partial class AttributeManager
     {
         mUnit.m_binding = iBinding;
         if (iBinding)
-            HoldInPlace(effect);
+            StopForRoot(effect);
     }
 
     public void SetFaint(bool iFaint)

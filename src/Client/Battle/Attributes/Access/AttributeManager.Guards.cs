@@ -8,7 +8,9 @@ public sealed partial class AttributeManager
 
     public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
-    /// <summary>Stores the value as negative, so that it always reduces damage; 0 keeps the current value.</summary>
+    /// <summary>
+    /// Sets the flat damage reduction of a parry. It is stored as a negative number, whatever its sign; 0 keeps the current value.
+    /// </summary>
     public void SetParryStructParryValue(int value)
     {
         if (value != 0)
@@ -35,7 +37,7 @@ public sealed partial class AttributeManager
         if (attributeInfo is null || (!mUnit.mShieldDataDic.TryGetValue(attributeInfo._key, out var shield) && value < 1))
             return;
         attributeInfo._changeValue = value;
-        KeepShield(attributeInfo._key, shield with { m_shield_Value = value, mAttribute = attributeInfo });
+        StoreShield(attributeInfo._key, shield with { m_shield_Value = value, mAttribute = attributeInfo });
     }
 
     /// <summary>Changes the remaining strength of a shield. A broken shield stays in the list until it is deleted.</summary>
@@ -44,7 +46,7 @@ public sealed partial class AttributeManager
         if (!mUnit.mShieldDataDic.TryGetValue(key, out var shield))
             return;
         shield.mAttribute?._changeValue += value;
-        KeepShield(key, shield with { m_shield_Value = shield.m_shield_Value + value });
+        StoreShield(key, shield with { m_shield_Value = shield.m_shield_Value + value });
     }
 
     /// <summary>Called when an effect returns to its pool. Its shield must not write to the record once another unit uses it.</summary>
@@ -59,7 +61,7 @@ public sealed partial class AttributeManager
             shields[effect._key] = shield with { mAttribute = EndedEffect };
     }
 
-    private void KeepShield(EffectKey key, Shield_Struct shield)
+    private void StoreShield(EffectKey key, Shield_Struct shield)
     {
         mUnit.mShieldDataDic[key] = shield;
         if (shield is { m_shield_Value: < 1, mAttribute: { } effect })

@@ -39,7 +39,7 @@ public sealed partial class AttributeManager
 
     public int GetFocusValue(int type) => Focus(type);
 
-    /// <summary>Replaces the value instead of adding to it.</summary>
+    /// <summary>Sets the value for a type of focus. Unlike other "Update" methods, it replaces the previous value.</summary>
     public void UpdateFocus(int type, int value) => Focus(type) = value;
 
     public void SetFeedLayers(int value, float percent, int offset) =>

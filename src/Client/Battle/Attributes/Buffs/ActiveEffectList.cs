@@ -5,7 +5,7 @@ namespace GameHost;
 /// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no <see cref="RemovalDeferral"/> is
 /// open: each exactly once, and never while still in use.
 /// </summary>
-internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRecord
+internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEffect
 {
     private const int DefaultCapacity = 8;
 
@@ -45,7 +45,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
             End(record);
     }
 
-    /// <summary>Returns the first lasting effect with this key, otherwise the first with this marker.</summary>
+    /// <summary>Returns the first lasting effect with this key or, if there is none, the first that leaves this marker.</summary>
     public T? FindLasting(in EffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
 
     public int CountLasting(in EffectKey key, int identifiers)
@@ -82,7 +82,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
     }
 
     /// <summary>Skips ended effects and includes those added during the iteration.</summary>
-    public Walk GetEnumerator() => new(records);
+    public Enumerator GetEnumerator() => new(records);
 
     private T? FirstLasting(in EffectKey key, int identifiers) =>
         Find((key, identifiers), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.identifiers));
@@ -97,7 +97,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         {
             if (records[i].HasEnded)
             {
-                giveBack(records[i]);
+                release(records[i]);
                 continue;
             }
             HasExpired |= records[i]._timeOver;
@@ -112,7 +112,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         public void Dispose() => list.Release();
     }
 
-    public struct Walk(List<T> records)
+    public struct Enumerator(List<T> records)
     {
         private int index = -1;
 

@@ -14,7 +14,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
-            End(effect, EffectEvent.EndedWithAll);
+            End(effect, AttributeEffectEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
@@ -59,7 +59,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
@@ -101,8 +101,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the lasting effects of a category, or of none, that are weaker than <paramref name="dispel"/> and have its buff type, if it
-    /// names one. Suppressing effects cannot be dispelled.
+    /// Ends the lasting effects of this category, and those without a category, that are weaker than <paramref name="dispel"/>. If it names
+    /// a buff type, ends only effects of that type. Suppressing effects cannot be dispelled.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
@@ -116,10 +116,10 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
 
-        bool Yields(EffectRecord effect) =>
+        bool Yields(StatusEffect effect) =>
             effect is { IsLasting: true, _sbuffType: not SBuffType.SBuffType_Suppress }
             && (effect._sbuffCategory == category || effect._sbuffCategory == SBuffSbuffCategory.SbuffCategory_Nothing)
             && (dispel._disperseType == 0 || dispel._disperseType == (int)effect._sbuffType)
@@ -157,11 +157,11 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>An effect that is applied once is undone only if another replaces it.</summary>
-    private void End(BattleFightInfo_Attribute effect, EffectEvent how)
+    /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEvent how)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == EffectEvent.Replaced)
+        if (effect.IsLasting || how == AttributeEffectEvent.Replaced)
             UpdateAttribute(effect, how);
         SetAttributeEffect(effect, Hide);
     }

@@ -44,13 +44,13 @@ public sealed partial class BufferManager
     /// <summary>Returns the most recent lasting effect that does the same as <paramref name="ended"/> and takes over from it.</summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
-        BattleFightInfo_Attribute? heir = null;
+        BattleFightInfo_Attribute? successor = null;
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect._attributeid == ended._attributeid && effect.Entry._conditionSid == ended.Entry._conditionSid)
-                heir = effect;
+                successor = effect;
         }
-        return heir;
+        return successor;
     }
 
     /// <summary>The states caused by the unit's lasting effects.</summary>
@@ -58,7 +58,7 @@ public sealed partial class BufferManager
     {
         var states = SoldierStates.None;
         foreach (var effect in attributeList)
-            states |= effect.IsLasting ? EffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
+            states |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
         return states;
     }
 

@@ -3,12 +3,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The effects on one unit: which of them apply, how they stack, and when they tick and end. <see cref="EffectRules"/> defines what
-/// attribute effects do. Time advances in the fixed step, but expired effects end when the unit processes its hits.
+/// The effects on one unit: which of them apply, how they stack, and when they tick and end. <see cref="AttributeEffectRules"/> defines
+/// what attribute effects do. Time advances in the fixed step, but expired effects end when the unit processes its hits.
 /// </summary>
 public sealed partial class BufferManager : Component
 {
-    /// <summary>Update type of an immunity with a time limit.</summary>
+    /// <summary>Value of the update type in <see cref="SetImmuneBuf"/> that grants immunities with a time limit.</summary>
     public const int TimedImmunity = 1;
 
     private readonly ActiveEffectList<BattleFightInfo_Attribute> attributeList;
@@ -62,7 +62,7 @@ public sealed partial class BufferManager : Component
             immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <inheritdoc cref="Immunities.GrantInnate"/>
+    /// <summary>Grants the immunities of the unit's type, which cannot be revoked.</summary>
     internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;

@@ -37,7 +37,7 @@ internal sealed class Immunities
     public void Clear() => active.Clear();
 
     /// <summary>Whether an immunity blocks the effect: it blocks weaker effects, and suppressing effects of any strength.</summary>
-    public bool Blocks(EffectRecord effect)
+    public bool Blocks(StatusEffect effect)
     {
         if (active.Count == 0)
             return false;
@@ -64,7 +64,9 @@ internal sealed class Immunities
     /// <summary>Joins the digits of the type and the category.</summary>
     private static int KeyOf(int type, int category) => type * (category < 10 ? 10 : 100) + category;
 
-    /// <summary>Stops at the first code that is not a number, such as the "null" in the tables.</summary>
+    /// <summary>
+    /// Grants or revokes the immunities of all codes. Stops at the first that is not a number, such as the "null" in the tables.
+    /// </summary>
     private void Set(string? codes, bool isGranted, ImmunityLifetime immunityLifetime, float seconds = 0f)
     {
         var text = codes.AsSpan();

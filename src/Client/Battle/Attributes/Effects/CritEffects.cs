@@ -6,34 +6,36 @@ namespace GameHost;
 /// </summary>
 internal static class CritEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         Crit(SAttribute.Crit, (c, tiers) => Strike(c, tiers, Util.Random(0f, tiers[^1]._probability))),
-        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessSure(c))),
+        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessGuaranteed(c))),
         Crit(SAttribute.Skill_Crit_With_Damnation, (c, tiers) => Strike(c, tiers, Util.Random(0f, 1f), c.Attributes.getDamnationLayers())),
-        Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeTheAfflicted),
+        Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeIfAfflicted),
     ];
 
-    private static EffectRule Crit(SAttribute id, Action<EffectContext, List<CritInfo>> strike) => new(id, c =>
+    private static AttributeEffectRule Crit(SAttribute id, Action<AttributeEffectContext, List<CritInfo>> strike) => new(id, c =>
     {
         if (c.Entry._critInfoVec is { Count: > 0 } tiers)
             strike(c, tiers);
     });
 
-    /// <summary>Returns 0 for a guaranteed critical hit, but draws a random number anyway to keep the random sequence unchanged.</summary>
-    private static float RollUnlessSure(EffectContext c)
+    /// <summary>
+    /// Returns a random number, or 0 for a guaranteed critical hit. Draws the number in any case, to keep the random sequence unchanged.
+    /// </summary>
+    private static float RollUnlessGuaranteed(AttributeEffectContext c)
     {
         var roll = Util.Random(0f, 1f);
         return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;
     }
 
-    private static void StrikeTheAfflicted(EffectContext c, List<CritInfo> tiers)
+    private static void StrikeIfAfflicted(AttributeEffectContext c, List<CritInfo> tiers)
     {
         if (c.Entry._conditionSequelaeid > 0 && c.Buffs.GetSequelae_Status((Sequelae)c.Entry._conditionSequelaeid))
             Strike(c, tiers, Util.Random(0f, 1f));
     }
 
-    private static void Strike(EffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
+    private static void Strike(AttributeEffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
         var (sender, receiver) = (c.Sender, c.Unit);
         var rating = sender?.Attributes.GetCritValue() ?? 0f;

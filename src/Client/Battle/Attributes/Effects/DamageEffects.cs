@@ -1,12 +1,12 @@
 using System.Globalization;
 using System.Numerics;
-using static GameHost.EffectContext;
+using static GameHost.AttributeEffectContext;
 
 namespace GameHost;
 
 /// <summary>
 /// Effects that damage or heal immediately, depending on the sign of their values. They are undone only if the data makes them lasting.
-/// Most then give back the amount; those that use <see cref="EffectContext.AsApplied"/> deal it again.
+/// Most then give back the amount; those that use <see cref="AttributeEffectContext.AsApplied"/> deal it again.
 /// </summary>
 internal static class DamageEffects
 {
@@ -15,7 +15,7 @@ internal static class DamageEffects
 
     private const int NoMarker = -1;
 
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         // Based on the sender's attack
         Deal(SAttribute.HP_With_ATK, c => c.FromSenderAttack),
@@ -59,41 +59,46 @@ internal static class DamageEffects
         new(SAttribute.Attack_Target_Suck, FeedSender),
     ];
 
-    /// <summary>Changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a hit.</summary>
-    private static EffectRule Deal(SAttribute id, Func<EffectContext, int?> amount) => new(id, c =>
+    /// <summary>
+    /// Creates the rule of an effect that changes the carrier's health by an amount. Null means no hit at all, while 0 still counts as a
+    /// hit.
+    /// </summary>
+    private static AttributeEffectRule Deal(SAttribute id, Func<AttributeEffectContext, int?> amount) => new(id, c =>
     {
         if (amount(c) is { } change)
             c.ChangeHp(change);
     });
 
-    private static EffectRule DealIf(SAttribute id, Func<EffectContext, bool> holds) => Deal(id, c => holds(c) ? c.FromSenderAttack : null);
+    private static AttributeEffectRule DealIf(SAttribute id, Func<AttributeEffectContext, bool> holds) =>
+        Deal(id, c => holds(c) ? c.FromSenderAttack : null);
 
     /// <summary>Limits the amount by the second offset if both have the same sign.</summary>
-    private static int Capped(EffectContext c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
+    private static int Capped(AttributeEffectContext c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
     {
         ( > 0, > 0 and var cap) => Math.Min(amount, cap),
         ( < 0, < 0 and var cap) => Math.Max(amount, cap),
         _ => amount,
     };
 
-    private static int? BySkill(EffectContext c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
+    private static int? BySkill(AttributeEffectContext c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
-    /// <summary>Adds the second percentage for each percent of health that the unit has lost.</summary>
-    private static int? ByMissingHealth(EffectContext c)
+    /// <summary>Amount that grows by the second percentage for each percent of health that the carrier has lost.</summary>
+    private static int? ByMissingHealth(AttributeEffectContext c)
     {
         var (maxHp, amount) = (c.Unit.MaxHp, c.FromSenderAttack);
         var lost = (int)((float)(maxHp - Math.Min(maxHp, c.Unit.CurHp)) / maxHp / 0.01f);
         return amount + (int)(amount * (c.Percent2 * lost) / 100f);
     }
 
-    private static int? ByDistance(EffectContext c) => c.Sender is { } sender
+    private static int? ByDistance(AttributeEffectContext c) => c.Sender is { } sender
         ? (int)(Vector3.Distance(c.Unit.Position, sender.Position) * (Part(c.Effect.SenderAttack, c.Percent) + c.Effect._offset))
         : null;
 
     /// <summary>
-    /// Grows with the number of units in the carrier's camp that have the marker in _params, and with the sender's souls.
+    /// Amount that grows with the number of units in the carrier's camp that have the marker in <c>_params</c>, and with the sender's
+    /// souls.
     /// </summary>
-    private static int? ByMarkedFriends(EffectContext c)
+    private static int? ByMarkedFriends(AttributeEffectContext c)
     {
         var (amount, marker) = (c.FromSenderAttack, NoMarker);
         if (!string.IsNullOrEmpty(c.Entry._params) && !int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out marker))
@@ -103,16 +108,17 @@ internal static class DamageEffects
         return amount + (c.Sender?.SoulJudge.v ?? 0);
     }
 
-    private static int? ByDamnation(EffectContext c) =>
+    private static int? ByDamnation(AttributeEffectContext c) =>
         c.Attributes.getDamnationLayers() is > 0 and var layers ? c.AsApplied.FromSenderAttack * layers : null;
 
-    private static int? ByFeed(EffectContext c) =>
+    private static int? ByFeed(AttributeEffectContext c) =>
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
     /// <summary>
-    /// Applies to units whose health is at most the effect's condition, in percent. Positive percentages mean damage here.
+    /// Amount for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive percentages mean
+    /// damage.
     /// </summary>
-    private static int? ByLowHealth(EffectContext c)
+    private static int? ByLowHealth(AttributeEffectContext c)
     {
         if ((long)c.Unit.MaxHp * c.Effect._condition / 100 < c.Unit.CurHp)
             return null;
@@ -120,36 +126,38 @@ internal static class DamageEffects
         return c.Offset - (Part(attack, c.Percent2) + (int)((int)((int)(attack * c.Percent) * c.Percent2) / 10000f));
     }
 
-    private static int TickingEffects(EffectContext c) => c.Unit.BFLogic?.GetCurSequelaeCountByType(c.Entry._conditionSequelaeid) ?? 0;
+    private static int TickingEffects(AttributeEffectContext c) =>
+        c.Unit.BFLogic?.GetCurSequelaeCountByType(c.Entry._conditionSequelaeid) ?? 0;
 
-    private static bool IsInFocus(EffectContext c) => c.Attributes.GetFocusValue((int)c.Effect._percent2) > 0;
+    private static bool IsInFocus(AttributeEffectContext c) => c.Attributes.GetFocusValue((int)c.Effect._percent2) > 0;
 
-    private static bool IsFromCommonAttack(EffectContext c) => c.Sender?.GetInitiativenessManager().GetCommonSkill()._sid == c.Effect._sid;
+    private static bool IsFromCommonAttack(AttributeEffectContext c) =>
+        c.Sender?.GetInitiativenessManager().GetCommonSkill()._sid == c.Effect._sid;
 
-    private static bool IsBackstab(EffectContext c) =>
+    private static bool IsBackstab(AttributeEffectContext c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>Deals one hit for each effect unit of the carrier's own common attack.</summary>
-    private static void ReflectOwnAttack(EffectContext c)
+    /// <summary>Hits the carrier with its own common attack, once for each effect unit of that attack.</summary>
+    private static void ReflectOwnAttack(AttributeEffectContext c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())
             c.ChangeHp(Part(unit.Atk.v + c.Effect._atkExtS, c.Percent));
     }
 
-    private static void Strangle(EffectContext c)
+    private static void Strangle(AttributeEffectContext c)
     {
         if (c.Unit.CurHp <= c.Unit.MaxHp * c.Effect._percent / 100f)
             c.Effect.ChangeHp(c.Unit, c.Unit, -c.Unit.MaxHp, Harm_Type.Real, SBuffType.Nothing, isRaised: true);
     }
 
-    private static void DeepenWound(EffectContext c)
+    private static void DeepenWound(AttributeEffectContext c)
     {
         var amount = Part(c.Effect.SenderAttack, c.Effect._percent);
         if (c.Buffs.GetBuffType(SBuffType.SBuffType_Bleed))
             c.Effect.ChangeHp(c.Unit, c.Unit, amount, Harm_Type.Physics, SBuffType.Nothing, isRaised: false);
     }
 
-    private static void FeedSender(EffectContext c)
+    private static void FeedSender(AttributeEffectContext c)
     {
         if (c.Sender is { } sender && !sender.UnitIsDead())
             c.Effect.ChangeHp(c.Unit, sender, c.FromSenderAttack, c.Effect._harmType, SBuffType.Nothing, isRaised: true);

@@ -26,7 +26,9 @@ internal static class PeriodicEffects
         _ => null,
     };
 
-    /// <summary>Poison values are in percent, all others are fractions.</summary>
+    /// <summary>
+    /// Change of health by a damaging effect; null for other effects. The percentage of poison is in percent; all others are fractions.
+    /// </summary>
     private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
         Sequelae.DecreaseHp or Sequelae.Bleed_Opp or Sequelae.Burn_Opp => Share(effect, effect.SenderAttack) + effect._offset,
@@ -47,7 +49,7 @@ internal static class PeriodicEffects
         return unit.m_Burn_Info.m_Multiple;
     }
 
-    /// <summary>Increases the amount for a unit with little health.</summary>
+    /// <summary>Increases the amount if the unit's health is below the entry's limit.</summary>
     private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;

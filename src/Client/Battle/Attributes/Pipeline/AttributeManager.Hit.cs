@@ -44,10 +44,10 @@ public sealed partial class AttributeManager
         else
             RealAddHp(ref hpOffset, _additionalDamagePercent_Mag, hero);
         BuffTypeDamagePercent(ref hpOffset, nDamageBuffType);
-        Modify(ref hpOffset, type, sender, sid);
+        ApplyModifiers(ref hpOffset, type, sender, sid);
 
         var hpBefore = mUnit.CurHp;
-        Apply(hpOffset, sender, hero, trapCamp, sid);
+        ApplyHpChange(hpOffset, sender, hero, trapCamp, sid);
         DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
         if (mUnit.UnitIsDead())
             RecordKiller(sender, sid);
@@ -85,7 +85,7 @@ public sealed partial class AttributeManager
         _ => 0,
     };
 
-    private void Modify(ref int offset, Harm_Type type, CUnit? sender, int sid)
+    private void ApplyModifiers(ref int offset, Harm_Type type, CUnit? sender, int sid)
     {
         mUnit.HarmReduceprobability(ref offset);
         UpdateProfessionalRestraintHarm(ref offset, sender, type);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>An effect that changes an attribute or a state of its receiver, once or for a time.</summary>
-public sealed class BattleFightInfo_Attribute : EffectRecord
+public sealed class BattleFightInfo_Attribute : StatusEffect
 {
     private static readonly SattributeData NoEntry = new();
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>An effect that ticks on its receiver while it lasts, such as bleeding, burning or healing.</summary>
-public sealed class BattleFightInfo_Sequelae : EffectRecord
+public sealed class BattleFightInfo_Sequelae : StatusEffect
 {
     private static readonly SequelaeData NoEntry = new();
 

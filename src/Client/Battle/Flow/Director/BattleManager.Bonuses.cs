@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Comparison types of BattlefieldLogic.UpdateDespicable.
+    // What BattlefieldLogic.UpdateDespicable compares between the armies.
     private const int ByLevel = 1;
     private const int ByPower = 2;
 
@@ -63,11 +63,11 @@ public sealed partial class BattleManager
     public void UpdatePowerDespicable(int selfPower, int enemyPower)
     {
         battleLogic.UpdateDespicable(selfPower, enemyPower, ByPower);
-        LogGaps(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
-        LogGaps(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
+        LogSuppressionBonuses(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
+        LogSuppressionBonuses(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogGaps(Dictionary<int, SuppressionBonus> gaps, string title, string none)
+    private static void LogSuppressionBonuses(Dictionary<int, SuppressionBonus> gaps, string title, string none)
     {
         if (gaps.Count == 0)
             Log.Info(none);

@@ -25,9 +25,9 @@ public sealed partial class BattleManager
         if (troop is null)
             return false;
         if (iSure)
-            Confirm(troop);
+            ConfirmTroop(troop);
         else
-            Dismiss(troop);
+            RemoveUnconfirmedTroop(troop);
         if (FindOwnCorps(troop.Tid) is not { } corps || corps.DoBattle == iSure)
             return false;
         corps.DoBattle = iSure;
@@ -57,7 +57,7 @@ public sealed partial class BattleManager
             if (Attend_A_War(record, nSupportTroop: false)?.UnitsMap.Count != record._units.Count(soldier => soldier._modeid > 0))
                 throw new InvalidDataException($"The soldiers of corps {record._cid} could not be created.");
             if (camp == Own)
-                SetEmbattleTable(DeploymentFrames.NameOf(record._placeID), record._tid);
+                SetEmbattleTable(DeploymentSlots.NameOf(record._placeID), record._tid);
         }
     }
 
@@ -68,7 +68,7 @@ public sealed partial class BattleManager
             || battleLogic.m_BuildingManager!.GetBuildingDic().Values.Any(building => building.mCamp == camp);
     }
 
-    private void Confirm(CTroop troop)
+    private void ConfirmTroop(CTroop troop)
     {
         var isNew = troop is { _WereInFormations: true, _resetPosition: false };
         troop._resetPosition = false;
@@ -85,7 +85,7 @@ public sealed partial class BattleManager
             soldier.m_placeID = slot;
     }
 
-    private void Dismiss(CTroop troop)
+    private void RemoveUnconfirmedTroop(CTroop troop)
     {
         var soldiers = troop.UnitsMap.Values.ToArray();
         foreach (var soldier in soldiers)

@@ -46,7 +46,7 @@ public sealed partial class BattleManager
         Event.deregisterIn(this);
         StopAllRoutines();
         RemoveTransitionEvent();
-        ForgetBattle();
+        ClearBattleData();
         BattleMapManager.Instance.DestroyClips();
         BattleWarriorManager.Instance.WarriorName_Clean();
         m_BattleSkillsManager.DestroyBattleRes();
@@ -58,17 +58,17 @@ public sealed partial class BattleManager
     {
         // A restart can be requested from within a fixed step, and destroyed objects only disappear at the end of the frame.
         yield return null;
-        if (!TryOrAbandon(TakeDown))
+        if (!TryOrAbandon(ClearForRestart))
             yield break;
         yield return BattleLoading();
     }
 
-    private void TakeDown()
+    private void ClearForRestart()
     {
         Game.Current.Objects.Destroy(Owner.Child(TalkHolder));
         BattleCGManager.Instance.DestoryCGPrefab();
         // A summon that ended during loading would return to the new pool, and step before the new soldiers instead of after them.
-        foreach (var skillObject in battleLogic.Owner.GetBelow<CSummon>().ToArray())
+        foreach (var skillObject in battleLogic.Owner.GetInSubtree<CSummon>().ToArray())
             Game.Current.Objects.Destroy(skillObject.Owner);
         battleLogic.ResetData(isReStart: true);
         ReturnUnitObjectToPool(BothCamps);
@@ -77,7 +77,7 @@ public sealed partial class BattleManager
         pools.ReturnCacheUnitToPool(changing);
         pools.ReturnCacheObjectToPool();
         pools.ClearBattlePreaLoadResDic(changing);
-        ForgetBattle();
+        ClearBattleData();
         BattleMusic.Begin();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class BattleManager
         battleLogic.IsOverFight = true;
     }
 
-    private void ForgetBattle()
+    private void ClearBattleData()
     {
         input.ClearData();
         TroopObjDic.Clear();

@@ -33,7 +33,7 @@ public sealed partial class BattleManager
     {
         if (FindOwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
             return null;
-        if (input.OwnRecord(corps, camp) is not { } record)
+        if (input.CreateOwnRecord(corps, camp) is not { } record)
             return null;
         record._placeID = 1;
         var troop = Attend_A_War(record, nSupportTroop: false);

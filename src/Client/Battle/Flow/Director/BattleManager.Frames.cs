@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Access to the deployment frames for scripts.</summary>
 public sealed partial class BattleManager
 {
-    private DeploymentFrameTable Table => input.Frames.Table;
+    private DeploymentSlotStates Table => input.Frames.Table;
 
     public void SetEmbattleTable(string key, uint tid) => Table.Troops[key] = tid;
 
@@ -14,13 +14,13 @@ public sealed partial class BattleManager
     public string GetEmbattleKey(int tid) => Table.FrameOf((uint)tid);
 
     /// <summary>Number of the frame on which a troop stands; 0 for none.</summary>
-    public int GetEmbattlePlaceID(int tid) => DeploymentFrames.SlotOf(GetEmbattleKey(tid));
+    public int GetEmbattlePlaceID(int tid) => DeploymentSlots.SlotOf(GetEmbattleKey(tid));
 
-    public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentFrames.NameOf(placeID));
+    public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentSlots.NameOf(placeID));
 
     public Vector3 GetEmbattlePosition(int camp, string embattleFramName) => input.Frames.PositionOf(camp, embattleFramName);
 
-    public bool SetEmbattleTableStatus(int nIndex, bool iSelect) => Table.Select(DeploymentFrames.NameOf(nIndex), iSelect);
+    public bool SetEmbattleTableStatus(int nIndex, bool iSelect) => Table.Select(DeploymentSlots.NameOf(nIndex), iSelect);
 
     public bool SetEmbattleTableStatus(string embattleFramName, bool iSelect) => Table.Select(embattleFramName, iSelect);
 

@@ -63,7 +63,7 @@ public sealed partial class BattleManager
         var factors = BattleResourcesManager.FillDefaults(corps, data._skillLock, data._skillLv);
         (factors.hpParam, factors.atkParam) = (data._hpParam, data._atkParam);
         (factors.defParam, factors.mdefParam) = (data._defParam, data._mdefParam);
-        var record = BattleResourcesManager.UnhurtRecord(corps, nCamp);
+        var record = BattleResourcesManager.CreateFullHealthRecord(corps, nCamp);
         record?._placePosition = targetPositon;
         return JoinFight(record, quaternion, isSummoned: true);
     }
@@ -74,7 +74,7 @@ public sealed partial class BattleManager
         if (nCorpsData is null)
             return null;
         nCorpsData.DoBattle = true;
-        var record = BattleResourcesManager.UnhurtRecord(nCorpsData, nCamp);
+        var record = BattleResourcesManager.CreateFullHealthRecord(nCorpsData, nCamp);
         if (nCamp == Enemy)
             record?._relief = BattleResourcesManager.EnemyRelief;
         return JoinFight(record, input.Frames.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);

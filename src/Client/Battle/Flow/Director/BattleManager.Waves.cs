@@ -4,12 +4,12 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 namespace GameHost;
 
 /// <summary>
-/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and
-/// the loser's next army is loaded.
+/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and the loser's next army is
+/// loaded.
 /// </summary>
 public sealed partial class BattleManager
 {
-    // Event codes for the scripts' transition callback.
+    // First argument of the scripts' transition callback; see SetBattleTransitionEvent.
     private const int WaveIsReady = 0;
     private const int TransitionBegins = 1;
 
@@ -17,7 +17,7 @@ public sealed partial class BattleManager
     private const float TransitionDelay = 1f;
 
     private int curBattleIndex;
-    private bool traUIShowFinish;
+    private bool isTransitionScreenShown;
     private LuaFunction? transitionEvent;
 
     /// <summary>Number of the current enemy wave, starting at 1.</summary>
@@ -26,11 +26,11 @@ public sealed partial class BattleManager
     public int GetMaxBattleCount() => curBattleIndex + input.mNextMonsterInfos.Count;
 
     /// <summary>Scripts report here whether their transition screen covers the field.</summary>
-    public void SetTraUIShowFinish(bool isFinish) => traUIShowFinish = isFinish;
+    public void SetTraUIShowFinish(bool isFinish) => isTransitionScreenShown = isFinish;
 
     /// <summary>
-    /// Sets the callback for wave transitions. Its arguments are 1 when a transition begins or 0 when the wave is ready, and
-    /// the camp that gets a new army.
+    /// Sets the callback for wave transitions. Its arguments are 1 when a transition begins or 0 when the wave is ready, and the camp that
+    /// gets a new army.
     /// </summary>
     public void SetBattleTransitionEvent(LuaFunction? nCallback)
     {
@@ -53,7 +53,7 @@ public sealed partial class BattleManager
             new(ETransitionDelay, () => BeginTransition(loser, sequence.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
             new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
-            traUIShowFinish },
+            isTransitionScreenShown },
             new(ENextBattleTransitionStart, () =>
             SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
             new(EInitNextBattleData, () => LoadNextArmy(loser, sequence.FlagSetter(EPreLoadNextResToPool))),
@@ -91,7 +91,7 @@ public sealed partial class BattleManager
     {
         if (loser == Enemy)
             curBattleIndex++;
-        traUIShowFinish = false;
+        isTransitionScreenShown = false;
         input.ClearPreData(loser);
         StartRoutine(Yielders.RunAfterDelay(TransitionDelay, delayOver));
     }

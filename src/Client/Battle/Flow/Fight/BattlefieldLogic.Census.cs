@@ -10,9 +10,9 @@ public sealed partial class BattlefieldLogic
 
     private readonly Dictionary<uint, CUnit> unitMap = [];
     private readonly Dictionary<uint, CUnit> scratch = [];
-    private readonly List<CProjectile> projectileObjList = [];
-    private readonly Dictionary<int, int> attributeTypeCountDic = [];
-    private readonly Dictionary<int, int> sequelaeTypeCountDic = [];
+    private readonly List<CProjectile> projectiles = [];
+    private readonly Dictionary<int, int> attributeEffectCounts = [];
+    private readonly Dictionary<int, int> periodicEffectCounts = [];
     private float maxRadius;
 
     /// <summary>Returns an empty map for search results. All callers share the same map: read the results before the next search.</summary>
@@ -34,7 +34,7 @@ public sealed partial class BattlefieldLogic
     {
         if (projectile is null || !Owner.Exists())
             return false;
-        projectileObjList.Add(projectile);
+        projectiles.Add(projectile);
         if (OverFight)
             projectile.OnDestroySelf();
         return true;
@@ -42,7 +42,7 @@ public sealed partial class BattlefieldLogic
 
     public bool RemoveOneCProjectile(CProjectile projectile)
     {
-        projectileObjList.RemoveReference(projectile);
+        projectiles.RemoveReference(projectile);
         return Owner.Exists();
     }
 
@@ -50,12 +50,12 @@ public sealed partial class BattlefieldLogic
     public void SetMaxRadius(float radius) => maxRadius = Math.Max(maxRadius, radius);
 
     /// <summary>Counts a lasting effect that begins or ends on any soldier.</summary>
-    public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeTypeCountDic, type, begins);
+    public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeEffectCounts, type, begins);
 
     /// <summary>Counts a ticking effect that begins or ends on any soldier.</summary>
-    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(sequelaeTypeCountDic, type, begins);
+    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(periodicEffectCounts, type, begins);
 
-    public int GetCurSequelaeCountByType(int type) => sequelaeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurSequelaeCountByType(int type) => periodicEffectCounts.GetValueOrDefault(type);
 
     /// <summary>Counts the living soldiers of a camp that have an effect. Leaders count twice.</summary>
     public int StatisticsHasBuffUnitCount(int camp, int buffID)
@@ -73,8 +73,8 @@ public sealed partial class BattlefieldLogic
         m_battleGridMgr.CollectRound(x, z, radius, found, camp);
 
     /// <summary>
-    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/>
-    /// receives all soldiers in range.
+    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/> receives all soldiers in
+    /// range.
     /// </summary>
     public int CollectRoundRaceCount(CUnit target, float radius, Dictionary<uint, CUnit> found, int camp, int race)
     {
@@ -91,10 +91,10 @@ public sealed partial class BattlefieldLogic
     private static void Count(Dictionary<int, int> counts, int type, bool begins) =>
         counts[type] = Math.Max(0, counts.GetValueOrDefault(type) + (begins ? 1 : -1));
 
-    private void ForgetEffectCounts()
+    private void ClearEffectCounts()
     {
-        attributeTypeCountDic.Clear();
-        sequelaeTypeCountDic.Clear();
+        attributeEffectCounts.Clear();
+        periodicEffectCounts.Clear();
     }
 
     /// <summary>
@@ -102,16 +102,16 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     private void StepProjectiles()
     {
-        foreach (var projectile in CollectionSnapshot.Create(projectileObjList))
+        foreach (var projectile in CollectionSnapshot.Create(projectiles))
             projectile.Step();
     }
 
-    /// <summary>Reads the list again after each projectile, because its release can remove others.</summary>
+    /// <summary>Returns all projectiles to their pools. Reads the list again after each, because its release can remove others.</summary>
     private void ReleaseProjectiles()
     {
-        while (projectileObjList is [.., var last])
+        while (projectiles is [.., var last])
         {
-            projectileObjList.RemoveAt(projectileObjList.Count - 1);
+            projectiles.RemoveAt(projectiles.Count - 1);
             last.OnDestroySelf();
         }
         Log.Info("m_projectileObjList ondestorySelf");

@@ -45,8 +45,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Enables the skills that the player has chosen, and links the skills of a camp's commander. Camp 0 selects both
-    /// commanders, but neither on a restart.
+    /// Enables the skills that the player has chosen, and links the skills of a camp's commander. Camp 0 selects both commanders, but
+    /// neither on a restart.
     /// </summary>
     public void Artifact_Embattle(int camp, bool isRestart)
     {
@@ -109,8 +109,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Enables the player's hero and weapons. Those of a special battle take precedence; the player's hero takes no part in
-    /// battles against other players.
+    /// Enables the player's hero and weapons. Those of a special battle take precedence; the player's hero takes no part in battles against
+    /// other players.
     /// </summary>
     private void EnableChosenSkills(CHero commander)
     {
@@ -125,7 +125,7 @@ public sealed partial class BattlefieldLogic
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = input.GivenWeapons is { Count: > 0 } lent
+        var skills = input.PresetWeapons is { Count: > 0 } lent
             ? lent
             : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>);
         foreach (var skill in skills)

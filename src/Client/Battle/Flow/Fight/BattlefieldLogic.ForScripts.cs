@@ -18,7 +18,7 @@ public sealed partial class BattlefieldLogic
     public void UserInput_Key() { }
 
     // Census
-    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurAttributeCountByType(int type) => attributeEffectCounts.GetValueOrDefault(type);
 
     /// <summary>Counts the living soldiers of a camp. Leaders count twice.</summary>
     public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
@@ -27,6 +27,8 @@ public sealed partial class BattlefieldLogic
     public void UnitDeadEvent(int camp, int race, Vector3 position) => UnitDeadEvent(null, camp, race, position);
 
     // Overlays
+
+    /// <summary>Angle, in radians, of each segment of a drawn circle.</summary>
     private const float ChordAngle = 0.1f;
     public bool bDrawLine;
     public Vector3 v3s;

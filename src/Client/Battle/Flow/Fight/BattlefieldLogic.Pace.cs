@@ -14,7 +14,7 @@ public sealed partial class BattlefieldLogic
 
     public bool SkipStatus { get; set; }
 
-    private bool HasCustomSpeed => IsFighting && TroopObjDic.Count > 0;
+    private bool CanChangeSpeed => IsFighting && TroopObjDic.Count > 0;
 
     public bool GetSkip() => SkipStatus;
 
@@ -24,13 +24,13 @@ public sealed partial class BattlefieldLogic
     public void SetPause(bool pause)
     {
         Pause = pause;
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         foreach (var commander in commanders)
             commander.SetPause(pause);
         foreach (var troop in TroopObjDic.Values)
             troop.SetPause(pause);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetPause(pause);
         m_AmbushManager.SetPause(pause);
         SoundController.Instance?.SoundAllPause(pause);
@@ -40,14 +40,14 @@ public sealed partial class BattlefieldLogic
     /// <summary>Fast-forwards the fight without showing it, or returns to normal speed.</summary>
     public void SetSkip(bool skip)
     {
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         SkipStatus = skip;
         foreach (var commander in commanders)
             commander.SetSkip(skip);
         foreach (var troop in TroopObjDic.Values)
             troop.SetSkip(skip);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
         Time.Scale = skip ? SkipSpeed : 1f;
@@ -68,8 +68,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/>
-    /// upwards. False if there are none.
+    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/> upwards. False if there are
+    /// none.
     /// </summary>
     public bool PlayRoars(float intervalTime, int camp, int leader)
     {

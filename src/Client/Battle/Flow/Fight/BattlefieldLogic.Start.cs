@@ -20,15 +20,15 @@ public sealed partial class BattlefieldLogic
         (m_BuildingManager ??= new BuildingManager(Owner, battleManager)).initBuildings(buildings);
 
     /// <summary>
-    /// Prepares the first wave: commanders, skills, traps and empty statistics. <paramref name="otherGod"/> is ignored:
-    /// only the player's hero fights.
+    /// Prepares the first wave: commanders, skills, traps and empty statistics. <paramref name="otherGod"/> is ignored: only the player's
+    /// hero fights.
     /// </summary>
     public void ReadyFight(
         BattleManager battleManager, Dictionary<string, CAmbush>? ambushes, List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts,
         GodData? myGod, GodData? otherGod, LordStruct myLord, LordStruct otherLord)
     {
         SetBattleManager(battleManager);
-        BecomeReady();
+        SetReady();
         SkipStatus = false;
         LoadBaton();
         (Petrifaction, Frozen, GoldStone) = (Owner.Child("petrifaction"), Owner.Child("frozen"), Owner.Child("goldStone"));
@@ -45,7 +45,7 @@ public sealed partial class BattlefieldLogic
         Game.Current.Objects.DestroyNow(CommonSkillsLogic); // left from before a restart
         CommonSkillsLogic = Owner.Add<CommonSkillsLogic>();
         CommonSkillsLogic.InitCommonSkillsLogic(battleManager, TroopObjDic);
-        ForgetEffectCounts();
+        ClearEffectCounts();
         Artifact_Embattle(CampIds.Both, false);
     }
 
@@ -62,7 +62,7 @@ public sealed partial class BattlefieldLogic
             yield return Wait.EndOfFrame;
         if (StartFight_Bool)
             yield break;
-        HostMachine.SuppressGc();
+        SystemInfo.SuppressGc();
         hasSuppressedGc = true;
     }
 
@@ -73,7 +73,7 @@ public sealed partial class BattlefieldLogic
     {
         if (battleManager is null)
             return;
-        BecomeReady();
+        SetReady();
         foreach (var troop in TroopObjDic.Values)
         {
             if (camp != CampIds.Both && !isRestart && troop.Camp != camp)
@@ -105,7 +105,7 @@ public sealed partial class BattlefieldLogic
         }
         m_skillLogic.ReserveFor(unitMap.Count);
         if (!hasSuppressedGc)
-            HostMachine.SuppressGc();
+            SystemInfo.SuppressGc();
         hasSuppressedGc = false;
         Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
@@ -161,7 +161,7 @@ public sealed partial class BattlefieldLogic
         foreach (var commander in commanders)
             commander.ResetData(isReStart);
         unregistered.Clear();
-        ForgetWipedOutTroops();
+        ClearLostTroops();
         ReleaseProjectiles();
         StopAllRoutines();
         if (!isReStart)
@@ -169,7 +169,7 @@ public sealed partial class BattlefieldLogic
         BattleEventsLister.Instance.ClearAllCallback();
         FightResult = 0;
         m_BattlefieldReports.ClearData();
-        ForgetEffectCounts();
+        ClearEffectCounts();
         ResetSpeed();
         CorrectionGrey_ColorLookup(input.m_Grey, 0f);
     }
@@ -180,7 +180,7 @@ public sealed partial class BattlefieldLogic
         unit.Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(true);
     }
 
-    private void BecomeReady()
+    private void SetReady()
     {
         (ReadyFight_Bool, StartFight_Bool, OverFight) = (true, false, false);
         TroopObjDic = battleManager.TroopObjDic;

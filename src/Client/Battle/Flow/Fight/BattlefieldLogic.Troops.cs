@@ -10,12 +10,12 @@ public sealed partial class BattlefieldLogic
     private const float WithdrawalDelay = 2f;
 
     // Ids of the troops that each camp has lost in this wave, and of the relief troops among them.
-    private readonly PerCamp<HashSet<uint>> lostTroops = new([], []);
-    private readonly PerCamp<HashSet<uint>> lostRelief = new([], []);
+    private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
+    private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
-    // Ids of wiped-out troops that are still on the field, and of those whose removal has not been scheduled yet.
-    private readonly HashSet<uint> removeTroopObjDic = [];
-    private readonly List<uint> removeTroopObjList = [];
+    // Ids of wiped-out troops: those still on the field, and those of them whose removal has not been scheduled yet.
+    private readonly HashSet<uint> wipedOutTroops = [];
+    private readonly List<uint> unscheduledRemovals = [];
 
     /// <summary>Notifies all living soldiers, both commanders and the event listeners that a troop was wiped out.</summary>
     public void TroopWipeOutEvent(int camp, int race, uint tid)
@@ -42,13 +42,13 @@ public sealed partial class BattlefieldLogic
 
     private void UpdateFightLogic()
     {
-        foreach (var tid in removeTroopObjList)
+        foreach (var tid in unscheduledRemovals)
             StartRoutine(RemoveOneTroop(tid, WithdrawalDelay));
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
             if (troop.WipeOut)
-                CountAsLost(troop);
+                RecordLostTroop(troop);
             StepTroop(troop);
         }
     }
@@ -64,9 +64,9 @@ public sealed partial class BattlefieldLogic
             troop.CleanAllUnitsBuffer();
             troop.UpdateUnitPropertyReport(m_BattlefieldReports);
         }
-        foreach (var tid in removeTroopObjList)
+        foreach (var tid in unscheduledRemovals)
             Withdraw(tid);
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
     }
 
     private void UpdateTroopLifeTime()
@@ -80,15 +80,15 @@ public sealed partial class BattlefieldLogic
     {
         if (!troop.WipeOut)
             troop.UpdateExt(m_BattlefieldReports);
-        else if (removeTroopObjDic.Add(troop.Tid))
-            removeTroopObjList.Add(troop.Tid);
+        else if (wipedOutTroops.Add(troop.Tid))
+            unscheduledRemovals.Add(troop.Tid);
     }
 
-    private void CountAsLost(CTroop troop)
+    private void RecordLostTroop(CTroop troop)
     {
-        lostTroops.FindExact(troop.Camp)?.Add(troop.Tid);
+        lostTroops.GetOrNull(troop.Camp)?.Add(troop.Tid);
         if (troop.Relief == troop.Camp)
-            lostRelief.FindExact(troop.Camp)?.Add(troop.Tid);
+            lostRelief.GetOrNull(troop.Camp)?.Add(troop.Tid);
     }
 
     private IEnumerator RemoveOneTroop(uint tid, float delay)
@@ -102,13 +102,13 @@ public sealed partial class BattlefieldLogic
     {
         if (TroopObjDic.GetValueOrDefault(tid) is { WipeOut: true })
             battleManager.Withdraw_A_War(tid, SceneName.Battle);
-        removeTroopObjDic.Remove(tid);
+        wipedOutTroops.Remove(tid);
     }
 
-    private void ForgetWipedOutTroops()
+    private void ClearLostTroops()
     {
-        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, removeTroopObjDic])
+        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, wipedOutTroops])
             ids.Clear();
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
     }
 }

@@ -83,7 +83,7 @@ public sealed partial class BattlefieldLogic : Component
         if (winner == Undecided)
             StepBattlefield();
         else
-            Decide(winner);
+            EndFight(winner);
     }
 
     protected override void OnDestroyed()
@@ -93,7 +93,7 @@ public sealed partial class BattlefieldLogic : Component
         HeroBehaviorMgr?.UnInit();
         m_BattlefieldReports?.DestoryData();
         unitMap.Clear();
-        projectileObjList.Clear();
+        projectiles.Clear();
         m_battleGridMgr.RemoveAll();
         SoundController.Instance?.BGMStop();
     }

@@ -18,10 +18,10 @@ public readonly record struct SuppressionBonus(float Addition, float Reduction)
             table[camp] = new SuppressionBonus(before.Addition + Addition, before.Reduction + Reduction);
             return;
         }
-        var (spentAddition, spentReduction) = (Spent(Addition, other.Reduction), Spent(Reduction, other.Addition));
+        var (spentAddition, spentReduction) = (CancelledPart(Addition, other.Reduction), CancelledPart(Reduction, other.Addition));
         table[camp] = new SuppressionBonus(Addition - spentAddition, Reduction - spentReduction);
         table[CampIds.Other(camp)] = new SuppressionBonus(other.Addition - spentReduction, other.Reduction - spentAddition);
     }
 
-    private static float Spent(float value, float against) => against > 0f ? Math.Min(value, against) : 0f;
+    private static float CancelledPart(float value, float against) => against > 0f ? Math.Min(value, against) : 0f;
 }

@@ -6,10 +6,10 @@ namespace GameHost;
 /// <summary>The battle that scripts request, and the enemy's army in each wave.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>Used when the request does not specify a special battle.</summary>
+    /// <summary>Id of the special battle if the request specifies none.</summary>
     private const int DefaultSpecialBattle = 2;
 
-    // Modifier tables for a gap in level that do not depend on the monster group.
+    // Ids of the tables with the modifiers for a gap in level. In other battles, the monster group selects the table.
     private const int ArenaGapTable = 100;
     private const int TowerGapTable = 101;
 

@@ -8,20 +8,20 @@ namespace GameHost;
 public sealed partial class BattleResourcesManager
 {
     /// <summary>Deployment frames of both armies.</summary>
-    public DeploymentFrames Frames { get; private set; } = new(null, null);
+    public DeploymentSlots Frames { get; private set; } = new(null, null);
 
     /// <summary>Sets the parents of the deployment frames in a new scene.</summary>
     public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject)
     {
         Frames.Table.RemoveEffect();
-        Frames = new DeploymentFrames(myObject, oppObject);
+        Frames = new DeploymentSlots(myObject, oppObject);
     }
 
     /// <summary>Loads the field settings with these ids.</summary>
     public void OnLoadingMapData(int mapid, int tdot, int ambush, int condition)
     {
         if (Config.GetMilitaryDeploymentInfo(Math.Max(tdot, 1)) is { } layout)
-            Frames.Arrange(layout);
+            Frames.ApplyLayout(layout);
         AmbushInfo = Config.GetAmbushInfo(ambush);
         m_BuildingsData = Config.GetBuildingsData(Math.Max(mapid, 1));
         m_BattleMap = Config.GetBattleMapInfo(Math.Max(mapid, 1));

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Marks a relief troop in UnitSquareInfo._relief.
+    // Values of UnitSquareInfo._relief for relief troops.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
@@ -24,14 +24,14 @@ public sealed partial class BattleResourcesManager
         if ((isOwn ? CorpsDataList : CorpsOppDataList).Count == 0 && BattleType != BattleTypes.Special)
             Log.Info($"----------无可上阵卡牌-------------{nCamp}");
         var records = isOwn
-            ? CorpsDataList.Where(corps => corps.Enable).Select(SendOwn)
-            : CorpsOppDataList.Where(corps => corps is { DoBattle: true, Enable: true }).Select(SendEnemy);
+            ? CorpsDataList.Where(corps => corps.Enable).Select(DeployOwnCorps)
+            : CorpsOppDataList.Where(corps => corps is { DoBattle: true, Enable: true }).Select(CreateEnemyRecord);
         return [.. records.OfType<UnitSquareInfo>()];
     }
 
     /// <summary>
-    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots
-    /// below <paramref name="skillLock"/>.
+    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots below
+    /// <paramref name="skillLock"/>.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {
@@ -43,13 +43,13 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>Record of a corps with all soldiers at full health; null for an unknown kind of corps.</summary>
-    internal static UnitSquareInfo? UnhurtRecord(CorpsData corps, int camp) =>
+    internal static UnitSquareInfo? CreateFullHealthRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
     /// <summary>Record of a corps of the player, with the losses of earlier battles in the tower.</summary>
-    internal UnitSquareInfo? OwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
+    internal UnitSquareInfo? CreateOwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {
-        var left = survivors.TakeReport(corps, (int)Camp.Self);
+        var left = survivors.ConsumeReport(corps, (int)Camp.Self);
         var record = BuildRecord(corps, camp, left, battleType, BattleWarriorManager.Instance.ParseUnitInfo);
         if (record is not null)
             Roster.UpdateUnitSquareInfo_Hp(ref record, left, BattleType);
@@ -78,17 +78,17 @@ public sealed partial class BattleResourcesManager
         return record;
     }
 
-    private UnitSquareInfo? SendOwn(CorpsData corps)
+    private UnitSquareInfo? DeployOwnCorps(CorpsData corps)
     {
         corps.DoBattle = true;
         var isRelief = BattleType != BattleTypes.Special && StartingRelief.Contains(corps);
-        var record = OwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypes.Special ? BattleType : AnyBattle);
+        var record = CreateOwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypes.Special ? BattleType : AnyBattle);
         if (isRelief)
             record?._relief = OwnRelief;
         return record;
     }
 
-    private UnitSquareInfo? SendEnemy(CorpsData corps)
+    private UnitSquareInfo? CreateEnemyRecord(CorpsData corps)
     {
         var soldiers = BattleWarriorManager.Instance;
         SoldierFillCallback fill = BattleType switch
@@ -97,7 +97,7 @@ public sealed partial class BattleResourcesManager
             BattleTypes.MagicTower => soldiers.ParseMagicBattleUnitInfo,
             _ => soldiers.ParseUnitInfo,
         };
-        return BuildRecord(corps, (int)Camp.Enemy, survivors.TakeReport(corps, (int)Camp.Enemy), BattleType, fill);
+        return BuildRecord(corps, (int)Camp.Enemy, survivors.ConsumeReport(corps, (int)Camp.Enemy), BattleType, fill);
     }
 
     private delegate void SoldierFillCallback(UnitSquareInfo record, int camp, int corpsId, CorpsData corps, int battleType);

@@ -9,8 +9,8 @@ public sealed partial class BattlefieldLogic
     /// <summary>Soldiers that are currently highlighted as targets.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    private PerCamp<SkillTargetMarker>? targetMarkers;
-    private PerCamp<SkillTargetMarker>? linkMarkers;
+    private CampPair<SkillTargetMarker>? targetMarkers;
+    private CampPair<SkillTargetMarker>? linkMarkers;
 
     public SceneObject? GetGoal(int camp) => targetMarkers?[camp].Object;
 
@@ -44,7 +44,7 @@ public sealed partial class BattlefieldLogic
         linkMarkers = Markers("Sphere_Link", isAcross: true);
     }
 
-    private PerCamp<SkillTargetMarker> Markers(string name, bool isAcross) =>
+    private CampPair<SkillTargetMarker> Markers(string name, bool isAcross) =>
         new(new SkillTargetMarker(Owner.Child(name), hasGreen: true, isAcross),
             new SkillTargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
 }

@@ -14,7 +14,7 @@ public sealed partial class BattleReliefTroopsManager
     private BattleManager? director;
     private LuaFunction? showTalk;
 
-    /// <summary>Never reset, not even for the next battle.</summary>
+    /// <summary>Id of the next relief troop. Never reset, not even for the next battle.</summary>
     private uint nextTid = BattleResourcesManager.ReliefTroop_Tid;
 
     public void SetBattleManager(BattleManager battleManager) => director = battleManager;

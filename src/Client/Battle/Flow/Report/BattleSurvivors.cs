@@ -33,7 +33,7 @@ internal static class BattleSurvivors
         }
     }
 
-    /// <summary>Damage beyond the death of a soldier must not reduce the health of the others.</summary>
+    /// <summary>Remaining health, at least 0: damage beyond the death of a soldier must not reduce the health of the others.</summary>
     private static long HealthOf(CUnit unit) => Math.Max(0, unit.CurHp);
 
     private static Report_Unit Survivor(CUnit unit, long health) => new()

@@ -20,7 +20,7 @@ public sealed partial class BattlefieldReports
     {
         if (change >= 0)
             return;
-        camps.FindExact(receiver.m_camp)?.Taken += change;
+        camps.GetOrNull(receiver.m_camp)?.Taken += change;
         RecordOf(receiver)?.Defense += change;
     }
 
@@ -43,14 +43,14 @@ public sealed partial class BattlefieldReports
             new Reports_Skills(sender?.tID ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
     }
 
-    public void UpdateUseSkillIdCount(int sid, int camp) => camps.FindExact(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
+    public void UpdateUseSkillIdCount(int sid, int camp) => camps.GetOrNull(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
 
     /// <summary>Records <paramref name="count"/> deaths in a troop. <paramref name="uid"/> is the dead soldier.</summary>
     public void UpdateBeKilled_Num(uint tid, int count, int camp, uint uid)
     {
         if (count <= 0)
             return;
-        camps.FindExact(camp)?.Lost += count;
+        camps.GetOrNull(camp)?.Lost += count;
         Record(tid)?.KillCount += count;
         Record(tid)?.KillList.Add(uid);
     }
@@ -61,14 +61,14 @@ public sealed partial class BattlefieldReports
     public void UpdateBeKilled_Id(int camp, int mid)
     {
         if (mid > 0)
-            camps.FindExact(camp)?.Fallen.Add(mid);
+            camps.GetOrNull(camp)?.Fallen.Add(mid);
     }
 
     /// <summary>Records the kind of an attacker that has reached the building it was walking to.</summary>
     public void UpdateRunAway_Id(int mid)
     {
         if (mid > 0)
-            runAwayIdList.Add(mid);
+            arrivedAttackers.Add(mid);
     }
 
     public void UpdateLifeTime_Troop(uint tid, int milliseconds) => Record(tid)?.SurvivalTime = milliseconds;

@@ -14,14 +14,14 @@ public sealed partial class BattlefieldReports
     public string? GetResultPwdStr() => resultPwdStr;
 
     /// <summary>State of a camp's troops at the end, without support troops; null before the end.</summary>
-    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.FindExact(camp)?.Casualties;
+    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.GetOrNull(camp)?.Casualties;
 
     /// <summary>Ends the report: signs the result, and passes the attributes of all soldiers to scripts.</summary>
     public void SetWarEnd(int winner)
     {
         warEnd = winner;
         SetResultPwd();
-        HandSoldiersToScripts(BattleResourcesManager.Instance.BattleType);
+        PassAttributesToScripts(BattleResourcesManager.Instance.BattleType);
     }
 
     /// <summary>Creates the result and its signature from the time of day and the current winner.</summary>
@@ -37,12 +37,12 @@ public sealed partial class BattlefieldReports
     /// <summary>Records the state of all troops at the end, except support troops.</summary>
     public void UpdateStatisticalCasualties()
     {
-        foreach (var record in troopsDataRecordDic.Values.Where(record => !record.SupportTroop))
+        foreach (var record in troopRecords.Values.Where(record => !record.SupportTroop))
             (camps[record.Camp].Casualties ??= []).Add(Casualties(record));
     }
 
-    private void HandSoldiersToScripts(int battleType) =>
-        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
+    private void PassAttributesToScripts(int battleType) =>
+        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", attributeSnapshots, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {

@@ -5,10 +5,10 @@ namespace GameHost;
 /// <summary>Statistics of a battle over all waves. Scripts use them for the result screen and the message to the server.</summary>
 public sealed partial class BattlefieldReports(BattleManager? director)
 {
-    private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
-    private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
-    private readonly List<int> runAwayIdList = [];
-    private PerCamp<CampBattleReport> camps = new(new(), new());
+    private readonly Dictionary<uint, CTroopsData> troopRecords = [];
+    private readonly Dictionary<uint, UnitPropertyInfo> attributeSnapshots = [];
+    private readonly List<int> arrivedAttackers = [];
+    private CampPair<CampBattleReport> camps = new(new(), new());
     private float totalTime;
     private int curRoundCount;
     private int maxRoundCount;
@@ -24,9 +24,9 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     public void ClearData()
     {
         camps = new(new(), new());
-        troopsDataRecordDic.Clear();
-        unitPropertyInfoDic.Clear();
-        runAwayIdList.Clear();
+        troopRecords.Clear();
+        attributeSnapshots.Clear();
+        arrivedAttackers.Clear();
         (totalTime, curRoundCount, warEnd, resultItems, resultPwdStr) = (0f, 0, 0, null, null);
     }
 
@@ -37,9 +37,9 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     {
         if (troop is null)
             return;
-        if (!troopsDataRecordDic.ContainsKey(troop.Tid))
+        if (!troopRecords.ContainsKey(troop.Tid))
         {
-            var record = troopsDataRecordDic[troop.Tid] = new CTroopsData();
+            var record = troopRecords[troop.Tid] = new CTroopsData();
             record.GetTroopData(troop.TroopsData_Record);
             camps[record.Camp].Troops.Add(record);
         }
@@ -49,7 +49,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     /// <summary>Removes a troop that the player has withdrawn before the fight.</summary>
     public void UnInitTroopsData(CTroop? troop)
     {
-        if (troop is not null && troopsDataRecordDic.Remove(troop.Tid, out var record))
+        if (troop is not null && troopRecords.Remove(troop.Tid, out var record))
             camps[record.Camp].Troops.Remove(record);
     }
 
@@ -59,10 +59,10 @@ public sealed partial class BattlefieldReports(BattleManager? director)
         if (unit is null)
             return;
         var uid = unit.uID;
-        if (unitPropertyInfoDic.TryGetValue(uid, out var known))
+        if (attributeSnapshots.TryGetValue(uid, out var known))
             known.CopyUnitProperty(unit);
         else
-            unitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
+            attributeSnapshots[uid] = new UnitPropertyInfo(unit);
     }
 
     public float GetTotalTime() => totalTime;
@@ -71,7 +71,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
 
-    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.FindExact(camp)?.Skills;
+    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.GetOrNull(camp)?.Skills;
 
-    private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
+    private CTroopsData? Record(uint tid) => troopRecords.TryGetValue(tid, out var record) ? record : null;
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class UnitPropertyInfo
 {
     /// <summary>Stored when a value differs between ranged and melee attackers.</summary>
-    private const float Uneven = -1f;
+    private const float MixedValue = -1f;
 
     public int _camp;
     public uint _uid;
@@ -49,5 +49,5 @@ public sealed class UnitPropertyInfo
         (_sDamageReduce, _pDamageReduce) = (Math.Abs(from.GetMagDamageCorrect()), Math.Abs(from.GetPhyDamageCorrect()));
     }
 
-    private static float Common(float far, float near) => far == near ? far : Uneven;
+    private static float Common(float far, float near) => far == near ? far : MixedValue;
 }

@@ -6,12 +6,15 @@ namespace GameHost;
 // After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds after the decision.
-    private const float CheerDelay = 0.1f;
+    // Seconds from the decision of the battle until its outcome is reported, the result screen opens, and the field is cleared.
+    private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
-    /// <summary>Shorter than the delay of a wave transition, because skill objects need a moment longer to disappear.</summary>
+    /// <summary>
+    /// Seconds from the decision of a wave until everything that is still active ends. Shorter than the delay of the transition, because
+    /// skill objects need a moment longer to disappear.
+    /// </summary>
     private const float WaveEndDelay = 0.8f;
 
     /// <summary>
@@ -20,8 +23,8 @@ public sealed partial class BattlefieldLogic
     public void BattleOver(int winner, bool timeOver)
     {
         StartRoutine(Yielders.RunAfterDelay(CleanUpDelay, () => battleManager.BattleGameOver()));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => CompleteReport(winner)));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => Cheer(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => CompleteReport(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => PlayOutcomeAnimations(winner)));
         StartRoutine(Yielders.RunAfterDelay(ResultScreenDelay, () =>
             battleManager.TryOrAbandon(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
@@ -38,13 +41,13 @@ public sealed partial class BattlefieldLogic
             (lookup.Table, lookup.Blend) = (colours, blend);
     }
 
-    private void Decide(int winner)
+    private void EndFight(int winner)
     {
         OverFight = true;
         UpdateTroopLifeTime();
         m_skillLogic.UpdateExt(TroopObjDic, true);
         UpdateFightLogicExt();
-        if (LoserHasMore(winner))
+        if (LoserHasNextWave(winner))
         {
             StartRoutine(EndWave());
             battleManager.LoadingNextBattle(winner);
@@ -57,7 +60,7 @@ public sealed partial class BattlefieldLogic
         BattleOver(winner, false);
     }
 
-    private bool LoserHasMore(int winner) =>
+    private bool LoserHasNextWave(int winner) =>
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
@@ -83,7 +86,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.UpdateStatisticalCasualties();
     }
 
-    private void Cheer(int winner)
+    private void PlayOutcomeAnimations(int winner)
     {
         foreach (var troop in TroopObjDic.Values)
         {

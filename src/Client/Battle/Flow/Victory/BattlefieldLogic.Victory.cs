@@ -34,7 +34,7 @@ public sealed partial class BattlefieldLogic
         var holds = false;
         foreach (var test in rule.conditionTypeList)
         {
-            if (Holds((VictoryConditionKind)test, rule.camp, condition) is not { } result)
+            if (IsConditionMet((VictoryConditionKind)test, rule.camp, condition) is not { } result)
                 continue;
             if (!result)
                 return false;
@@ -43,7 +43,7 @@ public sealed partial class BattlefieldLogic
         return holds;
     }
 
-    private bool? Holds(VictoryConditionKind kind, int camp, BattleVictoryCondition condition)
+    private bool? IsConditionMet(VictoryConditionKind kind, int camp, BattleVictoryCondition condition)
     {
         var (own, opponent) = (camp == CampIds.Self ? CampIds.Self : CampIds.Enemy, CampIds.Other(camp));
         return kind switch
@@ -72,7 +72,7 @@ public sealed partial class BattlefieldLogic
     {
         var hasFallen = false;
         foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
-            hasFallen |= !troop.WipeOut && HasWeakened(troop, kind, fraction);
+            hasFallen |= !troop.WipeOut && HasUnitBelowHealth(troop, kind, fraction);
         if (!hasFallen)
             return false;
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
@@ -81,7 +81,7 @@ public sealed partial class BattlefieldLogic
         return true;
     }
 
-    private static bool HasWeakened(CTroop troop, int kind, float fraction)
+    private static bool HasUnitBelowHealth(CTroop troop, int kind, float fraction)
     {
         foreach (var unit in troop.UnitsMap.Values)
         {

@@ -7,7 +7,7 @@ namespace GameHost;
 internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
 {
     private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
-    private readonly UiController? colour = place.Controller("Ctrl_Color");
+    private readonly UiPageController? colour = place.Controller("Ctrl_Color");
     private readonly FloatingText?[] texts = [TextOf(panel, place, "Text_Red"), TextOf(panel, place, "title")];
 
     public bool IsFree => !place.Visible;

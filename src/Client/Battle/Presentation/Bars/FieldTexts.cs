@@ -20,11 +20,11 @@ public sealed class FieldTexts
 
     private static readonly PerGame<FieldTexts> PerGameInstance = new(() => new FieldTexts());
 
-    private readonly List<UiObject> ofScreens = new(24);
-    private readonly List<FloatingText> shown = new(32);
-    private readonly List<(Vector2 Low, Vector2 High)> taken = new(64);
-    private int raisedCount;
-    private long arrangedIn, takenIn;
+    private readonly List<UiObject> screenParts = new(24);
+    private readonly List<FloatingText> activeTexts = new(32);
+    private readonly List<(Vector2 Low, Vector2 High)> occupied = new(64);
+    private int upperPartCount;
+    private long arrangedFrame, collectedFrame;
 
     private FieldTexts()
     {
@@ -33,27 +33,27 @@ public sealed class FieldTexts
     internal static FieldTexts Active => PerGameInstance.Value;
 
     /// <summary>Texts above soldiers and floors avoid this part of a screen while it is visible.</summary>
-    public static void KeepClearOf(UiObject part) => Active.ofScreens.Add(part);
+    public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
 
     /// <summary>
-    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before
-    /// all others, which then avoid it.
+    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before all others, which
+    /// then avoid it.
     /// </summary>
     internal void Add(FloatingText text, bool comesFirst = false)
     {
-        shown.Remove(text);
-        shown.Insert(comesFirst ? 0 : shown.Count, text);
+        activeTexts.Remove(text);
+        activeTexts.Insert(comesFirst ? 0 : activeTexts.Count, text);
         text.Begin();
     }
 
-    internal void Remove(FloatingText text) => shown.Remove(text);
+    internal void Remove(FloatingText text) => activeTexts.Remove(text);
 
     /// <summary>Whether something on the screen covers a part of this rectangle, in pixels from the upper left.</summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
-        if (takenIn != Time.Frames)
+        if (collectedFrame != Time.Frames)
             CollectScreenParts();
-        foreach (var part in taken)
+        foreach (var part in occupied)
             if (low.X < part.High.X && high.X > part.Low.X && low.Y < part.High.Y && high.Y > part.Low.Y)
                 return true;
         return false;
@@ -64,24 +64,24 @@ public sealed class FieldTexts
     /// </summary>
     internal void Arrange()
     {
-        if (arrangedIn == Time.Frames || shown.Count == 0 || Camera.Main is not { } camera)
+        if (arrangedFrame == Time.Frames || activeTexts.Count == 0 || Camera.Main is not { } camera)
             return;
-        arrangedIn = Time.Frames;
-        shown.RemoveAll(static text => !text.IsShown);
+        arrangedFrame = Time.Frames;
+        activeTexts.RemoveAll(static text => !text.IsShown);
         CollectScreenParts();
         var projection = new ScreenProjection(camera);
-        foreach (var text in shown)
+        foreach (var text in activeTexts)
         {
             if (!text.IsInFrontOfCamera(projection))
                 continue;
             var (low, high, pixels) = text.Measure(camera, projection);
-            var raise = OffsetAboveTaken(low, high) ?? -SpaceBelow(low, high);
-            taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.Lift(text.RaisedBy is { } before ? Glide(before, raise / pixels) : raise / pixels);
+            var raise = FindRaise(low, high) ?? -FindDrop(low, high);
+            occupied.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
+            text.SetOffset(text.Offset is { } before ? MoveTowards(before, raise / pixels) : raise / pixels);
         }
     }
 
-    private static float Glide(float from, float to)
+    private static float MoveTowards(float from, float to)
     {
         var way = MathF.Abs(to - from);
         var step = MathF.Max(way * (1f - MathF.Exp(-MoveRate * Time.RealDelta)), MinMoveSpeed * Time.RealDelta);
@@ -90,16 +90,16 @@ public sealed class FieldTexts
 
     private void CollectScreenParts()
     {
-        taken.Clear();
-        (raisedCount, takenIn) = (0, Time.Frames);
-        ofScreens.RemoveAll(static part => !part.Exists());
-        foreach (var part in ofScreens)
+        occupied.Clear();
+        (upperPartCount, collectedFrame) = (0, Time.Frames);
+        screenParts.RemoveAll(static part => !part.Exists());
+        foreach (var part in screenParts)
         {
             if (part.Alpha <= 0f || !FloatingText.IsVisible(part))
                 continue;
             var (low, high) = ScreenArea.Of(part);
             var isUpper = low.Y + high.Y < Screen.Height;
-            taken.Insert(isUpper ? raisedCount++ : taken.Count, (low, high));
+            occupied.Insert(isUpper ? upperPartCount++ : occupied.Count, (low, high));
         }
     }
 
@@ -107,17 +107,17 @@ public sealed class FieldTexts
     /// Pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper half of
     /// the screen blocks it: it must be lowered then.
     /// </summary>
-    private float? OffsetAboveTaken(Vector2 low, Vector2 high)
+    private float? FindRaise(Vector2 low, Vector2 high)
     {
         var raise = 0f;
-        for (var i = 0; i < taken.Count; i++)
+        for (var i = 0; i < occupied.Count; i++)
         {
-            var other = taken[i];
+            var other = occupied[i];
             // The offset may only grow. Otherwise a rounding error could restart the search forever.
             var upTo = high.Y - other.Low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
-            if (i < raisedCount)
+            if (i < upperPartCount)
                 return null;
             raise = upTo;
             i = -1;
@@ -126,12 +126,12 @@ public sealed class FieldTexts
     }
 
     /// <summary>Pixels by which a text must be lowered to cover none of the texts placed before.</summary>
-    private float SpaceBelow(Vector2 low, Vector2 high)
+    private float FindDrop(Vector2 low, Vector2 high)
     {
         var sink = 0f;
-        for (var i = 0; i < taken.Count; i++)
+        for (var i = 0; i < occupied.Count; i++)
         {
-            var other = taken[i];
+            var other = occupied[i];
             var downTo = other.High.Y - low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || high.Y + sink <= other.Low.Y || !(downTo > sink))
                 continue;

@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>
 /// A number, a caption or a speech bubble above a soldier. The component that contains the text is raised to avoid overlaps.
 /// </summary>
-internal sealed class FloatingText(UiPanel panel, UiObject words)
+internal sealed class FloatingText(UiPanel panel, UiObject content)
 {
     /// <summary>Free space around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
-    public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(words);
+    public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(content);
 
     /// <summary>Current upward offset in panel units; null before the first layout.</summary>
-    public float? RaisedBy { get; private set; }
+    public float? Offset { get; private set; }
 
     /// <summary>Whether the part and all its parents are visible.</summary>
     public static bool IsVisible(UiObject? part)
@@ -28,8 +28,8 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
     /// <summary>Resets the offset. The next layout then places the text without a transition.</summary>
     public void Begin()
     {
-        Lift(0f);
-        RaisedBy = null;
+        SetOffset(0f);
+        Offset = null;
     }
 
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
@@ -41,19 +41,19 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
     {
         panel.FaceCamera(camera);
         var toScreen = panel.ToScreen(projection);
-        var room = new Vector2(words.Width, words.Height);
-        var (middle, half) = (room / 2f, words is UiText text ? HalfOf(text) : room / 2f);
-        var down = new Vector2(0f, RaisedBy ?? 0f);
+        var room = new Vector2(content.Width, content.Height);
+        var (middle, half) = (room / 2f, content is UiText text ? HalfOf(text) : room / 2f);
+        var down = new Vector2(0f, Offset ?? 0f);
         return (At(middle - half), At(middle + half), MathF.Max(toScreen.M22, 1e-4f));
 
-        Vector2 At(Vector2 point) => Vector2.Transform(words.ToRoot(point) + down, toScreen);
+        Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + down, toScreen);
     }
 
     /// <summary>Sets the upward offset, in panel units.</summary>
-    public void Lift(float raise)
+    public void SetOffset(float raise)
     {
-        RaisedBy = raise;
-        var holder = words.Parent!;
+        Offset = raise;
+        var holder = content.Parent!;
         var around = holder.Parent!;
         holder.Y = -raise / (around.ToRoot(Vector2.UnitY) - around.ToRoot(Vector2.Zero)).Y;
     }

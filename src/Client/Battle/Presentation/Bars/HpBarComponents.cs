@@ -24,7 +24,7 @@ public sealed class HpBarComponents
         OtherBar = root.Child<UiProgressBar>("Slider_Hp_other");
         PublicBar = root.Child<UiProgressBar>("Slider_Hp_Public");
         SelfBar = root.Child<UiProgressBar>("Slider_Hp_self");
-        (Group, Caption, Side) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
+        (BarGroup, Caption, CampController) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
         (captionShow, captionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
         numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
@@ -52,13 +52,13 @@ public sealed class HpBarComponents
     public UiProgressBar? SelfBar { get; }
 
     /// <summary>Contains the three bars.</summary>
-    public UiObject? Group { get; }
+    public UiObject? BarGroup { get; }
 
     /// <summary>Selects which of the three bars is visible.</summary>
-    public UiController? Side { get; }
+    public UiPageController? CampController { get; }
 
     /// <summary>Selects the look for the soldier's rank: the bars of ordinary soldiers can show less than those of leaders.</summary>
-    public UiController? Rank { get; }
+    public UiPageController? Rank { get; }
 
     public UiObject? Caption { get; }
 

@@ -35,16 +35,16 @@ public sealed partial class UIPanelManager
             Bind(components ?? HpBarComponents.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
-    /// <summary>With <paramref name="isBuild"/> the bar has a neutral colour instead of that of a camp.</summary>
+    /// <summary>Binds the bar to a building. With <paramref name="isBuild"/> it has a neutral colour instead of that of a camp.</summary>
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CBuilding? nBuilding, bool isBuild)
     {
         if (!nBuilding.Exists())
             return;
         Bind(nHpSliderPanel.Parts, nBuilding);
         if (isBuild)
-            components?.Side?.SelectedIndex = BuildingPage;
+            components?.CampController?.SelectedIndex = BuildingPage;
         if (nHpSliderPanel.mHpHight != 0f)
-            Lift(nHpSliderPanel.mHpHight);
+            SetHeight(nHpSliderPanel.mHpHight);
         if (nHpSliderPanel.mHpScale != 0f)
             components?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
     }
@@ -54,20 +54,22 @@ public sealed partial class UIPanelManager
     private void Bind(HpBarComponents? found, CBuilding building)
     {
         (components, this.building) = (found, building);
-        components?.Side?.SelectedIndex = PageOf(building.mCamp);
+        components?.CampController?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
 
-    /// <summary>Sets every property, because a reused model may have belonged to a leader or to the other camp.</summary>
+    /// <summary>
+    /// Binds a bar to a unit. Sets every property, because a reused model may have belonged to a leader or to the other camp.
+    /// </summary>
     private void Bind(HpBarComponents? found, CUnit unit)
     {
         (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
         if (components is null)
             return;
-        Lift(unit.m_hpHeight);
+        SetHeight(unit.m_hpHeight);
         components.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
         components.Caption?.Visible = false;
-        components.Side?.SelectedIndex = PageOf(unit.m_camp);
+        components.CampController?.SelectedIndex = PageOf(unit.m_camp);
 
         var bar = unit.m_camp == (int)Camp.Self ? components.SelfBar : components.OtherBar;
         var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };

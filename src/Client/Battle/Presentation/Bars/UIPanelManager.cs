@@ -23,15 +23,15 @@ public sealed partial class UIPanelManager : Component
     /// <summary>
     /// Seconds until the object of a hidden bar is deactivated, which gives its last numbers time to end; 0 if not pending.
     /// </summary>
-    private float switchOffIn;
+    private float secondsToDeactivation;
 
     /// <summary>Seconds until the caption disappears. Null if there is none, or if it stays.</summary>
     private float? captionLeft;
 
-    /// <summary>The bar belongs to an ordinary soldier.</summary>
+    /// <summary>Whether the bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
     private bool hidesAfterDelay;
 
-    private bool IsUp => components?.Group?.Visible == true;
+    private bool IsBarVisible => components?.BarGroup?.Visible == true;
 
     /// <summary>Sets the health that the bar shows; <paramref name="ratio"/> is in percent.</summary>
     public void UpdateUiPanel(float ratio, int nLeader, bool nSkip)
@@ -44,8 +44,8 @@ public sealed partial class UIPanelManager : Component
     {
         if (nSkip || components is null)
             return;
-        switchOffIn = 0f;
-        components.Group?.Visible = true;
+        secondsToDeactivation = 0f;
+        components.BarGroup?.Visible = true;
         components.Object.Active = true;
         UpdateHealth();
     }
@@ -53,8 +53,8 @@ public sealed partial class UIPanelManager : Component
     /// <summary>Hides the bar immediately. Its numbers stay for <paramref name="delayTime"/> seconds.</summary>
     public void HideUiPanel(float delayTime)
     {
-        switchOffIn = delayTime;
-        components?.Group?.Visible = false;
+        secondsToDeactivation = delayTime;
+        components?.BarGroup?.Visible = false;
         if (delayTime <= 0f)
             components?.Object.Active = false;
     }
@@ -72,7 +72,7 @@ public sealed partial class UIPanelManager : Component
         var wakes = hidesAfterDelay && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
         if (wakes || info.b_crit)
             showHpTimeCur = 0f;
-        if (wakes && !IsUp)
+        if (wakes && !IsBarVisible)
             ShowUiPanel(false);
         if (info.b_miss)
             components.Miss?.Play();
@@ -93,9 +93,9 @@ public sealed partial class UIPanelManager : Component
             HideSkillName();
         if (components is not { Object.Active: true })
             return;
-        if (switchOffIn > 0f && (switchOffIn -= Time.Delta) <= 0f)
+        if (secondsToDeactivation > 0f && (secondsToDeactivation -= Time.Delta) <= 0f)
             HideUiPanel(0f);
-        if (!IsUp)
+        if (!IsBarVisible)
             return;
         if (hidesAfterDelay && (showHpTimeCur += Time.Delta) >= ShowHpTime)
             HideUiPanel(0f);
@@ -127,5 +127,5 @@ public sealed partial class UIPanelManager : Component
         components?.HideCaption();
     }
 
-    private void Lift(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
+    private void SetHeight(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
 }

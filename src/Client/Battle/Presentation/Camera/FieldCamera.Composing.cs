@@ -3,31 +3,31 @@ using Engine;
 
 namespace GameHost;
 
-// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies
-// first meet and of the winners.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies first meet and of the
+// winners.
 public sealed partial class FieldCamera
 {
-    private const float SecondsBetweenSurveys = 0.1f;
+    private const float UpdateInterval = 0.1f;
 
     /// <summary>Free space at each edge of the image, as a fraction of its size.</summary>
     private const float Margin = 0.035f;
 
     /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
-    private const float NearestForAll = 27f;
+    private const float MinOverviewDistance = 27f;
 
-    // The camera does not move while its view differs from the best view by no more than this, sideways and in
-    // distance, as fractions of the distance.
-    private const float Aside = 0.02f;
-    private const float Farther = 0.07f;
+    // The camera stays still while its view differs from the best view by no more than this: sideways, and in distance. Fractions of the
+    // distance.
+    private const float SidewaysTolerance = 0.02f;
+    private const float DistanceTolerance = 0.07f;
 
     /// <summary>
     /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
     /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies have met when this fraction of all soldiers has an enemy within this distance.
+    // The armies count as having met when this fraction of all soldiers has an enemy within the distance below.
     private const float FractionInClash = 0.08f;
-    private const float InReach = 3f;
+    private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
     /// <summary>Distance of a close-up, as a fraction of the usual distance.</summary>
@@ -39,12 +39,12 @@ public sealed partial class FieldCamera
     /// <summary>Seconds that the camera needs to return from a close-up.</summary>
     private const float SecondsOfReturn = 1.5f;
 
-    private readonly Framing framing = new();
+    private readonly ViewFitter viewFitter = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
-    private float nextSurvey, closeUpEnds;
+    private float nextUpdate, closeUpEnds;
     private bool haveMet;
 
     /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
@@ -53,8 +53,8 @@ public sealed partial class FieldCamera
         get;
         set
         {
-            if (value && !field && !IsSteered)
-                (targetView, glideRate) = (currentView, FastGlideRate);
+            if (value && !field && !IsMovedByPlayer)
+                (targetView, glideRate) = (currentView, InputGlideRate);
             field = value;
         }
     }
@@ -63,13 +63,13 @@ public sealed partial class FieldCamera
 
     /// <summary>The largest rectangle of the window that no control covers.</summary>
     internal ScreenArea ClearArea =>
-        ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
+        ScreenArea.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
     /// <summary>Jumps to a view that shows these positions between the controls.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
         Begin(null, positions, controls);
-        Compose(jumps: true);
+        UpdateAutomaticView(jumps: true);
     }
 
     /// <summary>Keeps all fighting soldiers and these positions in view from now on, between the controls.</summary>
@@ -78,27 +78,27 @@ public sealed partial class FieldCamera
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
         (this.fight, this.positions, this.controls) = (fight, positions, controls);
-        (IsSteered, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
+        (IsMovedByPlayer, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
     }
 
-    private void Compose(bool jumps)
+    private void UpdateAutomaticView(bool jumps)
     {
-        if (!jumps && Time.RealNow < nextSurvey)
+        if (!jumps && Time.RealNow < nextUpdate)
             return;
-        nextSurvey = Time.RealNow + SecondsBetweenSurveys;
-        Survey();
+        nextUpdate = Time.RealNow + UpdateInterval;
+        CollectSoldiers();
         var clash = FindFirstClash();
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
-            CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, Quick);
+            CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, WinnersGlideRate);
         else if (clash.Count > 0)
-            CloseUp(clash, Time.Now + SecondsOfClash, SlowGlideRate);
+            CloseUp(clash, Time.Now + SecondsOfClash, ApproachGlideRate);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
     }
 
-    private void Survey()
+    private void CollectSoldiers()
     {
         soldiers.Clear();
         foreach (var troop in fight?.TroopObjDic.Values ?? Enumerable.Empty<CTroop>())
@@ -117,42 +117,43 @@ public sealed partial class FieldCamera
 
     private void ShowAll(bool jumps)
     {
-        framing.Clear();
+        viewFitter.Clear();
         foreach (var position in positions)
-            framing.Add(position, 0f, 0f, isNeeded: true);
+            viewFitter.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
-        if (framing.IsEmpty)
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
+        if (viewFitter.IsEmpty)
             return;
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; jumps && i < 8; i++)
-            JumpTo(BestView(NearestForAll));
-        targetView = targetView.Leashed(BestView(NearestForAll), Aside, Farther);
-        glideRate = targetView.Distance > currentView.Distance ? Alert : SlowGlideRate;
+            JumpTo(BestView(MinOverviewDistance));
+        targetView = targetView.ClampedTo(BestView(MinOverviewDistance), SidewaysTolerance, DistanceTolerance);
+        glideRate = targetView.Distance > currentView.Distance ? RetreatGlideRate : ApproachGlideRate;
     }
 
-    private void CloseUp(List<CUnit> choice, float until, float pace)
+    private void CloseUp(List<CUnit> candidates, float until, float rate)
     {
-        if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+        if (candidates.MaxBy(soldier => candidates.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
-        framing.Clear();
-        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
-            framing.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
+        viewFitter.Clear();
+        foreach (var soldier in candidates.Where(soldier => IsWithin(soldier, middle, CrowdRadius)))
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), rate);
         closeUpEnds = until;
     }
 
-    private FieldView BestView(float nearest)
+    private BattlefieldView BestView(float nearest)
     {
         var usual = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
-        var lens = Lens.Of(camera, ClearArea, Margin);
-        var (target, distance) = framing.Closest(usual.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
-        return (usual with { Target = target, Distance = distance }).Allowed();
+        var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
+        var (target, distance) =
+            viewFitter.FindClosestView(usual.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+        return (usual with { Target = target, Distance = distance }).Clamped();
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>
-        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, InReach);
+        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, ClashDistance);
 
-    private static bool IsWithin(CUnit one, CUnit other, float radius) =>
-        Vector3.DistanceSquared(one.Position, other.Position) < radius * radius;
+    private static bool IsWithin(CUnit soldier, CUnit other, float radius) =>
+        Vector3.DistanceSquared(soldier.Position, other.Position) < radius * radius;
 }

@@ -14,28 +14,28 @@ public sealed partial class FieldCamera : Component
     /// <summary>Tangent of half the field of view from corner to corner. It is constant: windows of all shapes show equally much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // Rates at which the camera approaches its target view, per second: for the player's input, towards the winners, away
-    // from the field and closer to it.
-    private const float FastGlideRate = 20f;
-    private const float Quick = 4f;
-    private const float Alert = 3f;
-    private const float SlowGlideRate = 2.2f;
+    // Rates at which the camera approaches its target view, per second: after the player's input, towards the winners, away from the field
+    // and closer to it.
+    private const float InputGlideRate = 20f;
+    private const float WinnersGlideRate = 4f;
+    private const float RetreatGlideRate = 3f;
+    private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private FieldView currentView = new(Vector3.Zero, FieldView.Farthest);
-    private FieldView targetView = new(Vector3.Zero, FieldView.Farthest);
-    private FieldView speed;
+    private BattlefieldView currentView = new(Vector3.Zero, BattlefieldView.MaxDistance);
+    private BattlefieldView targetView = new(Vector3.Zero, BattlefieldView.MaxDistance);
+    private BattlefieldView speed;
     private float glideRate;
     private (int Width, int Height) window;
     private bool isDragging;
 
     /// <summary>The player has moved the camera. It does not move automatically until the next deployment or fight begins.</summary>
-    public bool IsSteered { get; private set; }
+    public bool IsMovedByPlayer { get; private set; }
 
     public void JumpTo(Vector3 target, float distance)
     {
-        IsSteered = false;
-        JumpTo(new FieldView(target, distance));
+        IsMovedByPlayer = false;
+        JumpTo(new BattlefieldView(target, distance));
     }
 
     /// <summary>Returns the point on the ground under a point of the interface.</summary>
@@ -46,7 +46,7 @@ public sealed partial class FieldCamera : Component
     }
 
     /// <summary>Converts a point of the field to interface coordinates. Null when it is behind the camera.</summary>
-    public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
+    public Vector2? ToInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
     protected override void OnCreate()
     {
@@ -61,10 +61,10 @@ public sealed partial class FieldCamera : Component
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
         var isResized = FitLens();
-        if (!IsSteered)
-            Compose(jumps: isResized);
+        if (!IsMovedByPlayer)
+            UpdateAutomaticView(jumps: isResized);
         if (!currentView.IsNear(targetView))
-            Show(currentView.Follow(targetView, ref speed, glideRate, Time.RealDelta));
+            Show(currentView.SmoothDamp(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
     /// <summary>Adapts the field of view to the window. True if its size has changed.</summary>
@@ -82,10 +82,10 @@ public sealed partial class FieldCamera : Component
     private void Drag(Touch finger)
     {
         if (finger.Phase == TouchPhase.Began)
-            isDragging = Game.Current.Ui.UnderScreen(finger.Position) is null;
+            isDragging = Game.Current.Ui.HitTestScreen(finger.Position) is null;
         if (!isDragging || finger.Phase != TouchPhase.Moved)
             return;
-        IsSteered = true;
+        IsMovedByPlayer = true;
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
         JumpTo(currentView with { Target = currentView.Target + moved });
     }
@@ -96,18 +96,18 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var view = IsSteered ? targetView : currentView;
-        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Allowed();
-        (glideRate, IsSteered) = (FastGlideRate, true);
+        var view = IsMovedByPlayer ? targetView : currentView;
+        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
+        (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
     }
 
-    private void JumpTo(FieldView view)
+    private void JumpTo(BattlefieldView view)
     {
-        (targetView, speed) = (view.Allowed(), default);
+        (targetView, speed) = (view.Clamped(), default);
         Show(targetView);
     }
 
-    private void Show(FieldView view)
+    private void Show(BattlefieldView view)
     {
         currentView = view;
         Owner.EulerAngles = new Vector3(view.Pitch(camera.FieldOfView), 0f, 0f);

@@ -27,14 +27,14 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     }
 
     /// <summary>Returns the largest rectangle of the screen that overlaps none of <paramref name="covered"/>.</summary>
-    public static ScreenArea LargestClearOf(IEnumerable<ScreenArea> covered)
+    public static ScreenArea FindLargestFree(IEnumerable<ScreenArea> covered)
     {
         List<ScreenArea> clear = [Whole];
         foreach (var part in covered)
         {
             var cut = clear.FindAll(area => area.Overlaps(part));
             clear.RemoveAll(area => area.Overlaps(part));
-            foreach (var rest in cut.SelectMany(area => area.Around(part)))
+            foreach (var rest in cut.SelectMany(area => area.Subtract(part)))
                 if (!clear.Exists(area => area.Contains(rest)))
                     clear.Add(rest);
         }
@@ -47,7 +47,7 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
     private bool Contains(ScreenArea other) => Vector2.Min(Low, other.Low) == Low && Vector2.Max(High, other.High) == High;
 
     /// <summary>Returns what remains of this area to the left, to the right, above and below of an overlapping area.</summary>
-    private IEnumerable<ScreenArea> Around(ScreenArea other) =>
+    private IEnumerable<ScreenArea> Subtract(ScreenArea other) =>
         new[]
         {
             this with { High = High with { X = other.Low.X } },

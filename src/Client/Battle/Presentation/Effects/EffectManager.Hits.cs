@@ -13,9 +13,9 @@ public sealed partial class EffectManager
     private readonly List<MomentAnimator> flashes = new(8);
 
     /// <summary>Skill effects, each with the routine that will stop it.</summary>
-    private readonly Dictionary<ModeEffect, Routine> modeEffectDic = [];
+    private readonly Dictionary<ModeEffect, Routine> skillEffects = [];
 
-    private Action<MomentAnimator> ForgetFlash => field ??= flash => flashes.Remove(flash);
+    private Action<MomentAnimator> RemoveFlash => field ??= flash => flashes.Remove(flash);
 
     /// <summary>Shows the flash of a hit.</summary>
     public void RefershEffect(EffectType nType, BattleHarmInfo hit, bool nSkip)
@@ -73,18 +73,18 @@ public sealed partial class EffectManager
         effect.Owner.Position = place;
         effect.PlayEffect();
         if (StartRoutine(ReturnModeEffectIE(effect, skill._sustainTime)) is { IsDone: false } end)
-            modeEffectDic[effect] = end;
+            skillEffects[effect] = end;
     }
 
     public void StopAllModeEffect()
     {
-        foreach (var (effect, end) in modeEffectDic)
+        foreach (var (effect, end) in skillEffects)
         {
             StopRoutine(end);
             if (effect.Exists())
                 effect.StopEffect();
         }
-        modeEffectDic.Clear();
+        skillEffects.Clear();
     }
 
     private static float RandomOffset() => RandomSource.Cosmetic.Range(-FlashScatter, FlashScatter);
@@ -102,13 +102,13 @@ public sealed partial class EffectManager
     private void Play(MomentAnimator flash)
     {
         flashes.Add(flash);
-        flash.PlayEffect(unit, ForgetFlash);
+        flash.PlayEffect(unit, RemoveFlash);
     }
 
     private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)
     {
         yield return Wait.StepsFor(seconds);
-        modeEffectDic.Remove(effect);
+        skillEffects.Remove(effect);
         if (effect.Exists())
             effect.StopEffect();
     }

@@ -13,7 +13,7 @@ public sealed partial class EffectManager
     /// <summary>Duration of a body effect for which the event gives none.</summary>
     private const float UntilStopped = 99f;
 
-    private readonly Started actionEventDic = [], bodyEffectDic = [];
+    private readonly Started clipEffects = [], bodyEffects = [];
 
     private bool IsSkipped => unit.Exists() && unit.m_skipStatus;
 
@@ -45,16 +45,16 @@ public sealed partial class EffectManager
     public void onEffectLinkDead(AnimationEvent sent)
     {
         if (unit.Exists() && unit.m_activate)
-            Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
+            Link(clipEffects, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
     }
 
     /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>
     public void onBodyEffectLinkStart(AnimationEvent sent) =>
-        Link(bodyEffectDic, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
+        Link(bodyEffects, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
 
     public void onBodyEffectLinkStop(AnimationEvent sent)
     {
-        if (sent.Text is not null && bodyEffectDic.Remove(sent.Text, out var started))
+        if (sent.Text is not null && bodyEffects.Remove(sent.Text, out var started))
             End(started);
     }
 
@@ -68,8 +68,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not
-    /// registered as an effect of the soldier.
+    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not registered as an effect of the
+    /// soldier.
     /// </summary>
     public void onEffectLinkRotation(string? effectStr, float effectTime, int effectBind, bool nSkip) =>
         Tobeload_ActionEventsEffect(effectStr, effectBind, effectTime, isInheritRoration: true, isBind: false, nSkip);
@@ -95,9 +95,9 @@ public sealed partial class EffectManager
         return effect;
     }
 
-    public void StopAllBodyEffect() => EndAll(bodyEffectDic);
+    public void StopAllBodyEffect() => EndAll(bodyEffects);
 
-    public void StopAllActionEventEffect() => EndAll(actionEventDic);
+    public void StopAllActionEventEffect() => EndAll(clipEffects);
 
     private static void EndAll(Started all)
     {
@@ -114,7 +114,7 @@ public sealed partial class EffectManager
     }
 
     private ActionEventsEffect? Link(AnimationEvent sent, bool turned, bool follows) =>
-        Link(actionEventDic, sent.Text, sent.Int, sent.Float, turned, follows);
+        Link(clipEffects, sent.Text, sent.Int, sent.Float, turned, follows);
 
     private ActionEventsEffect? Link(Started all, string? name, int bind, float seconds, bool turned, bool follows)
     {

@@ -40,7 +40,7 @@ public sealed partial class EffectManager
     }
 
     private static IEnumerator ObjInactiveDelay(float delay, SceneObject obj) =>
-        EffectChildDelay.Switch(obj, false, Yielders.GetWaitForSeconds(delay));
+        EffectChildDelay.SetActiveAfter(obj, false, Yielders.GetWaitForSeconds(delay));
 
     private void RemoveEffect()
     {

@@ -29,7 +29,7 @@ public sealed partial class EffectManager
             return;
         Place(mark, shape, skill, target);
         if (shape is WarningShape.AroundTarget or WarningShape.Lane)
-            mark.GetBelow<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
+            mark.GetInSubtree<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
         warnings[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
     }
 
@@ -64,7 +64,7 @@ public sealed partial class EffectManager
             return;
         mark.Position = NodeOf(WholeModel).Position;
         mark.Rotation = EulerRotation.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
-        var (width, length) = SkillAreaSize.SidesOf(skill._warnEffectRect);
+        var (width, length) = BoxArea.SidesOf(skill._warnEffectRect);
         mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 

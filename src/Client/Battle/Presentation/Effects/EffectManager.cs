@@ -21,8 +21,8 @@ public sealed partial class EffectManager : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>
-    /// World scale for effects on this soldier. A local scale would count twice, because the bind points of a
-    /// large model are already enlarged.
+    /// World scale for effects on this soldier. A local scale would count twice, because the bind points of a large model are already
+    /// enlarged.
     /// </summary>
     private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / ReferenceHeight) : Vector3.One;
 
@@ -34,11 +34,11 @@ public sealed partial class EffectManager : Component
         particleBuffBind = Owner.Child(EffectName.Particle_View_Buff);
         for (var i = 0; i < binds.Length; i++)
             binds[i] = particleBind?.Child(EffectName.Binds[i].Path);
-        bodyEffectDic.Clear();
-        actionEventDic.Clear();
+        bodyEffects.Clear();
+        clipEffects.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
-        shaderHolders = 0;
+        buffPartUsers = 0;
         particleBuffBind?.Active = false;
     }
 

@@ -36,7 +36,7 @@ public sealed class CorpConfigBehaviour : Component
     {
         this.corpType = corpType;
         if (Owner.Child(EffectName.Bip) is { } bones)
-            bones.LocalScale = (modelScale ??= bones.LocalScale) * Choose(bipScaleList, Vector3.One);
+            bones.LocalScale = (modelScale ??= bones.LocalScale) * ValueForType(bipScaleList, Vector3.One);
         foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
             part.Enabled = corpType == CorpType.Battle;
         SetCapsuleColliderEnabled(corpType is CorpType.Copy or CorpType.Battle);
@@ -50,9 +50,10 @@ public sealed class CorpConfigBehaviour : Component
         if (UnitCapsuleCollider is not { } collider)
             return;
         if (isEnabled)
-            (collider.Centre, collider.Radius) = (Choose(colliderCenterList, collider.Centre), Choose(colliderRadiusList, collider.Radius));
+            (collider.Centre, collider.Radius) =
+                (ValueForType(colliderCenterList, collider.Centre), ValueForType(colliderRadiusList, collider.Radius));
         collider.Enabled = isEnabled;
     }
 
-    private T Choose<T>(List<T>? values, T otherwise) => (uint)corpType < values?.Count ? values[(int)corpType] : otherwise;
+    private T ValueForType<T>(List<T>? values, T otherwise) => (uint)corpType < values?.Count ? values[(int)corpType] : otherwise;
 }

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Part of an effect's template, for effects that a model's clip starts outside of battles. Defines at which bone the
-/// effect appears, and for how long.
+/// Part of an effect's template, for effects that a model's clip starts outside of battles. Defines at which bone the effect appears, and
+/// for how long.
 /// </summary>
 public sealed class CorpsEffectController : Component
 {

@@ -15,7 +15,7 @@ public sealed class CorpsModeEventController : Component
     private Animator? animator;
     private string firstClip = "";
 
-    /// <summary>Created on first use, because most models never show an effect.</summary>
+    /// <summary>The model's nodes by name. Created on first use, because most models never show an effect.</summary>
     private Dictionary<string, SceneObject> Bones => field ??= Owner.Subtree().GroupBy(o => o.Name).ToDictionary(g => g.Key, g => g.Last());
 
     public void onEffectLink(AnimationEvent sent) => Spawn(sent, isBind: false, isInheritRoration: false);
@@ -55,7 +55,7 @@ public sealed class CorpsModeEventController : Component
             return;
         var bones = Bones;
         var instance = template.Instantiate();
-        Util.SetAllLayer(instance, EffectLayer.OfModels);
+        Util.SetAllLayer(instance, EffectLayer.Models);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
         effects.RemoveAll(earlier => earlier.IsDestroyed);

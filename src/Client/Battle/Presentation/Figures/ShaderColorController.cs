@@ -4,8 +4,8 @@ using static GameHost.EColorType;
 namespace GameHost;
 
 /// <summary>
-/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template
-/// defines the colours and durations.
+/// Tints and fades a soldier. There are three channels: the flash of a hit, morale, and skills or death. The template defines the colours
+/// and durations.
 /// </summary>
 public sealed partial class ShaderColorController : Component
 {
@@ -19,7 +19,7 @@ public sealed partial class ShaderColorController : Component
 
     private FigureMaterials figureMaterials;
     private Color[] colors = [];
-    private TintChannel morale = null!, deed = null!;
+    private TimedFigureTint morale = null!, actionTint = null!;
     private EColorType hitType;
     private int hitStage;
     private float hitTimeLeft;
@@ -30,7 +30,7 @@ public sealed partial class ShaderColorController : Component
     /// <summary>Starts a tint, unless another of the same or a higher priority is running.</summary>
     public void SetColorChange(EColorType nColorType)
     {
-        if (!Admits(nColorType))
+        if (!HasPriority(nColorType))
             return;
         var n = (int)nColorType;
         var times = (mChangeTimes[n], mStayTimes[n], mRevertTimes[n]);
@@ -38,8 +38,8 @@ public sealed partial class ShaderColorController : Component
             ShowHitColor(0);
         else if (nColorType is EMoraleUpColor or EMoraleDownColor)
             morale.Begin(nColorType, colors[n], times, mMaxDelayTime);
-        else if (nColorType is not (EPoisonColor or EFrozenColor) && nColorType > deed.Type)
-            deed.Begin(nColorType, colors[n], times, holdTime: 0f);
+        else if (nColorType is not (EPoisonColor or EFrozenColor) && nColorType > actionTint.Type)
+            actionTint.Begin(nColorType, colors[n], times, holdTime: 0f);
     }
 
     /// <summary>Handles an event of the soldier's clips. Its int is the <see cref="EColorType"/>.</summary>
@@ -50,7 +50,7 @@ public sealed partial class ShaderColorController : Component
         if (hitType == EHitColor && (hitTimeLeft -= Time.Delta) <= 0f)
             ShowHitColor(hitStage + 1);
         morale.Step(Time.Delta);
-        deed.Step(Time.Delta);
+        actionTint.Step(Time.Delta);
     }
 
     /// <summary>Fades the soldier in from invisible.</summary>
@@ -60,7 +60,7 @@ public sealed partial class ShaderColorController : Component
     public void SetAlphaFadeOut() => figureMaterials.SetOpacity((fadeOut = 1f).Value);
 
     /// <summary>Ends the highlight of <see cref="SetSelectRenderQueue"/>.</summary>
-    public void SetRenderQueueInit() => StandOut(FigureMaterials.PlainQueue, Color.Black);
+    public void SetRenderQueueInit() => SetHighlight(FigureMaterials.PlainQueue, Color.Black);
 
     /// <summary>
     /// Highlights a soldier in the area at which a skill is aimed. The soldier glows, because a crowd hides the marker on the ground.
@@ -68,7 +68,7 @@ public sealed partial class ShaderColorController : Component
     public void SetSelectRenderQueue()
     {
         var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * GlowPulsesPerSecond * MathF.Tau);
-        StandOut(FigureMaterials.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
+        SetHighlight(FigureMaterials.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
     }
 
     /// <summary>Does nothing: morale is shown by <see cref="SetColorChange"/>. Kept for older scripts.</summary>
@@ -81,7 +81,7 @@ public sealed partial class ShaderColorController : Component
     internal void Clear()
     {
         morale.Clear();
-        deed.Clear();
+        actionTint.Clear();
         (hitType, fadeIn, fadeOut) = (ENoneColor, null, null);
         figureMaterials.SetColor(HitProperty, Color.Black);
         figureMaterials.SetOpacity(1f);
@@ -95,8 +95,8 @@ public sealed partial class ShaderColorController : Component
             mUseSkill2Color, mUseSkill3Color, mPoisonColor, mFrozenColor, mDeadColor,
         ];
         figureMaterials = new FigureMaterials(Owner);
-        morale = new TintChannel(figureMaterials, "_Color2", "_Change_Value2", fades: false);
-        deed = new TintChannel(figureMaterials, "_Color3", "_Change_Value1", fades: true);
+        morale = new TimedFigureTint(figureMaterials, "_Color2", "_Change_Value2", fades: false);
+        actionTint = new TimedFigureTint(figureMaterials, "_Color3", "_Change_Value1", fades: true);
         SetRenderQueueInit();
     }
 
@@ -117,23 +117,23 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>A tint must have a higher priority than the first channel in use, in the order morale, skill or death, hit.</summary>
-    private bool Admits(EColorType type)
+    private bool HasPriority(EColorType type)
     {
-        var rival = morale.Type != ENoneColor ? morale.Type : deed.Type != ENoneColor ? deed.Type : hitType;
+        var running = morale.Type != ENoneColor ? morale.Type : actionTint.Type != ENoneColor ? actionTint.Type : hitType;
         var known = Math.Min(Math.Min(mChangeTimes.Length, mStayTimes.Length), Math.Min(mRevertTimes.Length, colors.Length));
-        return type > rival && (int)type < known;
+        return type > running && (int)type < known;
     }
 
     /// <summary>Shows a colour of the flash of a hit. After the last colour the flash ends.</summary>
     private void ShowHitColor(int index)
     {
-        var goesOn = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
-        (hitType, hitStage) = (goesOn ? EHitColor : ENoneColor, index);
-        hitTimeLeft = goesOn ? mHitColorsDelayTimes[index] : 0f;
-        figureMaterials.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
+        var hasColor = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
+        (hitType, hitStage) = (hasColor ? EHitColor : ENoneColor, index);
+        hitTimeLeft = hasColor ? mHitColorsDelayTimes[index] : 0f;
+        figureMaterials.SetColor(HitProperty, hasColor ? mHitColors[index] : Color.Black);
     }
 
-    private void StandOut(int queue, Color glow)
+    private void SetHighlight(int queue, Color glow)
     {
         figureMaterials.SetQueue(queue);
         figureMaterials.SetColor(HitProperty, glow);

@@ -21,7 +21,7 @@ public sealed class UnitMaterialsController : Component
     {
         if (set.Length == 0)
             return;
-        foreach (var renderer in mTargetSkinnedMeshRenderers ??= [.. Owner.GetBelow<ModelRenderer>()])
+        foreach (var renderer in mTargetSkinnedMeshRenderers ??= [.. Owner.GetInSubtree<ModelRenderer>()])
             renderer.SharedMaterials = set;
     }
 }

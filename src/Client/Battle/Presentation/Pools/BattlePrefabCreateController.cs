@@ -6,12 +6,12 @@ namespace GameHost;
 /// <summary>Creates pools for <see cref="BattlePrefabManager"/>, which is not a component and cannot start routines itself.</summary>
 public sealed class BattlePrefabCreateController : Component
 {
-    /// <summary>A pool with an index that is a multiple of this is created at the end of the frame.</summary>
-    private const int PoolsAtOnce = 1000;
+    /// <summary>One pool in this many is created at the end of the frame, all others immediately.</summary>
+    private const int DeferralInterval = 1000;
 
     public void CreateBattleObjPool(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize, int index)
     {
-        if (index % PoolsAtOnce == 0)
+        if (index % DeferralInterval == 0)
             StartRoutine(CreateBattleObjPoolIE(pools, poolName, resPath, initSize, maxSize));
         else
             Create(pools, poolName, resPath, initSize, maxSize);

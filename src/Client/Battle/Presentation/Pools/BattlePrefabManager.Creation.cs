@@ -5,11 +5,14 @@ namespace GameHost;
 /// <summary>Creates pools for the objects that were counted. A pool grows when a battle needs more.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>The records contain the maximum that soldiers could need. A typical fight needs that number divided by this.</summary>
-    private const int UsualNeedDivisor = 3;
+    /// <summary>
+    /// The records contain the maximum that soldiers could need at once. Pools start with that number divided by this, which a typical
+    /// fight needs.
+    /// </summary>
+    private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
 
-    /// <summary>Created on first use, and destroyed with the current scene.</summary>
+    /// <summary>Component that runs the routines for creating pools. Created on first use, and destroyed with the current scene.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
         ? field
         : field = new SceneObject(nameof(BattlePrefabCreateController)).Add<BattlePrefabCreateController>();
@@ -22,8 +25,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Creates and fills the pools for the skills of a camp, because creating objects during the first clash would cause a
-    /// stall. Both camps share these pools.
+    /// Creates and fills the pools for the skills of a camp, because creating objects during the first clash would cause a stall. Both
+    /// camps share these pools.
     /// </summary>
     public void CreateSkillsPrefabToObjPool(int camp)
     {
@@ -79,13 +82,13 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Fills the pool for an object of a skill. Summoned soldiers take too long to create during the fight: all
-    /// of them are created in advance.
+    /// Fills the pool for an object of a skill. Summoned soldiers take too long to create during the fight: all of them are created in
+    /// advance.
     /// </summary>
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
         var isFigure = BattleWarriorManager.Instance.WarriorDataDic.Values.Any(kind => kind._modeName == record._modeName);
-        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualNeedDivisor, 1, MaxPrewarmed));
+        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / TypicalUseDivisor, 1, MaxPrewarmed));
     }
 
     /// <summary>Creates a pool for soldiers. If it remains from an earlier battle, its limit is raised for this army.</summary>

@@ -16,17 +16,17 @@ public sealed partial class BattlePrefabManager
     public SceneObject? GetBattleUIEffectObject(string poolName) => GetBattlePoolObject(poolName);
 
     /// <summary>Stores an object until it is requested or the scene is left. If the key is in use, nothing changes.</summary>
-    public void SetBattleOutScreenTemp(string key, SceneObject obj) => outScreenObjectTemp.TryAdd(key, obj);
+    public void SetBattleOutScreenTemp(string key, SceneObject obj) => storedObjects.TryAdd(key, obj);
 
     /// <summary>Removes and returns a stored object. It is inactive and out of view.</summary>
     public SceneObject? GetBattleOutScreenTemp(string key)
     {
-        if (outScreenObjectTemp.Remove(key, out var kept))
+        if (storedObjects.Remove(key, out var kept))
             (kept.Position, kept.Active) = (OutScreenPos, false);
         return kept;
     }
 
-    public bool IsBattleOutScreenTempExist(string key) => outScreenObjectTemp.ContainsKey(key);
+    public bool IsBattleOutScreenTempExist(string key) => storedObjects.ContainsKey(key);
 
     /// <summary>Sets the layer of the object's direct children only.</summary>
     public void SetLayer(SceneObject? obj, int layer)
@@ -47,8 +47,8 @@ public sealed partial class BattlePrefabManager
     // Parked
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
-        var projectile = Acquire(trajectoryExDic, poolName);
-        projectile?.SetLayer(SeenLayer);
+        var projectile = Acquire(parkedVisualProjectiles, poolName);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
@@ -62,7 +62,7 @@ public sealed partial class BattlePrefabManager
         PreLoadEnemyBattleRes(null, NoStep, isLoad: false);
         PreloadCorpsDataExtRes(null, NoStep, isLoad: false);
         PreaLoadWeaponAndGodRes(null, NoStep, isLoad: false);
-        Finish(flags, step);
+        SetStepFlag(flags, step);
     }
 
     // Routines that count objects and create pools over several frames, for scripts that prepare a battle without stalling
@@ -78,23 +78,23 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => OnePoolAFrame(SoldiersOf((Camp)camp).Records, record =>
+    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => CreatePoolsOverFrames(SoldiersOf((Camp)camp).Records, record =>
     {
         CreateSoldierPool(record, camp, initSize: 1, number: 1);
         return true;
     });
 
     public IEnumerator CreateSkillsPrefabToObjPoolIE(int camp) =>
-        OnePoolAFrame(LinkedOf((Camp)camp).Records, FillSkillPool);
+        CreatePoolsOverFrames(LinkedOf((Camp)camp).Records, FillSkillPool);
 
-    public IEnumerator CreateCommonResInfoIE() => OnePoolAFrame(BattleCommonRes, record =>
+    public IEnumerator CreateCommonResInfoIE() => CreatePoolsOverFrames(BattleCommonRes, record =>
     {
         CreatePool(record, initSize: 1);
         return true;
     });
 
     /// <summary>Creates one pool per frame. <paramref name="create"/> returns whether it had anything to do.</summary>
-    private static IEnumerator OnePoolAFrame(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
+    private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
         foreach (var record in records.Values.ToArray())
             if (create(record))
@@ -119,29 +119,31 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    // Templates that no preload row names: those of commanders, and those to which animation events refer
+    // Templates that no preload row names: those of commanders, and those to which animation events refer.
+
+    /// <summary>Initial size limits for the pools of commanders' templates, and of templates in animation events.</summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 
     /// <summary>Templates by hero id. They are never removed.</summary>
-    private readonly Dictionary<int, Templates> godPrefabNameDic = [];
+    private readonly Dictionary<int, Templates> heroTemplates = [];
 
     /// <summary>Registers the three templates of a hero, if that has not been done yet.</summary>
     public void initGodPrefabinfo(int nGodId, BaseHeroInfo info)
     {
         var templates = new Templates();
-        if (!godPrefabNameDic.TryAdd(nGodId, templates))
+        if (!heroTemplates.TryAdd(nGodId, templates))
             return;
         (string?, string?)[] named =
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
         foreach (var (name, path) in named)
             if (!string.IsNullOrEmpty(name) && path is not null)
-                templates.TryAdd(name, GetOrQuery(name, path, MaxGodObjects));
+                templates.TryAdd(name, CreateEventInfo(name, path, MaxGodObjects));
     }
 
     public void CreateGodPrefabToPool()
     {
-        foreach (var template in godPrefabNameDic.Values.SelectMany(templates => templates.Values))
+        foreach (var template in heroTemplates.Values.SelectMany(templates => templates.Values))
             CreateBattleObjPool(template._modeName, template._modePath, template._count, template._maxCount);
     }
 
@@ -164,11 +166,13 @@ public sealed partial class BattlePrefabManager
             if (records.TryGetValue(name, out var known))
                 (known._count, known._initCount, known._maxCount) = (known._count + 1, known._initCount + 1, known._maxCount + 1);
             else
-                records[name] = GetOrQuery(name, path, MaxEventObjects);
+                records[name] = CreateEventInfo(name, path, MaxEventObjects);
         }
     }
 
-    /// <summary>Creates a temporary instance, because a template does not expose its clips.</summary>
+    /// <summary>
+    /// Returns the animation clips of a model. Creates a temporary instance, because a template does not expose its clips.
+    /// </summary>
     private static IReadOnlyList<AnimationClip> ClipsOf(Template model)
     {
         var sample = model.Instantiate();
@@ -177,6 +181,6 @@ public sealed partial class BattlePrefabManager
         return clips;
     }
 
-    private static PreAntionEventInfo GetOrQuery(string name, string path, int atMost) =>
+    private static PreAntionEventInfo CreateEventInfo(string name, string path, int atMost) =>
         new() { _modeName = name, _modePath = path, _count = 1, _initCount = 1, _maxCount = atMost };
 }

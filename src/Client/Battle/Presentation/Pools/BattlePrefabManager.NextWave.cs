@@ -76,7 +76,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>Moves the records of the next wave to those of the battle. Returns the records with a pool that is too small.</summary>
     private List<BattlePrefabResInfo> Merge(Records next, Records current, int camp = AllCamps)
     {
-        var wanting = new List<BattlePrefabResInfo>();
+        var tooSmall = new List<BattlePrefabResInfo>();
         foreach (var (name, record) in next)
         {
             if (!current.TryAdd(name, record))
@@ -86,9 +86,9 @@ public sealed partial class BattlePrefabManager
                 current[name]._count = record._count;
             }
             if (GetPoolSize(PoolOf(name, camp)) <= record._count)
-                wanting.Add(record);
+                tooSmall.Add(record);
         }
         next.Clear();
-        return wanting;
+        return tooSmall;
     }
 }

@@ -5,17 +5,17 @@ namespace GameHost;
 /// <summary>Projectiles and effects. An acquired object is active and on the visible layer; the caller must set its position.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private const int SeenLayer = 0;
+    private const int VisibleLayer = 0;
 
     /// <summary>Maximum number of hit flashes of one kind at the same time. More would only hide the fight.</summary>
-    private const int MaxPerKind = 96;
+    private const int MaxHitFlashesPerKind = 96;
 
-    private readonly OffscreenPool<CProjectile> trajectoryDic = new();
-    private readonly OffscreenPool<CProjectile_ex> trajectoryExDic = new();
-    private readonly OffscreenPool<MomentAnimator> particleSystemDic = new();
-    private readonly OffscreenPool<StateBuffEffect> stateEffectDic = new();
-    private readonly OffscreenPool<ActionEventsEffect> actionEventsEffectDic = new();
-    private readonly OffscreenPool<ModeEffect> modeEffectDic = new();
+    private readonly OffscreenPool<CProjectile> parkedProjectiles = new();
+    private readonly OffscreenPool<CProjectile_ex> parkedVisualProjectiles = new();
+    private readonly OffscreenPool<MomentAnimator> parkedHitFlashes = new();
+    private readonly OffscreenPool<StateBuffEffect> parkedBuffEffects = new();
+    private readonly OffscreenPool<ActionEventsEffect> parkedClipEffects = new();
+    private readonly OffscreenPool<ModeEffect> parkedSkillEffects = new();
 
     /// <summary>
     /// All objects that were acquired from the pools and not returned to them. They are destroyed when the pools are cleared.
@@ -24,48 +24,49 @@ public sealed partial class BattlePrefabManager
 
     public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
     {
-        var projectile = Acquire(trajectoryDic, poolName);
-        if (projectile is null && trajectoryDic.HasPool(poolName))
+        var projectile = Acquire(parkedProjectiles, poolName);
+        if (projectile is null && parkedProjectiles.HasPool(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
-        projectile?.SetLayer(SeenLayer);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
     public void ReturnBattleObjectToOutScreen(string poolName, CProjectile projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(trajectoryDic, poolName, projectile);
+        Park(parkedProjectiles, poolName, projectile);
     }
 
     public void ReturnBattleObjectExToOutScreen(string poolName, CProjectile_ex projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(trajectoryExDic, poolName, projectile);
+        Park(parkedVisualProjectiles, poolName, projectile);
     }
 
-    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Acquire(particleSystemDic, poolName, MaxPerKind);
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Acquire(parkedHitFlashes, poolName, MaxHitFlashesPerKind);
 
     public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
-        ParkEffect(particleSystemDic, poolName, effect);
+        ParkEffect(parkedHitFlashes, poolName, effect);
 
-    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Acquire(stateEffectDic, poolName);
+    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Acquire(parkedBuffEffects, poolName);
 
-    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(stateEffectDic, poolName, effect);
+    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) =>
+        ParkEffect(parkedBuffEffects, poolName, effect);
 
-    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Acquire(actionEventsEffectDic, poolName);
+    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Acquire(parkedClipEffects, poolName);
 
     public void ReturnActionEventsEffectToOutScreen(string poolName, ActionEventsEffect effect, int camp = 0) =>
-        ParkEffect(actionEventsEffectDic, poolName, effect);
+        ParkEffect(parkedClipEffects, poolName, effect);
 
-    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Acquire(modeEffectDic, poolName);
+    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Acquire(parkedSkillEffects, poolName);
 
-    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(modeEffectDic, poolName, effect);
+    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(parkedSkillEffects, poolName, effect);
 
     private T? Acquire<T>(OffscreenPool<T> pool, string poolName, int max = int.MaxValue) where T : Component
     {
         if ((pool.Acquire(poolName) ?? CreateUpTo<T>(poolName, max)) is not { } taken)
             return null;
-        taken.Owner.Layer = SeenLayer;
+        taken.Owner.Layer = VisibleLayer;
         return taken;
     }
 
@@ -86,7 +87,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>
     /// Detaches and parks an effect. Otherwise it would follow its old soldier when it is reused, and be destroyed with that soldier.
     /// </summary>
-    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledEffect
+    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect
     {
         effect.Detach();
         Park(pool, poolName, effect);

@@ -5,17 +5,17 @@ using StepFlags = System.Collections.Generic.Dictionary<GameHost.ELOADINGTYPE, b
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's
-/// flag when the bundles are loaded.
+/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's flag when the bundles are
+/// loaded.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
     private const string CommonKey = "Common";
     private const ELOADINGTYPE NoStep = ELOADINGTYPE.ELoadingTypeCount;
 
-    private readonly List<string> selfUnitABPathList = [], enemyUnitABPathList = [];
-    private readonly List<string> selfSkillsABPathList = [], enemySkillsABPathList = [];
-    private readonly List<string> corpsExtABPathList = [], weaponGodSkillsABPathList = [];
+    private readonly List<string> ownUnitPaths = [], enemyUnitPaths = [];
+    private readonly List<string> ownSkillPaths = [], enemySkillPaths = [];
+    private readonly List<string> reliefPaths = [], commanderSkillPaths = [];
 
     public Records SelfUnitPrefabResInfoDic { get; } = [];
 
@@ -49,14 +49,14 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadEnemyBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Enemy, flags, step, isLoad);
 
-    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(selfSkillsABPathList, flags, step);
+    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(ownSkillPaths, flags, step);
 
-    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(enemySkillsABPathList, flags, step);
+    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(enemySkillPaths, flags, step);
 
     public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        corpsExtABPathList.Clear();
-        var relief = new PreloadCounter(CorpsDataExtResInfoDic, corpsExtABPathList);
+        reliefPaths.Clear();
+        var relief = new PreloadCounter(CorpsDataExtResInfoDic, reliefPaths);
         relief.AddArmy(input.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
@@ -64,10 +64,10 @@ public sealed partial class BattlePrefabManager
 
     public void PreaLoadWeaponAndGodRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        weaponGodSkillsABPathList.Clear();
+        commanderSkillPaths.Clear();
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
-        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
+        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, commanderSkillPaths);
         weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCounter.Margin);
         weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
         (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCounter.Margin);
@@ -86,12 +86,12 @@ public sealed partial class BattlePrefabManager
         foreach (var key in keys)
             monsters.AddRows(key, PreloadCounter.WideMargin);
         if (keys.Length > 0)
-            LoadAndPool(monsters, () => Finish(flags, step));
+            LoadAndPool(monsters, () => SetStepFlag(flags, step));
         else
-            Finish(flags, step);
+            SetStepFlag(flags, step);
     }
 
-    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
+    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => SetStepFlag(flags, step));
 
     /// <summary>
     /// Loads bundles and then calls <paramref name="action"/>. Without an action it clears the list and sets the step's flag instead.
@@ -103,11 +103,11 @@ public sealed partial class BattlePrefabManager
         void Done()
         {
             paths.Clear();
-            Finish(flags, step);
+            SetStepFlag(flags, step);
         }
     }
 
-    private static void Finish(StepFlags? flags, ELOADINGTYPE step)
+    private static void SetStepFlag(StepFlags? flags, ELOADINGTYPE step)
     {
         if (step < NoStep && flags?.ContainsKey(step) == true)
             flags[step] = true;
@@ -117,11 +117,11 @@ public sealed partial class BattlePrefabManager
         camp switch { Camp.Self => input.CorpsDataList, Camp.Enemy => input.CorpsOppDataList, _ => null };
 
     private PreloadCounter SoldiersOf(Camp camp) =>
-        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, selfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, enemyUnitABPathList);
+        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, ownUnitPaths) : new(EnemyUnitPrefabResInfoDic, enemyUnitPaths);
 
     private PreloadCounter LinkedOf(Camp camp) => camp == Camp.Self
-        ? new(SelfSkillsPrefabResInfoDic, selfSkillsABPathList)
-        : new(EnemySkillsPrefabResInfoDic, enemySkillsABPathList);
+        ? new(SelfSkillsPrefabResInfoDic, ownSkillPaths)
+        : new(EnemySkillsPrefabResInfoDic, enemySkillPaths);
 
     private void PreLoadArmy(Camp camp, StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {

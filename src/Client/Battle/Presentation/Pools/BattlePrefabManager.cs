@@ -4,9 +4,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Provides all soldiers, projectiles and effects of a battle from pools. While a battle loads, it counts what the armies need and
-/// creates a named pool for each object. During the fight, returned objects stay parked out of view for reuse. Methods that acquire an
-/// object return null if there is none.
+/// Provides all soldiers, projectiles and effects of a battle from pools. While a battle loads, it counts what the armies need and creates
+/// a named pool for each object. During the fight, returned objects stay parked out of view for reuse. Methods that acquire an object
+/// return null if there is none.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
@@ -18,8 +18,8 @@ public sealed partial class BattlePrefabManager
 
     private static readonly PerGame<BattlePrefabManager> Current = new(() => new BattlePrefabManager());
 
-    private readonly Dictionary<string, string> selfPoolName = [];
-    private readonly Dictionary<string, SceneObject> outScreenObjectTemp = [];
+    private readonly Dictionary<string, string> ownPoolNames = [];
+    private readonly Dictionary<string, SceneObject> storedObjects = [];
 
     /// <summary>Objects of the commanders' skills. They return to their pools after the battle.</summary>
     private readonly List<SceneObject> reGodObjList = new(50);
@@ -52,8 +52,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Returns an object to its pool, which shrinks to one object with <paramref name="isNormalize"/>. If the pool does not exist,
-    /// destroys the object and returns false.
+    /// Returns an object to its pool, which shrinks to one object with <paramref name="isNormalize"/>. If the pool does not exist, destroys
+    /// the object and returns false.
     /// </summary>
     public bool ReturnBattleObjectToPool(string poolName, SceneObject? obj, bool isNormalize = false)
     {
@@ -100,8 +100,8 @@ public sealed partial class BattlePrefabManager
     {
         if (camp != (int)Camp.Self)
             return name;
-        if (!selfPoolName.TryGetValue(name, out var pool))
-            selfPoolName[name] = pool = name + SelfSuffix;
+        if (!ownPoolNames.TryGetValue(name, out var pool))
+            ownPoolNames[name] = pool = name + SelfSuffix;
         return pool;
     }
 }

@@ -13,8 +13,8 @@ internal sealed class OffscreenPool<T> where T : Component
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
     /// <summary>
-    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed
-    /// components; null if none is left.
+    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed components; null if none
+    /// is left.
     /// </summary>
     public T? Acquire(string poolName, Func<T, bool>? isFree = null)
     {
@@ -35,30 +35,31 @@ internal sealed class OffscreenPool<T> where T : Component
     }
 
     /// <summary>Disables and stores a component. Does not add it twice, or two callers would get it.</summary>
-    public void Park(string poolName, T thing)
+    public void Park(string poolName, T instance)
     {
         if (!parked.TryGetValue(poolName, out var waiting))
             parked[poolName] = waiting = [];
-        if (thing.Enabled || !waiting.Contains(thing))
-            waiting.Add(thing);
-        thing.Enabled = false;
+        if (instance.Enabled || !waiting.Contains(instance))
+            waiting.Add(instance);
+        instance.Enabled = false;
     }
 
     /// <summary>Removes a pool and returns its remaining components. Null when there are no pools left.</summary>
-    public (string Pool, List<T> Things)? RemovePool()
+    public (string Pool, List<T> Instances)? RemovePool()
     {
         if (parked.Count == 0)
             return null;
-        var (pool, things) = parked.First();
+        var (pool, instances) = parked.First();
         parked.Remove(pool);
-        things.RemoveAll(thing => !thing.Exists());
-        return (pool, things);
+        instances.RemoveAll(instance => !instance.Exists());
+        return (pool, instances);
     }
 
     /// <summary>Removes all pools and returns their remaining components.</summary>
-    public List<(string Pool, T Thing)> RemoveAll()
+    public List<(string Pool, T Instance)> RemoveAll()
     {
-        var all = parked.SelectMany(pool => pool.Value.Where(thing => thing.Exists()).Select(thing => (pool.Key, thing))).ToList();
+        var all = parked.SelectMany(pool => pool.Value, (pool, instance) => (pool.Key, instance))
+            .Where(entry => entry.instance.Exists()).ToList();
         Clear();
         return all;
     }

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace GameHost;
 
 /// <summary>
-/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the
-/// object to <paramref name="Paths"/>.
+/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the object to
+/// <paramref name="Paths"/>.
 /// </summary>
 internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
@@ -12,9 +12,6 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
     public const int Margin = 99, WideMargin = 999;
 
     private const int TemplateRow = 0, SoundRow = 1;
-
-    /// <summary>Type of battle in which corps have all their skills, whether or not they have learned them.</summary>
-    private const int SpecialBattle = 11;
 
     /// <summary>Kinds of soldiers in a corps, with the number of each.</summary>
     public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
@@ -101,15 +98,16 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private void AddLinked(UnitInfo kind, CorpsData corps, int soldiers)
     {
-        var hasAll = BattleResourcesManager.Instance.BattleType == SpecialBattle;
+        // In a special battle, corps have all their skills, whether or not they have learned them.
+        var hasAllSkills = BattleResourcesManager.Instance.BattleType == BattleTypes.Special;
         foreach (var row in Rows(kind._modeName!))
-            if (row.condtionSkills == 0 || hasAll || HasLearned(kind, corps, row.condtionSkills))
+            if (row.condtionSkills == 0 || hasAllSkills || HasLearned(kind, corps, row.condtionSkills))
                 Add(row, soldiers, Margin);
     }
 
     /// <summary>
-    /// Counts the objects of a row. If it has a "countFlag", that number of requests shares the instances, and the
-    /// remainder is added to the next call.
+    /// Counts the objects of a row. If it has a "countFlag", that number of requests shares the instances, and the remainder is added to
+    /// the next call.
     /// </summary>
     private void Add(BattlePreloadData row, int times, int margin)
     {

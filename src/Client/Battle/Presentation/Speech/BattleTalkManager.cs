@@ -10,7 +10,7 @@ namespace GameHost;
 public sealed partial class BattleTalkManager : Component
 {
     private const string BubblePath = ModesName.Model_Other_Path + "BattleTalkUI";
-    private const int BubblesAhead = 2;
+    private const int PrewarmedBubbles = 2;
 
     private readonly Stack<UITalkController> freeBubbles = [];
 
@@ -32,9 +32,9 @@ public sealed partial class BattleTalkManager : Component
             if (line._condition != (int)ETalkCondition.EUnitUseSkill)
                 lines.ElementAtOrDefault(line._condition)?.Add(line with { });
             else if (line._soliderTalkid != 0)
-                SortCalls(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
+                AddSkillLines(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
         }
-        CreateUITalkObj(BubblesAhead);
+        CreateUITalkObj(PrewarmedBubbles);
     }
 
     public void CreateUITalkObj(int count)
@@ -59,7 +59,7 @@ public sealed partial class BattleTalkManager : Component
             Say(unit, textStr, duration);
     }
 
-    private void SortCalls(BattleTalkData line, IEnumerable<BattleTalkData> calls)
+    private void AddSkillLines(BattleTalkData line, IEnumerable<BattleTalkData> calls)
     {
         foreach (var call in calls)
             linesOfSkills[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };

@@ -15,8 +15,8 @@ public sealed class UITalkController : Component
         (Owner.Parent, Owner.LocalPosition, Owner.Scale) = (parent, Vector3.Zero, Vector3.One);
 
     /// <summary>
-    /// Shows a text for <paramref name="nDuration"/> seconds and then calls <paramref name="callback"/>. A previous text is
-    /// replaced without calling its callback.
+    /// Shows a text for <paramref name="nDuration"/> seconds and then calls <paramref name="callback"/>. A previous text is replaced
+    /// without calling its callback.
     /// </summary>
     public void SetTalkText(string? text, float nDuration, Action? callback)
     {

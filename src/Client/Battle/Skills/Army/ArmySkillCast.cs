@@ -9,12 +9,12 @@ namespace GameHost;
 /// routines run on <c>host</c>.
 /// </summary>
 internal sealed class ArmySkillCast(
-    Component host, TimedEffects effects, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+    Component host, TimedEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>Value of <c>_isBehined</c> that places an effect behind the target point, at the commander's distance from it.</summary>
     private const int AimFromBehind = 1;
 
-    private readonly List<UnitRef> selectObj = [];
+    private readonly List<UnitRef> targets = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
@@ -48,18 +48,18 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.Pick == TroopMemberChoice.WholeTroop;
-        foreach (var troop in ArmySkillTargeting.TroopsMeant(code, camp, battlefield.TroopObjDic))
+        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberChoice.WholeTroop;
+        foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
-            var soldiers = ArmySkillTargeting.SoldiersMeant(code, troop).ToList();
+            var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
-            selectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
-        if (selectObj.Count > 0)
+        if (targets.Count > 0)
             battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, TargetCamp);
-        return selectObj.Count > 0;
+        return targets.Count > 0;
     }
 
     /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
@@ -89,7 +89,7 @@ internal sealed class ArmySkillCast(
     /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
     private void Logic_IE(in EffectDelivery delivery)
     {
-        var chosen = selectObj.Select(kept => kept.Unit).OfType<CUnit>();
+        var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
@@ -108,7 +108,7 @@ internal sealed class ArmySkillCast(
     private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds, float scale = 0f)
     {
         yield return Wait.StepsFor(delay);
-        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner, scale) is { } visual)
+        if (!battlefield.GetSkip() && player.Play(name, seconds, host.Owner, scale) is { } visual)
             (visual.Position, visual.Rotation) = place;
     }
 }

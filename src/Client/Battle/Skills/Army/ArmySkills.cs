@@ -12,5 +12,5 @@ internal sealed class ArmySkills(int camp)
     public List<BattleSequenceSkillInfo> CampSkills { get; } = [];
 
     /// <summary>Camp skills not yet cast in the current wave.</summary>
-    public Queue<BattleSequenceSkillInfo> Uncast { get; } = [];
+    public Queue<BattleSequenceSkillInfo> PendingSkills { get; } = [];
 }

@@ -12,10 +12,10 @@ public sealed partial class CommonSkillsLogic
     private const float PutIntoTimeInterval = 1f;
 
     private bool holdsTroops;
-    private bool godPunishingHandsEnd;
+    private bool haveAllCast;
     private int stepsToNextPass;
 
-    private TimedEffects Effects => field ??= new TimedEffects(this);
+    private TimedEffectPlayer Effects => field ??= new TimedEffectPlayer(this);
 
     /// <summary>True until the camp skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
@@ -26,7 +26,7 @@ public sealed partial class CommonSkillsLogic
             return;
         if (--stepsToNextPass > 0)
             return;
-        if (godPunishingHandsEnd)
+        if (haveAllCast)
             StartFight();
         else
             CastOneForEachCamp();
@@ -35,12 +35,12 @@ public sealed partial class CommonSkillsLogic
     /// <summary>Casts the next skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
     private void CastOneForEachCamp()
     {
-        godPunishingHandsEnd = true;
+        haveAllCast = true;
         foreach (var army in armies)
         {
-            if (!army.Uncast.TryDequeue(out var skill))
+            if (!army.PendingSkills.TryDequeue(out var skill))
                 continue;
-            godPunishingHandsEnd = false;
+            haveAllCast = false;
             if (new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
                 stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
         }

@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed partial class CommonSkillsLogic : Component
 {
     /// <summary>All grants made so far. They are revoked and made again when troops move, since that can change their receivers.</summary>
-    private readonly List<(UnitRef Learner, MobilizationData Entry)> mobilizationSkill1Record = [];
+    private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
 
     private ArmySkills[] armies = [];
     private BattlefieldLogic battlefieldLogic = null!;
@@ -32,15 +32,15 @@ public sealed partial class CommonSkillsLogic : Component
     {
         EndCasts();
         foreach (var army in armies)
-            army.CampSkills.ForEach(army.Uncast.Enqueue);
-        holdsTroops = Array.Exists(armies, army => army.Uncast.Count > 0);
+            army.CampSkills.ForEach(army.PendingSkills.Enqueue);
+        holdsTroops = Array.Exists(armies, army => army.PendingSkills.Count > 0);
         OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
     }
 
     public void ClearData()
     {
         EndCasts();
-        mobilizationSkill1Record.Clear();
+        grants.Clear();
         armies = [];
     }
 
@@ -65,8 +65,8 @@ public sealed partial class CommonSkillsLogic : Component
         Effects.StopAll();
         StopAllRoutines();
         foreach (var army in armies)
-            army.Uncast.Clear();
-        (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
+            army.PendingSkills.Clear();
+        (holdsTroops, haveAllCast, stepsToNextPass) = (false, false, 0);
     }
 
     private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
@@ -76,15 +76,15 @@ public sealed partial class CommonSkillsLogic : Component
                 foreach (var unit in learners(entry._skills_auto_location, army.Camp))
                 {
                     entry.GrantTo(unit);
-                    mobilizationSkill1Record.Add((unit, entry));
+                    grants.Add((unit, entry));
                 }
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (learner, entry) in mobilizationSkill1Record)
+        foreach (var (learner, entry) in grants)
             if (learner.Unit is { } unit)
                 entry.RevokeFrom(unit);
-        mobilizationSkill1Record.Clear();
+        grants.Clear();
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class InitiativenessManager
         RefreshCommonAtkCD();
         basecommonAtkCD = commonAtkCD;
         unit.m_attackDistance = commonSkill.GetRadius();
-        ForgetUnknownPassives(commonSkill, onlyFirst: true);
+        DetachUnknownPassives(commonSkill, onlyFirst: true);
         if (commonSkill._battleSkillInfoExtVec is null)
             return;
         commonSkill._battleSkillInfoExtVec = [.. tree.Values.Where(IsAddition)];
@@ -97,7 +97,7 @@ public sealed partial class InitiativenessManager
     private BattleSequenceSkillInfo LearnAddition(int sid, int level)
     {
         var addition = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(level)) ?? new BattleSequenceSkillInfo();
-        ForgetUnknownPassives(addition, onlyFirst: true);
+        DetachUnknownPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);
         return addition;

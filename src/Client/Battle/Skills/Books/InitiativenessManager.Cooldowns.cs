@@ -29,5 +29,5 @@ public sealed partial class InitiativenessManager
     public void UpdateSkillCD() => cooldowns.Tick();
 
     private CDStruct? CooldownOf(int sid) =>
-        skillsMap.TryGetValue(sid, out var skill) && CooldownTable.KeyOf(skill) > 0 ? cooldowns.Of(skill) : null;
+        skillsMap.TryGetValue(sid, out var skill) && CooldownTable.KeyOf(skill) > 0 ? cooldowns.Find(skill) : null;
 }

@@ -25,7 +25,7 @@ public sealed partial class InitiativenessManager : Component
         var commonSid = tree.GetValueOrDefault(CommonSlot);
         foreach (var sid in tree.Values)
             if (sid != commonSid && !IsAddition(sid) && levels.TryGetValue(sid, out var level) && AddOneSkill_Unit(sid, level))
-                ForgetUnknownPassives(skillsMap[sid], onlyFirst: false);
+                DetachUnknownPassives(skillsMap[sid], onlyFirst: false);
     }
 
     public void InitProfessionalSkill(UnitInfo nUnitInfo)
@@ -49,7 +49,7 @@ public sealed partial class InitiativenessManager : Component
         else if ((skill = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(value))) is null)
             return false;
         skillsMap[sid] = skill;
-        if (cooldowns.Of(skill) is not null)
+        if (cooldowns.Find(skill) is not null)
             Log.Info("--------------same-id-BattleSkillInfo--CD-----");
         cooldowns.Add(skill);
         Update_Unit_CD_Time(sid, 0f, 0f);
@@ -113,7 +113,7 @@ public sealed partial class InitiativenessManager : Component
     /// Detaches a skill from the listed passives that the soldier does not have; learning one later does not attach it again. With
     /// <paramref name="onlyFirst"/>, stops after the first such passive.
     /// </summary>
-    private void ForgetUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
+    private void DetachUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {
         if (!Passives.IsPassivityExist())
         {

@@ -79,9 +79,9 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
     {
-        var entry = new LevelUpEntry(variate);
-        vid = entry.TakeId(symbolString);
-        variate = entry.Remaining;
+        var reader = new LevelUpEntryReader(variate);
+        vid = reader.ReadId(symbolString);
+        variate = reader.Remaining;
         return false;
     }
 

@@ -12,7 +12,7 @@ public sealed partial class BattleSkillsManager
     private readonly LevelUpTextParser<PassiveLevelUp> passiveChanges = new(PassiveLevelUp.Read);
 
     /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
-    /// <param name="raise">Applies the levels; <see cref="UpdateSkillInfo"/>, for a soldier's skill, if null.</param>
+    /// <param name="raise">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
     internal BattleSequenceSkillInfo? CopyAtLevel(
         int sid, PackedLevel level, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
     {

@@ -23,7 +23,7 @@ public partial class BattleSkillsLogic
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
-        GetDestinationObjects(SkillAreaSize.IsBox(rect) ? sender.Position
+        GetDestinationObjects(BoxArea.IsBox(rect) ? sender.Position
         : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>Finds soldiers in a circle or a box at the point. Only a box can be limited to the troop <paramref name="team"/>.</summary>
@@ -31,28 +31,28 @@ public partial class BattleSkillsLogic
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!SkillAreaSize.IsBox(rect))
+        if (!BoxArea.IsBox(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
-        var size = new SkillAreaSize(rect, point, rotation, anchor);
-        Battlefield.DrawBox(size);
-        Grid.checkRoundAndRectIsCollision(size.FarLeft, size.FarRight, size.NearRight, size.NearLeft, size.Centre, found, false, camp,
+        var area = new BoxArea(rect, point, rotation, anchor);
+        Battlefield.DrawBox(area);
+        Grid.checkRoundAndRectIsCollision(area.FarLeft, area.FarRight, area.NearRight, area.NearLeft, area.Centre, found, false, camp,
             team);
     }
 
     /// <summary>Finds soldiers of both camps in a circle around the point, or in a box from it in the sender's direction.</summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!SkillAreaSize.IsBox(rect))
+        if (!BoxArea.IsBox(rect))
         {
             CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
-        var size = new SkillAreaSize(rect, point, sender.Rotation, CollectionAnchors.Front);
-        Battlefield.DrawBox(size);
-        Grid.CollectRect(size.FarLeft, size.FarRight, size.NearRight, size.NearLeft, found);
+        var area = new BoxArea(rect, point, sender.Rotation, CollectionAnchors.Front);
+        Battlefield.DrawBox(area);
+        Grid.CollectRect(area.FarLeft, area.FarRight, area.NearRight, area.NearLeft, found);
     }
 
     /// <summary>Finds soldiers in a sector around the sender's direction, turned clockwise by <paramref name="offsetAngle"/>.</summary>
@@ -60,9 +60,9 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + UprightFrame.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + UprightFrame.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = UprightFrame.Direction(heading);
+        var left = sender.Position + HeadingFrame.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + HeadingFrame.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = HeadingFrame.Direction(heading);
         Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }

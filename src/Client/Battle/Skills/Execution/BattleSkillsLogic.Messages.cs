@@ -95,7 +95,7 @@ public partial class BattleSkillsLogic
         if (delivery.Caster.Unit is not { } sender)
             return;
         foreach (var psid in delivery.Effect._passivenessList.AsSpanOrEmpty())
-            foreach (var result in WorkingResults(psid, sender))
+            foreach (var result in ActiveResults(psid, sender))
                 ApplyPassiveResult(delivery, receiver, message, result, psid);
     }
 
@@ -122,7 +122,7 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>The results of a passive skill; empty while it is inactive.</summary>
-    internal static ReadOnlySpan<PassiveResults> WorkingResults(int psid, CUnit sender) =>
+    internal static ReadOnlySpan<PassiveResults> ActiveResults(int psid, CUnit sender) =>
         JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 
     private static void Send(BattleHarmInfo message, BattleSkillInfo effect, CUnit receiver)

@@ -88,10 +88,13 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(UprightFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(HeadingFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
     }
 
-    /// <summary>Each delivery of a cast can have its own direction. A negative radius starts at the edge of the sender's body.</summary>
+    /// <summary>
+    /// Finds the soldiers in the effect unit's sector. Each delivery of a cast can have its own direction. A negative radius starts at the
+    /// edge of the sender's body.
+    /// </summary>
     private void CollectSector(in EffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;

@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>Decides which of the soldiers in an effect unit's scope get a message, and whether it harms or helps.</summary>
 public partial class BattleSkillsLogic
 {
-    private int statisticsAllCount;
-    private int statisticsEnemyCount;
-    private int statisticsFriendCount;
+    private int hitCount;
+    private int enemyHitCount;
+    private int friendHitCount;
 
     /// <summary>Number of soldiers hit by the last area effect of any caster.</summary>
-    public int GetStatisticsAllCount() => statisticsAllCount;
+    public int GetStatisticsAllCount() => hitCount;
 
-    public int GetStatisticsEnemyCount() => statisticsEnemyCount;
+    public int GetStatisticsEnemyCount() => enemyHitCount;
 
-    public int GetStatisticsFriendCount() => statisticsFriendCount;
+    public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>Harms or helps a soldier, as decided by <see cref="HitFilter"/>, and returns which of the two; null when neither.</summary>
     public BATTLEFIGHT_TYPE? Affect(in EffectDelivery delivery, CUnit receiver)
@@ -51,7 +51,7 @@ public partial class BattleSkillsLogic
     public void Part_Skill_Logic_IE(in EffectDelivery delivery, CUnit? mouseTarget, Units found)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
-        statisticsAllCount = statisticsEnemyCount = statisticsFriendCount = 0;
+        hitCount = enemyHitCount = friendHitCount = 0;
         int multiple = sender?.m_multipleTargetCount ?? 0;
         var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
 
@@ -64,26 +64,26 @@ public partial class BattleSkillsLogic
             return;
         foreach (var unit in found.Values)
         {
-            if (statisticsAllCount >= limit)
+            if (hitCount >= limit)
                 break;
             if (unit != mouseTarget && unit.IsAlive())
                 Part_Skill_Logic(delivery, unit);
         }
-        sender?.OnPartSkillCallBack(effect, statisticsAllCount, statisticsEnemyCount, statisticsFriendCount);
+        sender?.OnPartSkillCallBack(effect, hitCount, enemyHitCount, friendHitCount);
     }
 
     private void Part_Skill_Logic(in EffectDelivery delivery, CUnit unit)
     {
-        statisticsAllCount++;
+        hitCount++;
         if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
         {
             var kind = Affect(delivery, unit);
-            statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
-            statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
+            enemyHitCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
+            friendHitCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
             return;
         }
-        statisticsEnemyCount++;
-        statisticsFriendCount++;
+        enemyHitCount++;
+        friendHitCount++;
         if (!HitFilter.HarmsAndHelps(delivery.Effect))
             return;
         if (delivery.Caster.IsFriend(unit))

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // Values of an entry's requirements that the receiver is the main target, or the sender; 0 requires nothing.
+    // Values of _needMainTarget and _needSender: whether the receiver must or must not be that soldier. 0 means either.
     private const int Required = 1;
     private const int Forbidden = 2;
 
@@ -23,8 +23,8 @@ internal static class EffectConditions
             _ => receiver,
         };
         layers = 1;
-        return BothAreMarked(entry, sender, receiver)
-            && (judged is null || (HasMarks(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
+        return BothHaveMarkers(entry, sender, receiver)
+            && (judged is null || (HasMarkers(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
             && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
             && Matches(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
             && Matches(entry._needSender, receiver == sender)
@@ -43,11 +43,11 @@ internal static class EffectConditions
         return min <= angle && angle <= max;
     }
 
-    private static bool BothAreMarked(SattributeData entry, CUnit? sender, CUnit receiver) =>
+    private static bool BothHaveMarkers(SattributeData entry, CUnit? sender, CUnit receiver) =>
         sender is null || entry._sNeedIdentifiers == 0 || entry._rNeedIdentifiers == 0
         || (sender.IsHaveAttributeType(entry._sNeedIdentifiers) && receiver.IsHaveAttributeType(entry._rNeedIdentifiers));
 
-    private static bool HasMarks(SattributeData entry, CUnit unit, ref int layers)
+    private static bool HasMarkers(SattributeData entry, CUnit unit, ref int layers)
     {
         if (entry._needNoIdentifiers != 0 && unit.IsHaveAttributeType(entry._needNoIdentifiers))
             return false;

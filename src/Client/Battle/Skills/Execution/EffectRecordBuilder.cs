@@ -7,7 +7,7 @@ internal sealed class EffectRecordBuilder(
     /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
     private const int Windows = 99;
 
-    // Attribute entries that change nothing on the receiver, but make it call back the sender.
+    // Attribute entries that change nothing on the receiver, but notify the sender when they reach it.
     public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
@@ -57,7 +57,7 @@ internal sealed class EffectRecordBuilder(
     }
 
     /// <summary>Copies the data of the hit that the effect needs after the message is gone.</summary>
-    private void CopyHitData(EffectRecord record, in EffectDelivery delivery, BattleHarmInfo message, int id)
+    private void CopyHitData(StatusEffect record, in EffectDelivery delivery, BattleHarmInfo message, int id)
     {
         var effect = delivery.Effect;
         record._key = new EffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
@@ -94,16 +94,16 @@ internal sealed class EffectRecordBuilder(
 
     private bool CanAddValue(CUnit target, SattributeData entry) => (AddValueConditionType)entry._addValueCondType switch
     {
-        AddValueConditionType.NeedIdentifiers => HasMark(target, entry._addValueCondValue1)
-            || HasMark(target, entry._addValueCondValue2)
-            || HasMark(target, entry._addValueCondValue3),
+        AddValueConditionType.NeedIdentifiers => HasMarker(target, entry._addValueCondValue1)
+            || HasMarker(target, entry._addValueCondValue2)
+            || HasMarker(target, entry._addValueCondValue3),
         AddValueConditionType.AroundArmyRace =>
             CountFriends(target, race: entry._addValueCondValue1, radius: entry._addValueCondValue3) >= entry._addValueCondValue2,
         _ => false,
     };
 
     /// <summary>True when the soldier has this marker. Entries list up to three, and write 0 in the places that they do not use.</summary>
-    private static bool HasMark(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
+    private static bool HasMarker(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
 
     private int CountFriends(CUnit target, int race, float radius)
     {

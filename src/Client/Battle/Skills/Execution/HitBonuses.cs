@@ -27,7 +27,7 @@ internal sealed class HitBonuses
     private void HarmFunctionTransform(CUnit sender, CUnit receiver, BattleSkillInfo effect)
     {
         foreach (var psid in effect._passivenessList.AsSpanOrEmpty())
-            foreach (var result in BattleSkillsLogic.WorkingResults(psid, sender))
+            foreach (var result in BattleSkillsLogic.ActiveResults(psid, sender))
                 if (Applies(result, psid, sender, receiver, effect))
                     Add(result, receiver, effect);
     }

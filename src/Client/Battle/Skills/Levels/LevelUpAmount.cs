@@ -7,8 +7,8 @@ namespace GameHost;
 /// The amount by which a level-up changes a number. It is added, or, if <paramref name="Multiplies"/>, the factor is the value plus 1
 /// (minus 1 for a negative value).
 /// </summary>
-/// <param name="Tell">Called with each number that the amount is added to, without the number's sign.</param>
-internal readonly record struct LevelUpAmount(float Value, bool Multiplies, LevelUpKind Kind, Action<string>? Tell = null)
+/// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
+internal readonly record struct LevelUpAmount(float Value, bool Multiplies, LevelUpKind Kind, Action<string>? OnAdded = null)
 {
     /// <summary>Lists, for a description, the numbers that a level-up would change, in order. They are not changed.</summary>
     public static List<string> ListChangedNumbers(Action<LevelUpAmount> rise)
@@ -24,13 +24,13 @@ internal readonly record struct LevelUpAmount(float Value, bool Multiplies, Leve
 
     public int Add(int number)
     {
-        Tell?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
+        OnAdded?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
         return number + TruncatedValue;
     }
 
     public float Add(float number)
     {
-        Tell?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
+        OnAdded?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
         return number + Value;
     }
 

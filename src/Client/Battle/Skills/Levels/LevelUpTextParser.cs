@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Parses the level-up texts of skills. The results are cached, since many soldiers have the same skills.</summary>
-internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntry, TChange?> read) where TChange : class
+internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntryReader, TChange?> read) where TChange : class
 {
     private readonly Dictionary<string, TChange[]> parsed = [];
 
@@ -22,7 +22,7 @@ internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntry, TChange?> re
     {
         try
         {
-            return read(new LevelUpEntry(entry));
+            return read(new LevelUpEntryReader(entry));
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {

@@ -15,20 +15,20 @@ internal sealed class PassiveLevelUp
     private readonly string field;
     private readonly float amount;
 
-    private PassiveLevelUp(LevelUpEntry entry)
+    private PassiveLevelUp(LevelUpEntryReader reader)
     {
-        rid = entry.TakeId("rid:");
-        uidExt = entry.TakeId("uidExt:");
-        euide = entry.TakeId("euide:");
-        suid = entry.TakeId("summonedObjects:suide:");
-        attributesid = entry.TakeId("toAttributes:attributesid:");
-        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
-        (field, var text) = entry.TakeField() ?? ("", "0");
+        rid = reader.ReadId("rid:");
+        uidExt = reader.ReadId("uidExt:");
+        euide = reader.ReadId("euide:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
         // The values of a result are raised by integers only.
         amount = field is "value" or "value_c" or "value_h" ? RecordTextParser.Int(text) : RecordTextParser.Float(text);
     }
 
-    public static PassiveLevelUp Read(LevelUpEntry entry) => new(entry);
+    public static PassiveLevelUp Read(LevelUpEntryReader reader) => new(reader);
 
     public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelUpKind kind)
     {
@@ -39,7 +39,7 @@ internal sealed class PassiveLevelUp
 
     /// <summary>The number that the entry refers to in the first result with its id, for a description. Null when there is none.</summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? LevelUpAmount.ListChangedNumbers(telling => Apply(first, telling)).LastOrDefault()
+        ? LevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
         : null;
 
     private void Apply(PassiveResults result, LevelUpAmount rise)
@@ -64,7 +64,10 @@ internal sealed class PassiveLevelUp
         }
     }
 
-    /// <summary>Raises a percentage. For breaks and stars, a factor applies once, whatever their number, and truncates it.</summary>
+    /// <summary>
+    /// Raises a percentage of the result. A factor for breaks or stars is applied only once, whatever their number, and its result
+    /// truncated. For levels, the amount is always added.
+    /// </summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);

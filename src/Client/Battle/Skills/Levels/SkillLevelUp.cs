@@ -17,16 +17,16 @@ internal sealed class SkillLevelUp
     private readonly string field;
     private readonly float amount;
 
-    private SkillLevelUp(ref LevelUpEntry entry, bool multiplies, int uid)
+    private SkillLevelUp(ref LevelUpEntryReader reader, bool multiplies, int uid)
     {
         (this.multiplies, this.uid) = (multiplies, uid);
-        baseCorpsid = entry.TakeId("summonedObjects:baseCorpsID:");
-        suid = entry.TakeId("summonedObjects:suide:");
-        uideid = entry.TakeId("uidExt:uide:");
-        attributesid = entry.TakeId("toAttributes:attributesid:");
-        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
-        critInfoid = entry.TakeId("critInfo:");
-        (field, var text) = entry.TakeField() ?? ("", "0");
+        baseCorpsid = reader.ReadId("summonedObjects:baseCorpsID:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        uideid = reader.ReadId("uidExt:uide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        critInfoid = reader.ReadId("critInfo:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
         amount = RecordTextParser.Float(text);
     }
 
@@ -34,11 +34,11 @@ internal sealed class SkillLevelUp
     private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
 
     /// <summary>Parses an entry. Returns null when it names no effect unit.</summary>
-    public static SkillLevelUp? Read(LevelUpEntry entry)
+    public static SkillLevelUp? Read(LevelUpEntryReader reader)
     {
-        var multiplies = entry.TakeId("additionType:") >= 1;
-        var uid = entry.TakeId("uid:");
-        return uid < 1 ? null : new SkillLevelUp(ref entry, multiplies, uid);
+        var multiplies = reader.ReadId("additionType:") >= 1;
+        var uid = reader.ReadId("uid:");
+        return uid < 1 ? null : new SkillLevelUp(ref reader, multiplies, uid);
     }
 
     public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelUpKind kind)
@@ -55,7 +55,7 @@ internal sealed class SkillLevelUp
     public string? Describe(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
-            .Select(unit => LevelUpAmount.ListChangedNumbers(telling => Apply(unit, telling)));
+            .Select(unit => LevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),

@@ -20,9 +20,9 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
     /// <summary>Tests whether the result is triggered now. If so, counts the trigger and returns true.</summary>
-    public bool TryFire(CUnit unit)
+    public bool TryTrigger(CUnit unit)
     {
-        if (!IsDue(unit) || !HasRequiredMarks(unit))
+        if (!IsDue(unit) || !HasRequiredMarkers(unit))
             return false;
         fireCount++;
         return true;
@@ -40,7 +40,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
         };
     }
 
-    private bool HasRequiredMarks(CUnit unit) =>
+    private bool HasRequiredMarkers(CUnit unit) =>
         (result._needNoIdentifiers == 0 || !unit.IsHaveAttributeType(result._needNoIdentifiers))
         && unit.IsHaveAttributeType(result._needIdentifiers);
 }

@@ -3,20 +3,20 @@ namespace GameHost;
 /// <summary>Switches the results of passive skills on and off.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly Dictionary<ulong, int> passivenessFlagDic = [];
-    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> passivitySkillCountDownDic = [];
+    private readonly Dictionary<ulong, int> activeResults = [];
+    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> timedResults = [];
 
     /// <summary>Keys of the results that have strengthened a skill. That lasts for life, so later waves must not repeat it.</summary>
     private readonly HashSet<ulong> strengthened = [];
 
     /// <summary>The active results: their ids by their keys.</summary>
-    public Dictionary<ulong, int> GetpassivenessFlagDic() => passivenessFlagDic;
+    public Dictionary<ulong, int> GetpassivenessFlagDic() => activeResults;
 
     /// <summary>The active results that the soldier's unit type executes at intervals.</summary>
     public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() =>
-        passivitySkillCountDownDic;
+        timedResults;
 
-    public bool IsPassivitySkillCountDownExist() => passivitySkillCountDownDic.Count > 0;
+    public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
     /// Switches a result on or off, together with its effect and visual. Returns false when nothing changes: the result is already in that
@@ -24,7 +24,7 @@ public sealed partial class PassivenessManager
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {
-        if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
+        if (!(on ? result._enable && activeResults.TryAdd(key, result._rid) : activeResults.Remove(key)))
             return false;
         unit.PassivesAreDue = true;
         UpdateOneSkill_By_Passiveness(result, on);
@@ -51,7 +51,7 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                EffectUnitBoost.Apply(result, unit.GetInitiativenessManager());
+                SkillEffectBoost.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);
@@ -64,8 +64,8 @@ public sealed partial class PassivenessManager
 
     private void UpdatePassiveness_Dic(PassiveResultsType type, ulong key, PassiveResults result, bool on)
     {
-        if (!passivitySkillCountDownDic.TryGetValue(type, out var results))
-            passivitySkillCountDownDic[type] = results = [];
+        if (!timedResults.TryGetValue(type, out var results))
+            timedResults[type] = results = [];
         if (on)
             results[key] = result;
         else

@@ -8,12 +8,12 @@ namespace GameHost;
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
-    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passivitySkillTreeDic = [];
+    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passives = [];
     private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? snapshot;
 
     /// <summary>A copy of the current passive skills, which can be iterated while skills are added or removed.</summary>
-    internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passivitySkillTreeDic.Values];
+    internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passives.Values];
 
     /// <summary>Starts a life. The unit type then loads the skills.</summary>
     public void Init()
@@ -26,9 +26,9 @@ public sealed partial class PassivenessManager : Component
     public void ClearData()
     {
         unit.PassivesAreDue = true;
-        passivenessFlagDic.Clear();
-        passivitySkillCountDownDic.Clear();
-        conditionPassivitySkillList.Clear();
+        activeResults.Clear();
+        timedResults.Clear();
+        waitingResults.Clear();
         HideAllVisuals();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class PassivenessManager : Component
     public void ResetData()
     {
         ClearData();
-        foreach (var passive in passivitySkillTreeDic.Values)
+        foreach (var passive in passives.Values)
             InitConditionPassivitySkill(passive);
     }
 
@@ -53,9 +53,9 @@ public sealed partial class PassivenessManager : Component
 
     public void UnInitPassivitySkillTree()
     {
-        passivitySkillTreeDic.Clear();
+        passives.Clear();
         OnBookChanged();
-        conditionPassivitySkillList.Clear();
+        waitingResults.Clear();
     }
 
     /// <summary>Learns a passive at a packed level; a known skill keeps its level. Returns false if the id is no passive skill.</summary>
@@ -66,7 +66,7 @@ public sealed partial class PassivenessManager : Component
         var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
-        passivitySkillTreeDic[psid] = passive;
+        passives[psid] = passive;
         OnBookChanged();
         InitConditionPassivitySkill(passive);
         return true;
@@ -76,17 +76,17 @@ public sealed partial class PassivenessManager : Component
     public void RemoveOnePassivitySkill(int psid)
     {
         OnBookChanged();
-        if (passivitySkillTreeDic.Remove(psid))
-            conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
+        if (passives.Remove(psid))
+            waitingResults.RemoveAll(waiting => waiting.Psid == psid);
     }
 
-    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => passivitySkillTreeDic;
+    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => passives;
 
-    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => passivitySkillTreeDic.GetValueOrDefault(psid);
+    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => passives.GetValueOrDefault(psid);
 
-    public bool IsPassivityContainsKey(int psid) => passivitySkillTreeDic.ContainsKey(psid);
+    public bool IsPassivityContainsKey(int psid) => passives.ContainsKey(psid);
 
-    public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
+    public bool IsPassivityExist() => passives.Count > 0;
 
     protected override void OnCreate() => unit = Owner.Get<CUnit>()!;
 

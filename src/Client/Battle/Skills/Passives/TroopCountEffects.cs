@@ -40,7 +40,10 @@ internal static class TroopCountEffects
         s.Attributes.UpdateArmorBreakPercent(percent);
     }
 
-    /// <summary>The bonus for the higher of two troop counts that is reached, including the soldier's own troop.</summary>
+    /// <summary>
+    /// Returns the bonus for the higher of the result's two required troop counts that is reached; 0 if neither is. The soldier's own troop
+    /// counts too.
+    /// </summary>
     private static int Tier(PassiveResults result, int troops, int amount)
     {
         if (result._conditionCount_c != 0 && troops + 1 >= result._conditionCount_c)

@@ -11,10 +11,10 @@ public sealed class CooldownTable
 
     public static int KeyOf(BattleSequenceSkillInfo skill) => skill._cdtype == (int)SkillsCDConfig.ALONE ? skill._sid : skill._cdtype;
 
-    public CDStruct? Of(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
+    public CDStruct? Find(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
 
     /// <summary>Returns the cooldown that the skill shares, or adds a new cooldown, which is ready.</summary>
-    public CDStruct Add(BattleSequenceSkillInfo skill) => Of(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
+    public CDStruct Add(BattleSequenceSkillInfo skill) => Find(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
 
     /// <summary>Removes the cooldown of a skill that is no longer in <paramref name="book"/>, unless another skill shares it.</summary>
     public void Remove(BattleSequenceSkillInfo skill, Dictionary<int, BattleSequenceSkillInfo> book)

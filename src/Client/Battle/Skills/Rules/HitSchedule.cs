@@ -5,9 +5,9 @@ public static class HitSchedule
 {
     /// <summary>Seconds from the first delivery to this one, by the skill's list of times or, if too short, at even intervals.</summary>
     public static float ListedDelayFor(this BattleSequenceSkillInfo skill, int index) =>
-        skill.ListsTimes() ? skill._intervalTimeList![index] : skill.EvenDelayFor(index);
+        skill.HasTimeList() ? skill._intervalTimeList![index] : skill.EvenDelayFor(index);
 
-    public static bool ListsTimes(this BattleSequenceSkillInfo skill) =>
+    public static bool HasTimeList(this BattleSequenceSkillInfo skill) =>
         skill._intervalTimeList is { Count: > 0 } times && times.Count >= skill.Entries.Length;
 
     /// <summary>Seconds from the first delivery to this one, at even intervals, as combos, traps and camp skills use them.</summary>

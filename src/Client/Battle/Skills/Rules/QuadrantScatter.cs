@@ -14,7 +14,8 @@ public static class QuadrantScatter
     /// <summary>Signs of the offset along the world's axes, by digit. 0 and digits without an entry aim at the target itself.</summary>
     private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
 
-    public static AimedEntry Scatter(in AimedEntry aimed) => aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
+    public static AimedSkillEntry Scatter(in AimedSkillEntry aimed) =>
+        aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
 
     public static Vector3 Scatter(Vector3 point, BattleSequenceSkillInfo? skill, int index)
     {

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Places the objects of a summoning effect unit on the field. Such a unit hits no target itself.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>Move type of a projectile that flies from one soldier to a point.</summary>
+    /// <summary>Move type of a projectile that flies from its target to a point.</summary>
     private const int FliesFromTarget = 5;
 
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)

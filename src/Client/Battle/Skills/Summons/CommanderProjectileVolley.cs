@@ -13,7 +13,7 @@ internal static class CommanderProjectileVolley
         List<int> lanes = [.. Enumerable.Range(1, Math.Max(0, flyer._sRandomMax))];
         for (var i = 0; i < flyer._scount; i++)
         {
-            var lane = lanes.Count > 0 ? SpawnFlyers(lanes) : i;
+            var lane = lanes.Count > 0 ? DrawLane(lanes) : i;
             var sent = rolls.Count == 0
                 ? CProjectile.Release(hero, flyer, flyer._summonedObjectMode, i, position)
                 : CProjectile.CreateOneAggressor(hero, position, flyer, flyer._summonedObjectMode, lane, 2f * flyer._sRadius, effect);
@@ -24,7 +24,7 @@ internal static class CommanderProjectileVolley
     }
 
     /// <summary>Removes a random lane from the list and returns it.</summary>
-    private static int SpawnFlyers(List<int> lanes)
+    private static int DrawLane(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
         var lane = lanes[slot];

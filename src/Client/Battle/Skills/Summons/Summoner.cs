@@ -9,7 +9,8 @@ internal readonly record struct Summoner(SceneObject Body, int Camp, float Heigh
     /// <summary>Height at which a commander's troops appear, since commanders need not stand on the ground.</summary>
     private const float CommanderTroopHeight = 0.02f;
 
-    // Layouts of a summoned troop: at a fixed point or near its summoner. All others place it near the target.
+    // Values of a summoned object's _layout: its troop appears at a fixed point, or near its summoner. With all others, it appears near the
+    // target.
     private const int AtFixedPoint = 0;
     private const int NearSummoner = 1;
 

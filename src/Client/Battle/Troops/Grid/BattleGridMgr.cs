@@ -70,7 +70,7 @@ public sealed partial class BattleGridMgr
         for (uint x = 0; x < xIndex; x++)
             for (uint y = 0; y < yIndex; y++)
                 if (campMasks[x, y] != 0)
-                    MoveToCell(grids[x, y], (x, y));
+                    UpdateCell(grids[x, y], (x, y));
     }
 
     public void RemoveAll()
@@ -99,7 +99,7 @@ public sealed partial class BattleGridMgr
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }
 
-    private void MoveToCell(BattleGridCell cell, (uint X, uint Y) here)
+    private void UpdateCell(BattleGridCell cell, (uint X, uint Y) here)
     {
         var camps = 0;
         foreach (var (uid, unit) in cell.m_dictUnit)
@@ -110,11 +110,11 @@ public sealed partial class BattleGridMgr
                 continue;
             }
             camps |= 1 << unit.m_camp;
-            var place = CellIndexOf(unit);
-            if (place == here || !ValidIndex(place.X, place.Y))
+            var index = CellIndexOf(unit);
+            if (index == here || !ValidIndex(index.X, index.Y))
                 continue;
             cell.RemoveObj(uid);
-            File(uid, unit, place.X, place.Y);
+            File(uid, unit, index.X, index.Y);
         }
         campMasks[here.X, here.Y] = camps;
     }

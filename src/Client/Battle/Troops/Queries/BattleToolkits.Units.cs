@@ -6,9 +6,9 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 namespace GameHost;
 
 /// <summary>
-/// Selects units and troops by rules. Candidates are checked in the order of their map, and the first of equal ones wins. Type 0 selects
-/// the highest value, any other type the lowest. A filter contains candidates to skip. Results are added to output collections, which are
-/// never cleared.
+/// Selects units and troops by rules. Candidates are checked in the order of their map, and of equal candidates the first wins. Type 0
+/// selects the highest value, any other type the lowest. A filter contains candidates to skip. Results are added to output collections,
+/// which are never cleared.
 /// </summary>
 public static partial class BattleToolkits
 {

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Keeps the best of the candidates offered so far. The first of equal ones wins.</summary>
+/// <summary>Keeps the best of the candidates offered so far. Of equal candidates, the first wins.</summary>
 internal struct BestCandidate<T>(double toBeat, bool wantsLeast = false)
 {
     private double score = toBeat;

@@ -18,12 +18,12 @@ public sealed partial class CTroop
     {
         InitializeFrom(record, count, director, supportTroop);
         foreach (var (model, needed) in record._units.Where(IsOccupied).CountBy(info => info._modeName ?? ""))
-            BattlePrefabManager.Instance.ProvideUnits(model, PoolCamp(supportTroop), needed);
-        CUnit?[] recruits = [.. record._units.Select(info => IsOccupied(info) ? AcquireSoldier(info, supportTroop) : null)];
-        for (var slot = 0; slot < recruits.Length; slot++)
-            if (recruits[slot] is { } recruit)
+            BattlePrefabManager.Instance.PrewarmUnits(model, PoolCamp(supportTroop), needed);
+        CUnit?[] units = [.. record._units.Select(info => IsOccupied(info) ? AcquireSoldier(info, supportTroop) : null)];
+        for (var slot = 0; slot < units.Length; slot++)
+            if (units[slot] is { } recruit)
                 InitializeSoldier(recruit, record, slot, lord);
-        AssembleFormation();
+        InitializeRecord();
     }
 
     /// <summary>Same as <see cref="init"/>, but creates one unit per frame. Clears the record's used slots.</summary>
@@ -38,7 +38,7 @@ public sealed partial class CTroop
             record._units[slot] = new UnitInfo();
             yield return Wait.EndOfFrame;
         }
-        AssembleFormation();
+        InitializeRecord();
         yield return Wait.NextFrame;
     }
 
@@ -48,7 +48,7 @@ public sealed partial class CTroop
     {
         if (AcquireSoldier(info, supportTroop) is not { } unit)
             return null;
-        BeginLife(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
+        InitializeUnit(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
         return unit.Owner;
     }
 
@@ -94,7 +94,7 @@ public sealed partial class CTroop
         return unit;
     }
 
-    private void BeginLife(
+    private void InitializeUnit(
         CUnit unit, uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
         unit.SetUnitCamp(Camp);
@@ -110,7 +110,7 @@ public sealed partial class CTroop
     private void InitializeSoldier(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
     {
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
-        BeginLife(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
+        InitializeUnit(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
         UnitsMap.Add(uid, unit);
         Fight.SetMaxRadius(unit.m_radius);
         unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
@@ -118,7 +118,7 @@ public sealed partial class CTroop
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
     }
 
-    private void AssembleFormation()
+    private void InitializeRecord()
     {
         TroopsData_Record.initDTroopsdata(this);
         ResetMorale();

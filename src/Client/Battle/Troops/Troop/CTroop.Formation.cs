@@ -5,7 +5,7 @@ namespace GameHost;
 // Position and formation of the troop.
 public sealed partial class CTroop
 {
-    private Vector3 slotPosition;
+    private Vector3 centre;
 
     /// <summary>Id of the formation.</summary>
     public int Eid { get; set; }
@@ -18,7 +18,7 @@ public sealed partial class CTroop
     public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
 
     /// <summary>Centre of the troop's fighting units.</summary>
-    public Vector3 GetTroopPosition_Center() => slotPosition;
+    public Vector3 GetTroopPosition_Center() => centre;
 
     public float HandleOnGetTroopSpace() => Space;
 
@@ -26,7 +26,7 @@ public sealed partial class CTroop
 
     /// <summary>Sets the formation without moving any units.</summary>
     public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
-        (Eid, Space, FormationPostion, slotPosition, EmQuaternion) = (eid, space, position, position, rotation);
+        (Eid, Space, FormationPostion, centre, EmQuaternion) = (eid, space, position, position, rotation);
 
     public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
     {
@@ -50,7 +50,7 @@ public sealed partial class CTroop
     {
         var formation = CFormation.Instance;
         formation.Embattle(Eid, FormationPostion, EmQuaternion);
-        slotPosition = FormationPostion;
+        centre = FormationPostion;
         foreach (var unit in UnitsMap.Values)
         {
             if (unit.To_Be_Destroyed)
@@ -73,15 +73,15 @@ public sealed partial class CTroop
     private void calculateCenter()
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var (isFirst, anybodyFights) = (true, false);
+        var (isFirst, anyFights) = (true, false);
         foreach (var unit in UnitsMap.Values)
         {
             var fights = BattleToolkits.IsFighting(unit);
             if (fights || isFirst)
                 (min, max) = (Vector3.Min(min, unit.Owner.Position), Vector3.Max(max, unit.Owner.Position));
-            (isFirst, anybodyFights) = (false, anybodyFights || fights);
+            (isFirst, anyFights) = (false, anyFights || fights);
         }
-        if (anybodyFights)
-            slotPosition = (min + max) / 2f;
+        if (anyFights)
+            centre = (min + max) / 2f;
     }
 }

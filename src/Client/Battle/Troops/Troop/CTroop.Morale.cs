@@ -7,7 +7,7 @@ public sealed partial class CTroop
 {
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
-    /// <summary>A skill changes the troop's morale once it has reached the troop's size divided by this number.</summary>
+    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the effect.</summary>
     private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;
@@ -18,7 +18,7 @@ public sealed partial class CTroop
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
     /// <summary>Whether the lasting morale has been doubled.</summary>
-    private bool moraleStatus;
+    private bool isMoraleDoubled;
 
     private bool hasFoughtWave;
 
@@ -144,9 +144,9 @@ public sealed partial class CTroop
 
     private void DoubleMorale()
     {
-        if (moraleStatus)
+        if (isMoraleDoubled)
             return;
-        moraleStatus = true;
+        isMoraleDoubled = true;
         var before = m_Morale;
         m_Morale *= 2;
         UpdateMorale(TotalMorale, MoraleLimit, before, true);
@@ -162,7 +162,7 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, moraleStatus, hasFoughtWave) = (0, 0, false, false);
+        (m_Morale, m_Morale_Update, isMoraleDoubled, hasFoughtWave) = (0, 0, false, false);
         ForgetMoraleOffsets();
         EndMoraleShows();
     }

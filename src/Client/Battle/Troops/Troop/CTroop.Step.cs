@@ -9,7 +9,7 @@ public sealed partial class CTroop
     private const float BodySeconds = 2f;
 
     /// <summary>Units that the last step found dead.</summary>
-    private readonly List<uint> removeTroopList = [];
+    private readonly List<uint> deadUnits = [];
 
     /// <summary>Killer of the last unit that an enemy killed. Sacrificed units have no killer.</summary>
     private Foe_Unit lastFoe;
@@ -25,15 +25,15 @@ public sealed partial class CTroop
         }
         IsAllDie = IsWipedOut();
         TroopsData_Record.UpdateDTroopsdata(this);
-        foreach (var uid in removeTroopList)
+        foreach (var uid in deadUnits)
             RemoveUnit(uid, report);
-        removeTroopList.Clear();
+        deadUnits.Clear();
         if (report.GetTotalTime() >= Constant.MoraleTime)
             DoubleMorale();
         foreach (var (uid, unit) in UnitsMap)
         {
             if (unit.UnitIsDestroy())
-                removeTroopList.Add(uid);
+                deadUnits.Add(uid);
             else
                 unit.UpdateExt();
         }
@@ -78,7 +78,7 @@ public sealed partial class CTroop
         if (UnitsMap.Count == 0)
             return false;
         StopAllRoutines();
-        removeTroopList.Clear();
+        deadUnits.Clear();
         foreach (var unit in UnitsMap.Values)
         {
             unit.CleanAllAttribute();

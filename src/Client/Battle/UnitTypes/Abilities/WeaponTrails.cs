@@ -19,7 +19,7 @@ public sealed class WeaponTrails(string node) : UnitAbility
 
     protected internal override void OnReset() => Show(false);
 
-    private Trail[] FindTrails() => [.. Unit.Owner.GetBelow<Trail>().Where(trail => trail.Owner.Name == node)];
+    private Trail[] FindTrails() => [.. Unit.Owner.GetInSubtree<Trail>().Where(trail => trail.Owner.Name == node)];
 
     private IEnumerator Showing(float delay, bool isShown)
     {

@@ -6,26 +6,29 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatProfile Own = Assault with
     {
         StrikeClips = AttackClips.Plain,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>Any cast consumes the effects that another skill has prepared for it.</summary>
+    /// <summary>Also removes the effect by which another skill prepares the next cast: any cast consumes it.</summary>
     protected override void StartEntries(in SkillCast cast)
     {
         base.StartEntries(cast);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    /// <summary>Channelled entries are ignored. Morale entries, which belong to no cast, are delivered normally.</summary>
-    protected override void Deliver(in AimedEntry aimed)
+    /// <summary>
+    /// Scatters the direct hits of a cast around its target and ignores its other entries. Morale, follow-ups and passives, which belong to
+    /// no cast, are delivered normally.
+    /// </summary>
+    protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (aimed.Skill is null)
             base.Deliver(aimed);
-        else if (way is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
+        else if (trajectory is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
             Hit(QuadrantScatter.Scatter(aimed));
     }
 }

@@ -7,7 +7,7 @@ public sealed class CCrocodile : LeapingAttacker
 {
     private readonly HpTrigger trigger;
 
-    public CCrocodile() => trigger = Has(new HpTrigger(Recurrence.OncePerWave, CArmyDefensive.IsNoSoulHeart));
+    public CCrocodile() => trigger = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, CArmyDefensive.IsNotSoulHeart));
 
     protected internal override CombatProfile Profile => Leaping;
 

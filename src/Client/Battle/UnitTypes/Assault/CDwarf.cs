@@ -10,8 +10,8 @@ public sealed class CDwarf : CArmyAggressivity
         LearnsProfession = true,
         KeepsDeathReaction = true,
         StrikeClips = AttackClips.Plain,
-        ShowsCourse = false,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = false,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatHoldCast = SkillMoves.Assault,
     };
@@ -20,7 +20,7 @@ public sealed class CDwarf : CArmyAggressivity
     private readonly DeathSummon deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeathSummon()));
+    public CDwarf() => (counterattack, deadSummon) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -40,7 +40,7 @@ public sealed class CDwarf : CArmyAggressivity
 
     protected override void OnReset() => summons.Clear();
 
-    /// <summary>Casts do not change the current skill of the skill book.</summary>
+    /// <summary>Plays the cast, but keeps the current skill of the skill book.</summary>
     protected override void PlayCast(in SkillCast cast)
     {
         var current = Book.GetSkillIDCur();

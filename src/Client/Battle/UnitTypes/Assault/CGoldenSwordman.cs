@@ -7,7 +7,8 @@ public sealed class CGoldenSwordman : CArmyAggressivity
 {
     private readonly WeaponTrails trail;
 
-    public CGoldenSwordman() => (IsResultEnabled, trail) = (Has(new HpThresholdGate()).IsResultEnabled, Has(new WeaponTrails("X_weapon")));
+    public CGoldenSwordman() =>
+        (UpdateResult, trail) = (AddAbility(new HpThresholdGate()).IsResultEnabled, AddAbility(new WeaponTrails("X_weapon")));
 
     protected internal override CombatProfile Profile => SelfHealing;
 

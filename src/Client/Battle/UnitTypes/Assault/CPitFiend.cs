@@ -13,7 +13,7 @@ public sealed class CPitFiend : LeapingAttacker
     private readonly AttackStacks stacks;
     private SceneObject? weaponFire;
 
-    public CPitFiend() => stacks = Has(new AttackStacks
+    public CPitFiend() => stacks = AddAbility(new AttackStacks
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, _) => result._value_c,
@@ -25,7 +25,7 @@ public sealed class CPitFiend : LeapingAttacker
     {
         base.UpdateStructDown(victim, sid);
         if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedEntry(entry, this));
+            DeliverAfter(0f, new AimedSkillEntry(entry, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>

@@ -9,8 +9,8 @@ public abstract class LeapingAttacker : CArmyAggressivity
     protected static CombatProfile Leaping { get; } = Assault with
     {
         LearnsProfession = true,
-        AttachedEntryMode = AttachedEntryMode.All,
-        ShowsCourse = false,
+        AttachedEntryMode = AttachedPassiveMode.All,
+        ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
         MovesThatHoldCast = SkillMoves.Jumps,
         MovesWithArrivalClip = SkillMoves.Jumps,

@@ -20,7 +20,7 @@ public abstract class SelfBuffingAttacker : CArmyAggressivity
         healing = FindPassive(PassiveResultsType.Result_Harm_Recover_HP_Self);
     }
 
-    /// <summary>Applies the entry with the victim as its sender.</summary>
+    /// <summary>Applies the passive's entry to this unit, with the victim as the sender.</summary>
     private void Boost(Passive passive, CUnit victim)
     {
         if (passive.First?._uidExtData is { } entry)

@@ -26,7 +26,8 @@ internal sealed class AccumulatedHitEffects : UnitAbility
     }
 
     /// <summary>
-    /// Call when a skill is cast. Converts the layers if this skill does so, and adds the effects that another skill prepared for it.
+    /// Call when a skill is cast. If it is the skill named by the passive, converts the layers. Also adds the extra effects that another
+    /// skill has prepared for the next cast.
     /// </summary>
     public void ConsumeFor(int sid)
     {

@@ -12,7 +12,7 @@ public sealed class CAnubis : CArmyMagic
 
     private readonly DeathSkill deadSkill;
 
-    public CAnubis() => deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last });
 
     protected internal override CombatProfile Profile => Own;
 

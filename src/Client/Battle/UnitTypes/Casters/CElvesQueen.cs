@@ -18,8 +18,8 @@ public sealed class CElvesQueen : CArmyMagic
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
-        ShowsCourse = true,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = true,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
@@ -29,8 +29,8 @@ public sealed class CElvesQueen : CArmyMagic
 
     public CElvesQueen()
     {
-        Has(new Aura());
-        accumulatedEffects = Has(new AccumulatedHitEffects());
+        AddAbility(new Aura());
+        accumulatedEffects = AddAbility(new AccumulatedHitEffects());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -41,7 +41,7 @@ public sealed class CElvesQueen : CArmyMagic
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        AddToShot(m_additionID, target, targetPos);
+        DeliverAdditionEntry(m_additionID, target, targetPos);
         return true;
     }
 
@@ -63,23 +63,26 @@ public sealed class CElvesQueen : CArmyMagic
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    protected override void Deliver(in AimedEntry aimed)
+    protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
-        if (way == Trajectory.Channel)
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
+        if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
-            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
+                : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Lands an entry at the position of the caster's current opponent. The entry's target does not change.</summary>
-    private IEnumerator Channelling(AimedEntry aimed)
+    /// <summary>
+    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// </summary>
+    private IEnumerator Channelling(AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);
         var enemy = CurTargetUnit;
         aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
         HitAfter(entry._sDelay_hithand, aimed);
-        ShowCourseAfter(entry._sDelay_takeHand, aimed);
+        ShowEntryEffectAfter(entry._sDelay_takeHand, aimed);
     }
 }

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CHawkSacrifice : CArmyMagic
 {
-    private readonly Dictionary<uint, CUnit> mourners = [];
+    private readonly Dictionary<uint, CUnit> nearbyUnits = [];
     private Passive legacy = Passive.None;
     private Passive doom = Passive.None;
 
@@ -20,8 +20,8 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in legacy)
         {
-            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } heir)
-                Apply(entry, heir, heir.Position);
+            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
+                Apply(entry, comrade, comrade.Position);
         }
     }
 
@@ -66,14 +66,14 @@ public sealed class CHawkSacrifice : CArmyMagic
 
     private CUnit? NearestComrade(CUnit fallen, int camp, Vector3 position, float radius)
     {
-        BFLogic.CollectRound(position.X, position.Z, radius, mourners, camp);
+        BFLogic.CollectRound(position.X, position.Z, radius, nearbyUnits, camp);
         var (nearest, min) = (default(CUnit), float.MaxValue);
-        foreach (var other in mourners.Values)
+        foreach (var other in nearbyUnits.Values)
         {
             if (other != fallen && Vector3.Distance(position, other.Position) is var distance && distance < min)
                 (nearest, min) = (other, distance);
         }
-        mourners.Clear();
+        nearbyUnits.Clear();
         return nearest;
     }
 }

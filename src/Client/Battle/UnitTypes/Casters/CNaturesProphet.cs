@@ -12,7 +12,7 @@ public sealed class CNaturesProphet : CArmyMagic
         DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
     };
 
-    public CNaturesProphet() => Has(new TimedPassive { StartsReady = true });
+    public CNaturesProphet() => AddAbility(new TimedPassive { StartsReady = true });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartEntries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            AttachedEntries.Start(this, cast.Skill, cast.Target);
+            AttachedPassiveDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

@@ -9,15 +9,15 @@ public sealed class CRavenMage : CArmyMagic
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
     };
 
-    private readonly AttackStacks grief;
+    private readonly AttackStacks attackStacks;
 
-    public CRavenMage() => grief = Has(new AttackStacks(PassiveResultsType.Result_ADD_ATK));
+    public CRavenMage() => attackStacks = AddAbility(new AttackStacks(PassiveResultsType.Result_ADD_ATK));
 
     protected internal override CombatProfile Profile => Own;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {
         if (nCamp == m_camp)
-            grief.Add();
+            attackStacks.Add();
     }
 }

@@ -9,7 +9,7 @@ public sealed class CSummonArchon : CArmyMagic
         SkillShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
         StrikeClips = new AttackClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
     };
 

@@ -1,13 +1,13 @@
 namespace GameHost;
 
 /// <summary>Army kind of the defenders: melee units whose soul heart passive triggers once per life at a hit point threshold.</summary>
-public abstract class CArmyDefensive : UnitType
+public abstract class CArmyDefensive : CombatUnit
 {
     private const int SoulHeartSkill2 = 52002900;
 
     private readonly HpTrigger soulHeart;
 
-    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurrence.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+    protected CArmyDefensive() => soulHeart = AddAbility(new HpTrigger(TriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
         new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };
@@ -28,8 +28,8 @@ public abstract class CArmyDefensive : UnitType
 
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
-    /// <summary>Filter for a unit type's own hit point trigger.</summary>
-    internal static bool IsNoSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
+    /// <summary>Filter for the hit point triggers of single unit types: excludes the soul heart, which belongs to the army kind.</summary>
+    internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
     /// <summary>Profile of defenders whose skills throw projectiles and summon.</summary>
     protected static CombatProfile Thrower(float speed) => Defender with

@@ -21,7 +21,7 @@ public sealed class CBehemoth : CArmyDefensive
     }
 
     public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
-        FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
 
     protected override void OnSetUp() => troopDead = FindPassive(PassiveResultsType.Result_Troop_Dead);
 }

@@ -8,7 +8,7 @@ public sealed class CHellEvilSpirit : CArmyDefensive
     private readonly DamageReduction reduction;
     private readonly DamageTakenTrigger injuries;
 
-    public CHellEvilSpirit() => (reduction, injuries) = (Has(new DamageReduction()), Has(new DamageTakenTrigger()));
+    public CHellEvilSpirit() => (reduction, injuries) = (AddAbility(new DamageReduction()), AddAbility(new DamageTakenTrigger()));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -16,5 +16,6 @@ public sealed class CHellEvilSpirit : CArmyDefensive
 
     public override void InjuredCallback() => injuries.Check();
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => FollowUpOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) =>
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
 }

@@ -8,7 +8,7 @@ public sealed class CHellfire : CArmyDefensive
     private readonly Counterattack counterattack;
     private readonly DeathSummon remains;
 
-    public CHellfire() => (counterattack, remains) = (Has(new Counterattack()), Has(new DeathSummon()));
+    public CHellfire() => (counterattack, remains) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
 
     protected internal override CombatProfile Profile => Own;
 

@@ -13,8 +13,11 @@ public sealed class COrc : CArmyDefensive
     private readonly HpTrigger lastStand;
     private readonly WeaponTrails trails;
 
-    public COrc() =>
-        (lastStand, trails) = (Has(new HpTrigger(Recurrence.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+    public COrc()
+    {
+        lastStand = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, IsNotSoulHeart));
+        trails = AddAbility(new WeaponTrails("FX_20031_daoguang"));
+    }
 
     protected internal override CombatProfile Profile => Own;
 

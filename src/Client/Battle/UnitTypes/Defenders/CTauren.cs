@@ -8,8 +8,8 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = AdditionMode.AllEntries,
-        GroupRole = FetterGroupRole.Full,
+        AdditionMode = AdditionSkillMode.AllEntries,
+        GroupRole = JointCastRole.Full,
         MovesThatHoldCast = SkillMoves.Assault,
         MovesWithArrivalClip = SkillMoves.Assault,
         RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
@@ -18,7 +18,7 @@ public sealed class CTauren : CArmyDefensive
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpTrigger rage;
 
-    public CTauren() => rage = Has(new HpTrigger(Recurrence.EveryTime, IsNoSoulHeart) { Match = PassiveMatchMode.Every });
+    public CTauren() => rage = AddAbility(new HpTrigger(TriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveMatchMode.Every });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -41,7 +41,7 @@ public sealed class CTauren : CArmyDefensive
         reached.Clear();
     }
 
-    protected override string EndClip() =>
+    protected override string ClosingClip() =>
         Status.GetActionName() == ActionName.Skill_Name ? ActionName.Skill_Name_End : ActionName.Skill_Name_1_End;
 
     /// <summary>

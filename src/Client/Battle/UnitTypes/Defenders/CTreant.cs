@@ -6,7 +6,7 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,
@@ -16,7 +16,7 @@ public sealed class CTreant : CArmyDefensive
         RefusalMessages = CastRefusalMessages.Plain with { Disabled = CastRefusalMessages.Plain.Disabled + "{0}" },
     };
 
-    public CTreant() => Has(new Aura());
+    public CTreant() => AddAbility(new Aura());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -30,8 +30,8 @@ public sealed class CTreant : CArmyDefensive
     }
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
-        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
+        CastFollowUpsOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
-        FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
 }

@@ -6,9 +6,9 @@ namespace GameHost;
 
 /// <summary>
 /// Dragon that bites or spits fire, depending on the entry of its attack. Its shots are stronger while it has a strengthening effect. As a
-/// boss it cannot move and shares damage with the soldiers of its troop.
+/// boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
-public sealed class CBalckDragon : UnitType
+public sealed class CBalckDragon : CombatUnit
 {
     private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
@@ -36,7 +36,10 @@ public sealed class CBalckDragon : UnitType
             InstanceManager.Lua.CallIfDefined("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
     }
 
-    /// <summary>Links a boss with its troop, which at this point contains only the units created before the boss.</summary>
+    /// <summary>
+    /// Makes a boss immobile, and links the soldiers of its troop with it: a hit on one of them sets the boss to the same fraction of its
+    /// health. A hit on the boss does so to the last of them. Units created after the boss are not linked.
+    /// </summary>
     protected override void OnSetUp()
     {
         if (m_leader != (int)MilitaryRank.brigadier)
@@ -57,7 +60,7 @@ public sealed class CBalckDragon : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [{ _uidExtData: { } followUps }, ..] && IsStrengthened && followUps.Find(IsStrongerShot) is { } stronger)
-            Launch(Fireball, new AimedEntry(stronger, target));
+            Launch(Fireball, new AimedSkillEntry(stronger, target));
         else
             base.Shoot(target);
     }

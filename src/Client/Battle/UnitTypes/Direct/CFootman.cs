@@ -11,8 +11,8 @@ public sealed class CFootman : Infantry
 
     public CFootman()
     {
-        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
-        deadSkill = Has(new DeathSkill());
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
+        deadSkill = AddAbility(new DeathSkill());
     }
 
     protected internal override CombatProfile Profile => Own;

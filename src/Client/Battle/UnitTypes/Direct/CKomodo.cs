@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Charging unit; a passive turns its common attack into an area attack. It is also the boss of the tutorial battle.</summary>
-public sealed class CKomodo : UnitType
+public sealed class CKomodo : CombatUnit
 {
     private const int GuideBossGroup = 105000004;
 
@@ -14,7 +14,9 @@ public sealed class CKomodo : UnitType
     /// <summary>Event handler of animation clips: shakes the camera.</summary>
     public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
 
-    /// <summary>Turns the common attack into an area attack. The attack distance, derived from the radius before, stays.</summary>
+    /// <summary>
+    /// With the passive, turns the common attack into an area attack. The attack distance was derived from the old radius and stays.
+    /// </summary>
     protected override void OnSetUp()
     {
         if (FindPassive(PassiveResultsType.Result_Multitude_ATK).First is not { _rid: > 0 } sweep)

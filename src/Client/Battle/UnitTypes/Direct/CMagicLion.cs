@@ -27,7 +27,7 @@ public sealed class CMagicLion : Beast
     {
         if (!bloodlust.IsFound)
             return;
-        if (KillRewards.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
+        if (KillBonuses.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
             GainLayer(result);
         ResetCooldown(sid);
     }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>
 /// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on victims.
 /// </summary>
-public sealed class CRagnaros : Colossus
+public sealed class CRagnaros : ImmobileBoss
 {
     private const int NearEntry = 0;
     private const int FarEntry = 1;
@@ -18,7 +18,7 @@ public sealed class CRagnaros : Colossus
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid) =>
-        KillRewards.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
+        KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>Queues a single hit: the attack's two entries are alternatives, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));

@@ -8,7 +8,7 @@ public sealed class CSpirit : Infantry
     private readonly Resurgence resurgence;
 
     public CSpirit() =>
-        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 0.5f) { SummonsOnce = true });
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 0.5f) { SummonsOnce = true });
 
     protected internal override CombatProfile Profile => Own;
 

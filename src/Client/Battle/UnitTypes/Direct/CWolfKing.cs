@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Pack leader that gains attack for every living unit it has summoned.</summary>
-public sealed class CWolfKing : PackLeader
+public sealed class CWolfKing : SummoningBeast
 {
     private Passive packStrength = Passive.None;
 
@@ -25,7 +25,7 @@ public sealed class CWolfKing : PackLeader
         grantedAttack = 0;
     }
 
-    /// <summary>The pack does not survive the wave, so its bonus is reverted.</summary>
+    /// <summary>Reverts the pack's attack bonus, because the pack does not survive the wave.</summary>
     protected override void OnClean() => AddAttack(-grantedAttack);
 
     protected override void OnChildLost() => AddAttack(-AttackPerWolf);

@@ -3,14 +3,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Giant whose attacks land like skills. Its opening skill starts without cooldown, and it regularly casts a passive.</summary>
-public sealed class Cyclops : UnitType
+public sealed class Cyclops : CombatUnit
 {
     private const int OpeningSkill = 30005100;
 
     private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => Has(new TimedPassive());
+    public Cyclops() => AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -22,12 +22,14 @@ public sealed class Cyclops : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [var entry, ..])
-            Launch(Boulder, new AimedEntry(entry, target));
+            Launch(Boulder, new AimedSkillEntry(entry, target));
     }
 
     protected override int HitToCancel(int queued) => 0;
 
-    /// <summary>Scripts can mark a skill with _breakIn_logic to keep the unit in that skill's action once.</summary>
+    /// <summary>
+    /// Ends the action, unless a script has marked the skill with _breakIn_logic. The mark keeps the unit in the action once.
+    /// </summary>
     protected override void EndCast(in SkillCast cast)
     {
         if (!cast.Skill._breakIn_logic)

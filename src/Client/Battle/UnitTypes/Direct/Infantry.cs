@@ -7,17 +7,17 @@ namespace GameHost;
 /// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
 /// projectile at the enemy's energy tower.
 /// </summary>
-public abstract class Infantry : UnitType
+public abstract class Infantry : CombatUnit
 {
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;
 
-    private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
+    private static readonly Vector3 LaunchOffset = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => IsResultEnabled = Has(new HpThresholdGate()).IsResultEnabled;
+    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGate()).IsResultEnabled;
 
-    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
+    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
 
     private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy);
 
@@ -29,7 +29,7 @@ public abstract class Infantry : UnitType
         if (sent.Object is not Template light || Tower is not { } tower)
             return;
         BattlePrefabManager.Instance.GetBattleExPoolObjectToOutScreen(light.Name)
-            ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
+            ?.CreateOneBullet(this, LaunchOffset, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
     }
 
     /// <summary>Event handler of animation clips: changes the figure to its death colour.</summary>

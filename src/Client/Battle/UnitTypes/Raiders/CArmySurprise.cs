@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Army kind of the raiders: melee units whose skills move them into the enemy's ranks.</summary>
-public abstract class CArmySurprise : UnitType
+public abstract class CArmySurprise : CombatUnit
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
 

@@ -4,16 +4,16 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
-public sealed class CDragonKnight : Knight
+public sealed class CDragonKnight : FlyingRaider
 {
     private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoves.Assault };
 
-    private readonly AssaultSweep sweep;
+    private readonly AssaultContactTrigger trigger;
     private readonly WeaponTrails trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (sweep, trails) = (Has(new AssaultSweep()), Has(new WeaponTrails("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultContactTrigger()), AddAbility(new WeaponTrails("FX_20007_Tarail")));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -21,7 +21,7 @@ public sealed class CDragonKnight : Knight
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        sweep.Reset();
+        trigger.Reset();
         return true;
     }
 

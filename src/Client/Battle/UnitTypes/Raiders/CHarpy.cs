@@ -11,10 +11,10 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         SkillShot = ShotProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         MovesWithArrivalClip = SkillMoves.Jumps,
         SuddenStrikeSound = "20030800",
     };
@@ -22,13 +22,13 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkill deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.ByPosition });
 
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    public override void UpdateStructDown(CUnit victim, int sid) => KillRewards.CastFollowUps(this, victim, sid);
+    public override void UpdateStructDown(CUnit victim, int sid) => KillBonuses.CastFollowUps(this, victim, sid);
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 
@@ -39,7 +39,7 @@ public sealed class CHarpy : CArmySurprise
     {
         foreach (var skill in Book.GetSkillsMap().Values)
         {
-            if (CanAnswer(skill, sender) && Util.Random(0, 100) <= skill._strikeBackPercent)
+            if (CanStrikeBack(skill, sender) && Util.Random(0, 100) <= skill._strikeBackPercent)
                 m_strikeBackTarget = sender;
         }
     }
@@ -53,7 +53,7 @@ public sealed class CHarpy : CArmySurprise
 
     private static bool StrikesBack(BattleSequenceSkillInfo skill) => skill._conditionType == (int)ConditionType.STRIKE_BACK;
 
-    private bool CanAnswer(BattleSequenceSkillInfo skill, CUnit attacker) =>
+    private bool CanStrikeBack(BattleSequenceSkillInfo skill, CUnit attacker) =>
         StrikesBack(skill)
         && Get_Unit_CD_Time_Cur(skill._sid) <= 0
         && Vector3.Distance(Position, attacker.Position with { Y = Position.Y }) <= SkillRange(skill) + attacker.m_radius;

@@ -11,11 +11,11 @@ public sealed class CNocturne : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClips.WithLeaderVariant,
-        AttachedEntryMode = AttachedEntryMode.WhenTargetMarked,
+        AttachedEntryMode = AttachedPassiveMode.WhenCasterMarked,
         SummonMode = SummonMode.Always,
-        GroupRole = FetterGroupRole.JoinsCast | FetterGroupRole.DeathBreaksCast,
+        GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = WeakestFirstDelivery.Hit },
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         SuddenStrikeSound = "20028500",
     };
 
@@ -23,8 +23,11 @@ public sealed class CNocturne : CArmySurprise
     private readonly NearbyDeathTrigger trigger;
     private Passive deadSkill = Passive.None;
 
-    public CNocturne() =>
-        (timed, trigger) = (Has(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true }), Has(new NearbyDeathTrigger()));
+    public CNocturne()
+    {
+        timed = AddAbility(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true });
+        trigger = AddAbility(new NearbyDeathTrigger());
+    }
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,7 +36,7 @@ public sealed class CNocturne : CArmySurprise
     /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillRewards.FirstDue(this, trigger.Passive, victim) is { } result)
+        if (KillBonuses.FirstDue(this, trigger.Passive, victim) is { } result)
             CastPassive(result);
     }
 

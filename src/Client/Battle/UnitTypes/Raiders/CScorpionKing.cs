@@ -18,7 +18,7 @@ public sealed class CScorpionKing : CArmySurprise
     private readonly NearbyDeathTrigger trigger;
     private Passive venom = Passive.None;
 
-    public CScorpionKing() => trigger = Has(new NearbyDeathTrigger());
+    public CScorpionKing() => trigger = AddAbility(new NearbyDeathTrigger());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -44,7 +44,7 @@ public sealed class CScorpionKing : CArmySurprise
         if (!opreation)
             return true;
         if (skill._moveType == (int)MoveType.SuddenStrike)
-            Recover(skill, skill._actionTime_3, EndClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
+            Recover(skill, skill._actionTime_3, ClosingClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
         CastFollowUps(skill, UidExtType.UidExtType_SuddenStrikeLast, target, targetPosition);
         return true;
     }

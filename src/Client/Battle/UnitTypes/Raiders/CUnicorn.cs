@@ -13,7 +13,7 @@ public sealed class CUnicorn : CArmySurprise
 
     private readonly TimedPassive dodge;
 
-    public CUnicorn() => dodge = Has(new TimedPassive
+    public CUnicorn() => dodge = AddAbility(new TimedPassive
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
         Match = PassiveMatchMode.First,

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
-public abstract class CArmyShoot : UnitType
+public abstract class CArmyShoot : CombatUnit
 {
     /// <summary>Returns the default profile of a shooter with this projectile.</summary>
     internal static CombatProfile Shooter(ShotProfile shotProfile) =>
-        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsCourse = true };
+        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsEntryEffects = true };
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        AddToShot(m_additionID, target, targetPos);
+        DeliverAdditionEntry(m_additionID, target, targetPos);
         return true;
     }
 }

@@ -6,7 +6,7 @@ public sealed class CElvenArcher : CArmyShoot
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
         DeliveryMethods = new() { [Trajectory.Disperse] = Ricochet.Shoot },
-        GroupRole = FetterGroupRole.Full,
+        GroupRole = JointCastRole.Full,
         HitTiming = HitTiming.SeparateInterruptibleWaits,
     };
 

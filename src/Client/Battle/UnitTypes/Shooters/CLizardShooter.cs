@@ -7,7 +7,7 @@ public sealed class CLizardShooter : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
-        GroupRole = FetterGroupRole.Full,
+        GroupRole = JointCastRole.Full,
         HitTiming = HitTiming.SeparateWaits,
     };
 
@@ -25,6 +25,6 @@ public sealed class CLizardShooter : CArmyShoot
 
     protected override void OnReset() => wasAttacked = false;
 
-    /// <summary>Ends the action after the wind-up. The duration of the immunity does not change.</summary>
+    /// <summary>Ends the action after the wind-up. The immunity lasts as long as usual.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

@@ -15,8 +15,8 @@ public sealed class CMedusa : CArmyShoot
 
     public CMedusa()
     {
-        Has(new TimedPassive { StartsReady = true });
-        deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last, ShowsCourse = false });
+        AddAbility(new TimedPassive { StartsReady = true });
+        deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last, ShowsEffect = false });
     }
 
     protected internal override CombatProfile Profile => Own;

@@ -8,7 +8,7 @@ public sealed class CRaccoon : CArmyShoot
     private readonly TimedPassive calm;
     private Passive fright = Passive.None;
 
-    public CRaccoon() => calm = Has(new TimedPassive());
+    public CRaccoon() => calm = AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 

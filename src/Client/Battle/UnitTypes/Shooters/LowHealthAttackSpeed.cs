@@ -12,7 +12,9 @@ internal sealed class LowHealthAttackSpeed : UnitAbility
     private int layers;
     private int bonus;
 
-    /// <summary>Updates whether the passive is enabled; ignores other results. Assign to <see cref="UnitType.IsResultEnabled"/>.</summary>
+    /// <summary>
+    /// Enables the passive's result while the unit has lost layers; ignores other results. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// </summary>
     public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
 
     /// <summary>Reverts the bonus; otherwise the next wave would add it again.</summary>

@@ -48,7 +48,7 @@ public sealed class Passive
 
     private static List<PassiveResults> NoResults { get; } = [];
 
-    /// <summary>Filter for passives that trigger on every n-th kill.</summary>
+    /// <summary>Filter for results that trigger on every n-th kill.</summary>
     public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
     public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatchMode mode, PassiveResultFilter? filter)

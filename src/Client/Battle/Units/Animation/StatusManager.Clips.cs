@@ -12,7 +12,7 @@ public sealed partial class StatusManager
     public void SetCombinationAction(string name)
     {
         SetActionName(name);
-        Action = kindOfName;
+        Action = recordedClipKind;
     }
 
     /// <summary>Plays a clip without recording it, even in a skipped battle.</summary>
@@ -98,7 +98,10 @@ public sealed partial class StatusManager
         _ => null,
     };
 
-    /// <summary>Waits for an additional step after the delay, even if the delay is a whole number of steps.</summary>
+    /// <summary>
+    /// Records a clip after a delay, if the transition before it is still playing. Waits for an additional step, even if the delay is a
+    /// whole number of steps.
+    /// </summary>
     private IEnumerator SetActionName_IE(string actionName, float delay)
     {
         yield return Wait.Steps((int)(delay / Time.FixedStep) + 1);

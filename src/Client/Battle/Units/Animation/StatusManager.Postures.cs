@@ -49,7 +49,7 @@ public sealed partial class StatusManager
 
     public bool PlayVictory() => EnterStatus(ROLE_STATE.Victory, atOnce: false);
 
-    /// <summary>Defeated soldiers stay in their fighting stance.</summary>
+    /// <summary>Shows the defeat of the soldier's side: it stays in its fighting stance.</summary>
     public bool PlayFail()
     {
         SetActionSpeed_Unit(1f);

@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class StatusManager : Component
 {
-    private const float MinPace = 0.01f;
+    private const float MinClipSpeed = 0.01f;
     private const float MinBaseSpeed = 0.1f;
 
     private CUnit unit = null!;
@@ -39,7 +39,7 @@ public sealed partial class StatusManager : Component
         if (unit.IsPetrifaction || unit.IsFrozen)
             return;
         if (speed <= 0f)
-            speed = MinPace;
+            speed = MinClipSpeed;
         if (speed == unit.m_Speed_Action)
             return;
         unit.m_Speed_Action = speed;
@@ -62,12 +62,12 @@ public sealed partial class StatusManager : Component
         SetActionSpeed_Unit(state switch
         {
             ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : MinBaseSpeed),
-            ROLE_STATE.FightIdle => FightingPace(),
+            ROLE_STATE.FightIdle => AttackClipSpeed(),
             _ => 1f,
         });
     }
 
-    private float FightingPace()
+    private float AttackClipSpeed()
     {
         var book = unit.m_InitiativenessManager;
         var isCasting = isInSequenceSkill() && !book.iCommonSkill_Additioning(book.GetSkillIDCur());

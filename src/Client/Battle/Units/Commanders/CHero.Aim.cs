@@ -12,7 +12,7 @@ public sealed partial class CHero
     /// <summary>True when a cast in progress uses <see cref="dictTroop"/>, even if empty: the next aim then needs a new one.</summary>
     private bool isTroopMapInUse;
 
-    /// <summary>The codes that select no troop; the others are in <see cref="LocationRule"/>.</summary>
+    /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>
     private enum LocationCode { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24,
         Stay = 57 }
 
@@ -44,7 +44,7 @@ public sealed partial class CHero
     {
         if (!nSkillsMap.TryGetValue(sid, out var skill))
             return false;
-        var (isFound, point) = LocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
+        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
             : AimAt((LocationCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
@@ -67,13 +67,13 @@ public sealed partial class CHero
         };
     }
 
-    private (bool IsFound, Vector3? Point) AimAtTroop(LocationRule rule, int camp)
+    private (bool IsFound, Vector3? Point) AimAtTroop(TargetLocationRule rule, int camp)
     {
         if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, dictTroop) is not { } troop)
             return (false, null);
         if (rule.MarksTroopAsTaken)
             dictTroop.TryAdd(troop.Tid, troop);
-        return rule.Pick switch
+        return rule.MemberChoice switch
         {
             TroopMemberChoice.Center => (true, troop.GetTroopPosition_Center()),
             TroopMemberChoice.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),

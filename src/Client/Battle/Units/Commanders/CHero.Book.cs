@@ -32,7 +32,7 @@ public sealed partial class CHero
             EnableSkill(sid, isMain: !isAddition);
         else
             Log.Info("--------------same-id-BattleSkillInfo-------");
-        if (cooldowns.Of(skill) is not null)
+        if (cooldowns.Find(skill) is not null)
             Log.Info("--------------same-id-BattleSkillInfo--CD-----");
         cooldowns.Add(skill);
         ReSetSkillCD(sid);

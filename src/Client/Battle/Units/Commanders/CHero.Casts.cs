@@ -10,7 +10,7 @@ public sealed partial class CHero
 {
     private const float GodLightSeconds = 4.5f;
 
-    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander.
+    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander itself.
     private const int FromTheLine = 1, FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;
@@ -42,7 +42,7 @@ public sealed partial class CHero
     /// change.</param>
     public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
     {
-        if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Of(skill) is not { IsReady: true } cooldown)
+        if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Find(skill) is not { IsReady: true } cooldown)
             return false;
         ClearDictTroop();
         for (var pass = 0; pass < PassCount(skill); pass++)
@@ -116,9 +116,9 @@ public sealed partial class CHero
     {
         yield return Wait.StepsFor(skill._delay_takehand);
         if (skill._isBindingCamera != 0)
-            effects.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
+            player.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
         else
-            place.ApplyTo(effects.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
+            place.ApplyTo(player.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
     }
 
     private void ShakeCamera(BattleSequenceSkillInfo skill, bool mayFlash)

@@ -40,9 +40,9 @@ public sealed partial class CHero
             var sid = combo.ComboInfo!.comboskill;
             if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedLevel(0, 0, StarOf(combo))) is not { } skill)
                 continue;
-            List<BaseWeaponComboInfo>? ways = [];
-            armoury.getWeaponComboBySkillId(sid, ref ways);
-            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, ways!, []);
+            List<BaseWeaponComboInfo>? combinations = [];
+            armoury.getWeaponComboBySkillId(sid, ref combinations);
+            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, combinations!, []);
         }
         return true;
     }
@@ -53,7 +53,8 @@ public sealed partial class CHero
         var counts = false;
         foreach (var (combo, uses) in SequenceSkillsDic)
         {
-            foreach (var _ in SequenceSkillsConditionDic.GetValueOrDefault(combo)?.Where(way => way.Skills.Contains(_sid)) ?? [])
+            var combinations = SequenceSkillsConditionDic.GetValueOrDefault(combo) ?? [];
+            foreach (var _ in combinations.Where(combination => combination.Skills.Contains(_sid)))
             {
                 uses.Add(new SerialInformation_Skills { _sid = _sid, _targetPosition = _pos });
                 counts = true;
@@ -71,13 +72,13 @@ public sealed partial class CHero
 
     private void UpdateCombinationOrder()
     {
-        foreach (var (combo, ways) in SequenceSkillsConditionDic)
+        foreach (var (combo, combinations) in SequenceSkillsConditionDic)
         {
             if (!SequenceSkillsDic.TryGetValue(combo, out var uses))
                 continue;
-            foreach (var way in ways)
+            foreach (var combination in combinations)
                 if (uses.Count > 0)
-                    TryCombo(way, uses);
+                    TryCombo(combination, uses);
         }
     }
 
@@ -93,7 +94,7 @@ public sealed partial class CHero
         }
         for (var i = 0; i < needed; i++)
         {
-            if (ClaimUse(uses[i]._sid, i + 1))
+            if (MatchSlot(uses[i]._sid, i + 1))
                 continue;
             uses.RemoveAt(0);
             return;
@@ -119,7 +120,7 @@ public sealed partial class CHero
     }
 
     /// <summary>Marks the slot that a cast fits into as used. Returns false when there is none.</summary>
-    private bool ClaimUse(int sid, int turn)
+    private bool MatchSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)
             if (!slot._used && slot._sid == sid && (slot._nIndex == 0 || slot._nIndex == turn))
@@ -144,7 +145,7 @@ public sealed partial class CHero
         UseSkillLink_Hero(first._sid, marker);
     }
 
-    private void ForgetUses()
+    private void ClearComboProgress()
     {
         _linkSkillsFireList.Clear();
         linkSkillTime = 0f;
@@ -152,9 +153,9 @@ public sealed partial class CHero
             uses.Clear();
     }
 
-    private void ForgetCombos()
+    private void ClearCombos()
     {
-        ForgetUses();
+        ClearComboProgress();
         LinkSkillsDic.Clear();
         SequenceSkillsConditionDic.Clear();
         SequenceSkillsDic.Clear();

@@ -22,7 +22,7 @@ public sealed partial class CHero
         needsCharge |= IsGodSkill(sid);
     }
 
-    private CDStruct? CooldownOf(int sid) => cooldowns.Of(Find(sid));
+    private CDStruct? CooldownOf(int sid) => cooldowns.Find(Find(sid));
 
     private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
@@ -30,7 +30,7 @@ public sealed partial class CHero
     /// Shortens the cooldowns of all weapons by the whole seconds that each attribute entry gives, except for the weapon that the entry
     /// names. With a <c>_reset</c> of 1 it lengthens them.
     /// </summary>
-    private void CutWeaponCooldowns(BattleSkillInfo effect)
+    private void AdjustWeaponCooldowns(BattleSkillInfo effect)
     {
         foreach (var sid in MainSkillTree)
         {

@@ -36,7 +36,7 @@ public sealed partial class CHero
         if (way == Trajectory.Link)
             RunChain(effect, place.Position, skill._linkChange, index, chosen);
         else if (way == Trajectory.WeaponSkill)
-            CutWeaponCooldowns(effect);
+            AdjustWeaponCooldowns(effect);
         else
             Land(new EffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
     }
@@ -46,7 +46,7 @@ public sealed partial class CHero
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         var where = (STarget)effect._sTarget;
         var parent = where is STarget.Other or STarget.Custom ? Owner.Parent : Owner;
-        var shown = effects.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
+        var shown = player.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
         if (where == STarget.Other)
             place.ApplyTo(shown);
         else if (where == STarget.Custom)
@@ -60,13 +60,15 @@ public sealed partial class CHero
         for (var k = 0; k < chain.Count; k++)
         {
             if (k > 0 && !skipStatus)
-                effects.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
+                player.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
             Land(new EffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }
 
-    /// <summary>Each search starts at the soldier last examined, even if that soldier was on the wrong side.</summary>
+    /// <summary>
+    /// Finds the soldiers of a chain. Each search starts at the soldier last examined, even if that soldier was on the wrong side.
+    /// </summary>
     private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
     {
         var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => CampIds.Other(camp), _ => CampIds.Both };

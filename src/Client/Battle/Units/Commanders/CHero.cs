@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CHero : Component
 {
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
 
     private BattleManager battleManager = null!;
     private SceneObject artifactLinePos = null!;
@@ -16,7 +16,7 @@ public sealed partial class CHero : Component
     private bool skipStatus;
     private int camp;
 
-    public CHero() => effects = new TimedEffects(this);
+    public CHero() => player = new TimedEffectPlayer(this);
 
     public BattlefieldLogic Battlefield { get; private set; } = null!;
 
@@ -44,7 +44,7 @@ public sealed partial class CHero : Component
             return;
         initGodSkillChargedData();
         energy = 0f;
-        ForgetUses();
+        ClearComboProgress();
         foreach (var sid in _skillsMap.Keys)
             ReSetSkillCD(sid);
     }
@@ -57,12 +57,12 @@ public sealed partial class CHero : Component
         MainSkillTree.Clear();
         _skillsPasMap.Clear();
         ClearDictTroop();
-        ForgetCombos();
+        ClearCombos();
     }
 
     internal void StopCasts()
     {
-        effects.StopAll();
+        player.StopAll();
         StopAllRoutines();
         SwitchGodLight(false);
     }

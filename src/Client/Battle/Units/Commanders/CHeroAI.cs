@@ -28,7 +28,7 @@ public sealed class CHeroAI : Component
 
     private BattlefieldLogic Battlefield => hero.Battlefield;
 
-    private bool IsInCommand =>
+    private bool ControlsCamp =>
         hero.GetCamp() == CampIds.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
 
     public void SetBattleType(int nType) => battleType = nType;
@@ -37,7 +37,7 @@ public sealed class CHeroAI : Component
 
     protected override void OnFixedStep()
     {
-        if (Battlefield is not { IsFighting: true } || !IsInCommand)
+        if (Battlefield is not { IsFighting: true } || !ControlsCamp)
             return;
         foreach (var sid in hero.SkillTree)
             if (hero.IsReady(sid) && !summons.ContainsKey(sid))
@@ -49,7 +49,7 @@ public sealed class CHeroAI : Component
         PutInto();
     }
 
-    private static bool AimsItself(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
+    private static bool IsAutoAimed(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
 
     /// <summary>Removes waiting skills that the player has cast meanwhile, or that were lost with the weapons of the last wave.</summary>
     private void RemoveUsedSkills()
@@ -68,7 +68,7 @@ public sealed class CHeroAI : Component
     /// <summary>Casts one skill. A summoning skill that finds no room blocks all others in this attempt.</summary>
     private void PutInto()
     {
-        if (PickSummon() is { } summon && AimsItself(summon))
+        if (PickSummon() is { } summon && IsAutoAimed(summon))
         {
             if (!summonCapacity.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
                 return;
@@ -91,7 +91,7 @@ public sealed class CHeroAI : Component
     {
         if (skill._utypeMini == (int)SkillsTypeMini.Summon)
             summons.TryAdd(skill._sid, skill);
-        else if (AimsItself(skill))
+        else if (IsAutoAimed(skill))
             CastByKind(skill);
         else
             return AimAndCast(skill);

@@ -49,7 +49,7 @@ public sealed partial class CProjectile
         if (!MoveTowardsTarget(Vector3.Distance(flight.Goal, Owner.Position)))
             return;
         Deliver();
-        if (flight.JumpsLeft-- <= 0 || !JumpOn())
+        if (flight.JumpsLeft-- <= 0 || !JumpToNextEnemy())
             (flight.HasArrived, flight.Time) = (true, 0f);
     }
 
@@ -63,11 +63,11 @@ public sealed partial class CProjectile
         return false;
     }
 
-    private bool JumpOn()
+    private bool JumpToNextEnemy()
     {
         foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
         {
-            if (!IsEnemy(next) || !collisionUids.Add(next.uID))
+            if (!IsEnemy(next) || !hitUnits.Add(next.uID))
                 continue;
             flight.Target = next;
             flight.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);

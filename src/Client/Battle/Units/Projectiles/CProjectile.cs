@@ -69,7 +69,7 @@ public sealed partial class CProjectile : Component
             return;
         }
         Fly();
-        Grow();
+        UpdateRadius();
     }
 
     protected override void OnCreate() => visuals = new ProjectileVisuals(Owner);
@@ -108,7 +108,7 @@ public sealed partial class CProjectile : Component
         return false;
     }
 
-    private void Grow()
+    private void UpdateRadius()
     {
         if (childProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
             return;

@@ -9,7 +9,7 @@ internal struct ProjectileFlight
     public BattlefieldLogic Battlefield;
     public bool IsPaused, IsSkipped;
 
-    // The sender: only one of these three is set.
+    // The sender of the projectile: a soldier, a commander or a trap. The other two are not set.
     public UnitRef Sender;
     public CHero? Hero;
     public CAmbush? Trap;

@@ -7,8 +7,8 @@ namespace GameHost;
 internal sealed class ProjectileVisuals(SceneObject root)
 {
     private readonly SceneObject[] parts = [.. root.Subtree()];
-    private readonly Renderer[] renderers = [.. root.GetBelow<Renderer>()];
-    private readonly Animator[] animators = [.. root.GetBelow<Animator>()];
+    private readonly Renderer[] renderers = [.. root.GetInSubtree<Renderer>()];
+    private readonly Animator[] animators = [.. root.GetInSubtree<Animator>()];
     private readonly ParticleSystem? particles = root.Get<ParticleSystem>();
     private readonly EffectSoundManager? sound = root.Get<EffectSoundManager>();
     private readonly Vector3 scale = root.LocalScale;

@@ -9,7 +9,7 @@ public partial class CunitBase
     public int m_showArcherPercentDR, m_showMagicPercentDR, m_showMagicPercentUS, m_showArtifactResistanceHarmPercentKey;
     public int m_showArtifactResistanceHarmValue, m_showArtifactResistanceCurePercent, m_showArtifactResistanceCureValue;
 
-    private ObfuscatedNumbers obfuscated;
+    private ObfuscatedStats obfuscated;
 
     // Hit points, mana, attack and defence. "Base" and the plain name are the values at spawn, "Update" is the current value.
     public int BaseHP { get => obfuscated.BaseHP.Value; set => obfuscated.BaseHP.Value = value; }
@@ -157,7 +157,7 @@ public partial class CunitBase
     }
 
     /// <summary>One struct, so that a new life can clear all values at once.</summary>
-    private struct ObfuscatedNumbers
+    private struct ObfuscatedStats
     {
         public ObfuscatedInt BaseHP, MaxHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
         public ObfuscatedInt DefUpdateNearExt, DefUpdateLongExt;

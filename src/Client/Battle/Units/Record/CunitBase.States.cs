@@ -41,9 +41,9 @@ public partial class CunitBase
     public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => SetOwnState(SoldierStates.Cooperating, value); }
 
     /// <summary>Adds the states that an effect causes: permanently, if it is applied once and never reverted.</summary>
-    internal void AddEffectStates(SoldierStates states, bool isForGood)
+    internal void AddEffectStates(SoldierStates states, bool isPermanent)
     {
-        if (isForGood)
+        if (isPermanent)
             ownStates |= states;
         else
             effectStates |= states;

@@ -31,8 +31,8 @@ public abstract partial class CunitBase : UnitCore
     public CTroop? m_Troop;
     public bool m_BossTroop;
     public bool m_SupportUnit;
-    public int m_placeID; // the troop's place on the battle map
-    public int m_stanceMarker; // the soldier's places in the formation
+    public int m_placeID; // the troop's deployment frame
+    public int m_stanceMarker; // group of the corps, which determines the soldier's slots in the formation
     public int m_Morale;
     public LordStruct m_LordStruct_Info;
 

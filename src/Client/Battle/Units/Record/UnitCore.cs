@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public abstract class UnitCore : Component
 {
-    public uint uID; // troop id + place in the formation
+    public uint uID; // troop id + slot in the troop
     public int m_camp; // Camp
     public int m_leader; // MilitaryRank
     public float m_radius;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSender"/> and <see cref="FigureSkin"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSender"/> and <see cref="FigureOverlay"/>.</summary>
 public partial class CUnit
 {
     // A skin covers rider and mount together, so there is none for the mount alone.
@@ -45,9 +45,9 @@ public partial class CUnit
     {
         if (modeName != m_modeName.Replace("Dy", ""))
             return;
-        var skin = default(FigureSkin);
-        Show(ref skin, sourceMaterital);
-        materialRole = skin.Skin ?? materialRole;
+        var overlay = default(FigureOverlay);
+        Show(ref overlay, sourceMaterital);
+        materialRole = overlay.Skin ?? materialRole;
     }
 
     private (CUnit?, CHero?, CAmbush?) Resolve(HitSender sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);

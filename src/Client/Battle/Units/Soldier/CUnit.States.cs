@@ -52,7 +52,7 @@ public partial class CUnit
     public virtual bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         if (nDelayAI > 0f)
-            StartRoutine(HoldAiAfter(nDelayAI, nVoid));
+            StartRoutine(SetAiPausedAfter(nDelayAI, nVoid));
         else
             m_BehaviorTreeReady = nVoid;
         m_Invincible = m_UnitHide = m_Cooperate = nVoid;
@@ -101,7 +101,7 @@ public partial class CUnit
             UnitDeadNoAction();
     }
 
-    /// <summary>Without the death clip, the soldier also keeps its effects: if petrified, it remains stone.</summary>
+    /// <summary>Ends the soldier's life. Without the death clip, it also keeps its effects: if petrified, it remains stone.</summary>
     private void Die(bool isPlayAction)
     {
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
@@ -115,7 +115,7 @@ public partial class CUnit
         capsule?.Enabled = false;
     }
 
-    private IEnumerator HoldAiAfter(float delay, bool isHeld)
+    private IEnumerator SetAiPausedAfter(float delay, bool isHeld)
     {
         yield return Wait.StepsFor(delay);
         m_BehaviorTreeReady = isHeld;

@@ -137,7 +137,7 @@ public abstract partial class CUnit : CunitBase
         HideSkins();
         m_StatusManager.PlayIdle(iForce: true);
         StripPresentation();
-        ReleaseToPool();
+        DestroyComponents();
         return true;
     }
 
@@ -215,7 +215,7 @@ public abstract partial class CUnit : CunitBase
         m_skillHiteList.Clear();
     }
 
-    private void ReleaseToPool()
+    private void DestroyComponents()
     {
         CloseMoveMent();
         RemoveNavigation();

@@ -45,7 +45,7 @@ public sealed partial class CSummon
             yield break;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         if (KeepAliveForEffect(effect._modeName, effect._sustainTime))
-            effects.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
+            player.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
     }
 
     private IEnumerator Logic_IE(Part part)

@@ -26,7 +26,7 @@ public sealed partial class CSummon
             if ((unit = NextInChain(effect)) is null)
                 yield break;
             if (summonState.Target.Unit is { } last && KeepAliveForEffect(effect._modeName, effect._sustainTime))
-                effects.Link(effect._modeName, effect._sustainTime, last, unit);
+                player.Link(effect._modeName, effect._sustainTime, last, unit);
             (summonState.Target, summonState.Centre) = (unit, unit.Position with { Y = 0f });
         }
     }

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    // Move types of a soldier's summoned object: it follows the target, or stands at the summoner.
+    // Values of _moveType for a soldier's skill object: it follows the target, or stands at its summoner.
     private const int FollowsTarget = 1;
     private const int StandsAtSummoner = 2;
 
@@ -91,7 +91,7 @@ public sealed partial class CSummon
         var enemy = CampIds.Other(summonState.Camp);
         if (CastAtLeader(CollectSpaceUnit(summoned._sRadius, summoned._sRect, enemy), enemy, position) is { } leader
             && KeepAliveForEffect(summoned._summonedObjectMode, summoned._lifeTime))
-            effects.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
+            player.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
     }
 
     private CUnit? CastAtLeader(Dictionary<uint, CUnit> units, int camp, Vector3 position)

@@ -13,16 +13,16 @@ public sealed partial class CSummon : Component
     private const float MinLifeTime = 0.5f;
     private const float EndingTime = 0.1f;
 
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
     private SummonState summonState = null!;
     private bool isActive;
 
-    public CSummon() => effects = new TimedEffects(this);
+    public CSummon() => player = new TimedEffectPlayer(this);
 
     /// <summary>Restarts the lifetime with this number of seconds.</summary>
     public void ReSetSummonLifeTime(float lifeTime) => (summonState.Time, summonState.Age) = (lifeTime > 0f ? lifeTime : MinLifeTime, 0f);
 
-    public void StopAllEffect() => effects.StopAll();
+    public void StopAllEffect() => player.StopAll();
 
     protected override void OnFixedStep()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Holds the traps of a battle, updates them five times a second, and removes those that are used up.</summary>
+/// <summary>Holds the traps of a battle, updates them five times a second, and removes those that cannot fire again.</summary>
 public sealed class AmbushManager
 {
     private const float UpdateInterval = 0.2f;

@@ -17,7 +17,7 @@ public sealed partial class CAmbush
 
     internal void StopFiring()
     {
-        effects.StopAll();
+        player.StopAll();
         StopAllRoutines();
     }
 
@@ -66,17 +66,17 @@ public sealed partial class CAmbush
     private void ShowPart(BattleSkillInfo part)
     {
         if (part._sTarget == (int)STarget.Custom)
-            effects.Play(part._modeName, part._sustainTime, Owner.Parent)?.Position = new Vector3(part._sTargetX, 0f, part._sTargetY);
+            player.Play(part._modeName, part._sustainTime, Owner.Parent)?.Position = new Vector3(part._sTargetX, 0f, part._sTargetY);
         else if (part._sTarget == (int)STarget.Other)
             ShowAtTrap(part._modeName, part._sustainTime);
         else
-            effects.Play(part._modeName, part._sustainTime, Owner);
+            player.Play(part._modeName, part._sustainTime, Owner);
     }
 
     /// <summary>Plays an effect at the trap's position, but not in its scale.</summary>
     private void ShowAtTrap(string? name, float seconds)
     {
-        if (effects.Play(name, seconds, Owner.Parent) is { } shown)
+        if (player.Play(name, seconds, Owner.Parent) is { } shown)
             (shown.Position, shown.Rotation) = (Owner.Position, Owner.Rotation);
     }
 }

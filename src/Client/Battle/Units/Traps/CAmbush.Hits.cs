@@ -39,7 +39,7 @@ public sealed partial class CAmbush
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var (nearest, min) = ((CUnit?)null, float.MaxValue);
-        foreach (var unit in arroyObj.Values)
+        foreach (var unit in found.Values)
             if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= min)
                 (nearest, min) = (unit, distance);
         if (nearest?.UnitIsDead() == false)
@@ -51,7 +51,7 @@ public sealed partial class CAmbush
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var left = (int)part.Acount;
-        foreach (var unit in arroyObj.Values)
+        foreach (var unit in found.Values)
             if (!unit.UnitIsDead() && left-- > 0)
                 Deliver(part, unit, Owner.Position, index);
     }

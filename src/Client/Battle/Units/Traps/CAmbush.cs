@@ -13,16 +13,16 @@ public sealed partial class CAmbush : Component
     private const float MinRadius = 0.5f;
 
     /// <summary>The soldiers found by the last search.</summary>
-    private readonly Dictionary<uint, CUnit> arroyObj = [];
+    private readonly Dictionary<uint, CUnit> found = [];
 
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
     private BattleManager? battleManager;
     private BattleSequenceSkillInfo skill = new();
     private bool skipStatus;
     private bool enable = true;
     private float curTime;
 
-    public CAmbush() => effects = new TimedEffects(this);
+    public CAmbush() => player = new TimedEffectPlayer(this);
 
     public Ambush_Kid Ambush_KidObj { get; private set; } = new();
 
@@ -83,23 +83,23 @@ public sealed partial class CAmbush : Component
     /// <summary>Finds the soldiers of both camps in a circle or box around the trap. Returns false when there are none.</summary>
     private bool GetDestinationObjects(int rect, float radius)
     {
-        arroyObj.Clear();
+        found.Clear();
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > MaxCircleCode)
         {
-            var (width, length) = SkillAreaSize.SidesOf(rect);
+            var (width, length) = BoxArea.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
-            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, arroyObj);
+            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, found);
             outline?.SetRect(front - right, front + right, back - right, back + right);
             outline?.DrawRect = true;
         }
         else if (radius > MinRadius)
         {
-            Field!.CollectRound(centre.X, centre.Z, radius, arroyObj, CampIds.Both);
+            Field!.CollectRound(centre.X, centre.Z, radius, found, CampIds.Both);
             outline?.Radius = radius;
             outline?.DrawCircle = true;
         }
-        return arroyObj.Count > 0;
+        return found.Count > 0;
     }
 }

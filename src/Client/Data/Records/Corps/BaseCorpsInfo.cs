@@ -37,7 +37,7 @@ public sealed class BaseCorpsInfo
     [SourceKey("picture")] public string? _picture;
     [SourceKey("super")] public bool _issuper;
 
-    /// <summary>Whether the corps appears among the show models.</summary>
+    /// <summary>Whether the corps screens show a model of this corps.</summary>
     [SourceKey("visible")] public bool enable;
 
     public BaseCorpsInfo()

@@ -24,7 +24,7 @@ public sealed class SoldierData
     public string? Mp;
     public string? Def;
 
-    /// <summary>Returns the level of a skill, 1 to 8; 0 for any other number.</summary>
+    /// <summary>Returns the level of a skill. The skills are numbered from 1 to 8; any other number gives 0.</summary>
     public int SkillLevel(int skill) => skill switch
     {
         1 => Skill_1,

@@ -7,10 +7,10 @@ namespace GameHost;
 /// <summary>Runs a loading sequence with one step per frame, moves the progress bar, and abandons a sequence that is stuck.</summary>
 public sealed partial class BattleManager
 {
-    // Step codes for the progress bar, which reports them back when it has reached its target.
-    private const int BarBegins = 1;
-    private const int BarMoves = 2;
-    private const int BarEnds = 3;
+    // State of the loading, passed to the progress bar. The bar reports it back when it has reached its target.
+    private const int ProgressStarted = 1;
+    private const int ProgressUpdated = 2;
+    private const int ProgressFinished = 3;
 
     private const float FullPercent = 100f;
 
@@ -21,8 +21,8 @@ public sealed partial class BattleManager
     private bool isBehindLoadingScreen;
 
     /// <summary>
-    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each
-    /// frame delays the next loading step.
+    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each frame delays the next loading
+    /// step.
     /// </summary>
     private int visibleLayers;
 
@@ -39,19 +39,19 @@ public sealed partial class BattleManager
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
         ScriptScreenEvents.Raise("WndSceneInitFinish");
-        MoveBar(0f, BarBegins);
+        ReportProgress(0f, ProgressStarted);
     }
 
     public void onLoadingStep(int mapID, int step)
     {
         if (mapID != (int)SceneName.Battle)
             return;
-        if (step == BarBegins)
+        if (step == ProgressStarted)
         {
             loadingStart = true;
             StartRoutine(BattleLoading());
         }
-        else if (step == BarEnds)
+        else if (step == ProgressFinished)
         {
             TryOrAbandon(ShowBattle);
         }
@@ -84,7 +84,7 @@ public sealed partial class BattleManager
             if (hasRun)
             {
                 (progress, waited) = (sequence.IsDone ? FullPercent : progress + fraction, 0f);
-                MoveBar(progress, sequence.IsDone ? BarEnds : BarMoves);
+                ReportProgress(progress, sequence.IsDone ? ProgressFinished : ProgressUpdated);
             }
             else if (Time.Scale > 0f && !sequence.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
             {
@@ -110,7 +110,7 @@ public sealed partial class BattleManager
         }
     }
 
-    private void MoveBar(float percent, int step)
+    private void ReportProgress(float percent, int step)
     {
         if (isBehindLoadingScreen)
             levelManager.SetToProgress(percent, 0.01f, step);

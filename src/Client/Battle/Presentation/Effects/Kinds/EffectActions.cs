@@ -6,8 +6,8 @@ namespace GameHost;
 public enum EffectActionsType { ENone, EScaleTo, EMoveTo, ETextureOffsetTo }
 
 /// <summary>
-/// Changes the scale, position or texture offset of a part of an effect linearly, over a duration that the caller sets.
-/// Used for warnings that fill up.
+/// Changes the scale, position or texture offset of a part of an effect linearly, over a duration that the caller sets. Used for warnings
+/// that fill up.
 /// </summary>
 public sealed class EffectActions : Component
 {
@@ -32,7 +32,7 @@ public sealed class EffectActions : Component
         tween?.SetEase(Ease.Linear).SetTarget(this);
     }
 
-    protected override void OnCreate() => renderers = [.. Owner.GetBelow<MeshRenderer>()];
+    protected override void OnCreate() => renderers = [.. Owner.GetInSubtree<MeshRenderer>()];
 
     private void Slide(Vector2 offset)
     {

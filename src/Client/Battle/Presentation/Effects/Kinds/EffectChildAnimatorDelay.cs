@@ -10,7 +10,7 @@ public sealed class EffectChildAnimatorDelay : Component
     /// <summary>Delays in seconds, in the order of the animators below this object. Parts without a delay stay hidden.</summary>
     public float[] delayTime = [];
 
-    protected override void OnCreate() => animators = [.. Owner.GetBelow<Animator>().Where(animator => animator.Owner != Owner)];
+    protected override void OnCreate() => animators = [.. Owner.GetInSubtree<Animator>().Where(animator => animator.Owner != Owner)];
 
     protected override void OnEnabled()
     {
@@ -19,7 +19,7 @@ public sealed class EffectChildAnimatorDelay : Component
             var part = animators[i].Owner;
             part.Active = false;
             if (i < delayTime.Length)
-                StartRoutine(EffectChildDelay.Switch(part, true, Yielders.GetWaitForSeconds(delayTime[i])));
+                StartRoutine(EffectChildDelay.SetActiveAfter(part, true, Yielders.GetWaitForSeconds(delayTime[i])));
         }
     }
 

@@ -23,10 +23,10 @@ public sealed class EffectChildDelay : Component
             if (!part.Exists() || !part.Active)
                 continue;
             part.Active = false; // this also stops its animators
-            StartRoutine(Switch(part, true, UnScaledTime ? Wait.RealSeconds(delay) : Yielders.GetWaitForSeconds(delay)));
+            StartRoutine(SetActiveAfter(part, true, UnScaledTime ? Wait.RealSeconds(delay) : Yielders.GetWaitForSeconds(delay)));
         }
         foreach (var (part, delay) in delayCloseObject.Zip(delayCloseTime))
-            StartRoutine(Switch(part, false, Yielders.GetWaitForSeconds(delay)));
+            StartRoutine(SetActiveAfter(part, false, Yielders.GetWaitForSeconds(delay)));
     }
 
     protected override void OnDisabled()
@@ -37,7 +37,7 @@ public sealed class EffectChildDelay : Component
     }
 
     /// <summary>Activates or deactivates an object after a delay.</summary>
-    internal static IEnumerator Switch(SceneObject part, bool isOn, Wait delay)
+    internal static IEnumerator SetActiveAfter(SceneObject part, bool isOn, Wait delay)
     {
         yield return delay;
         if (part.Exists())

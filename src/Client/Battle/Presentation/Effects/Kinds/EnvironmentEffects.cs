@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>
 /// An effect that follows a soldier over the ground without changing its height, for example the whirlwind below a lifted soldier.
 /// </summary>
-public sealed class EnvironmentEffects : PooledEffect
+public sealed class EnvironmentEffects : PooledVisualEffect
 {
     private SceneObject? followObject;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>The effect of a skill where it hits. The caller must stop it when its time is over.</summary>
-public sealed class ModeEffect : PooledEffect
+public sealed class ModeEffect : PooledVisualEffect
 {
     private ParticleSystem[] particles = [];
 
@@ -33,6 +33,6 @@ public sealed class ModeEffect : PooledEffect
     protected override void OnCreate()
     {
         base.OnCreate();
-        particles = [.. mSetLayerObjs.SelectMany(child => child.GetBelow<ParticleSystem>())];
+        particles = [.. mSetLayerObjs.SelectMany(child => child.GetInSubtree<ParticleSystem>())];
     }
 }

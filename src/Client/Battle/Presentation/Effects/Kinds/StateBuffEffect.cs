@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>The effect of a buff on a soldier. It is visible until the last buff that uses it has ended.</summary>
-public sealed class StateBuffEffect : PooledEffect
+public sealed class StateBuffEffect : PooledVisualEffect
 {
     /// <summary>Number of buffs that use the effect, minus 1.</summary>
     private int curCount;

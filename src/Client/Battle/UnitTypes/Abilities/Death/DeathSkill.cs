@@ -10,14 +10,14 @@ public sealed class DeathSkill : UnitAbility
 
     public PassiveMatchMode Match { get; init; }
 
-    public bool ShowsCourse { get; init; } = true;
+    public bool ShowsEffect { get; init; } = true;
 
     /// <summary>Casts the skill. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)
         {
-            Unit.CastPassiveAfter(CastDelay, result, victim, ShowsCourse);
+            Unit.CastPassiveAfter(CastDelay, result, victim, ShowsEffect);
             Unit.ReleaseBodyAfter(BodyTime);
         }
     }

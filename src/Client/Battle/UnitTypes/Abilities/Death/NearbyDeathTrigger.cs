@@ -7,7 +7,9 @@ public sealed class NearbyDeathTrigger : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>Casts the passive <paramref name="times"/> times if the position of a unit that has died is within its radius.</summary>
+    /// <summary>
+    /// Called when another unit has died. If its position is within the passive's radius, casts the passive this many times.
+    /// </summary>
     public void CastNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

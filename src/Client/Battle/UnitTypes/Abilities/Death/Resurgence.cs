@@ -12,13 +12,15 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     private Passive summon = Passive.None;
     private Passive impact = Passive.None;
 
-    /// <summary>Seconds from the death to the impact result of the same passive skill; null for no impact.</summary>
+    /// <summary>
+    /// Seconds from the death until the passive skill's impact result, if it has one, is cast at the body; null ignores that result.
+    /// </summary>
     public float? ImpactDelay { get; init; }
 
     /// <summary>Summons only once, even if the passive skill lists several summon results.</summary>
     public bool SummonsOnce { get; init; }
 
-    /// <summary>Objects summoned to a position appear at the body instead of the origin of the battlefield.</summary>
+    /// <summary>Passes the position of the body to the summon instead of the origin of the battlefield.</summary>
     public bool SummonsAtBody { get; init; }
 
     /// <summary>Hides the body when the new unit is summoned.</summary>

@@ -9,20 +9,20 @@ namespace GameHost;
 /// </summary>
 public static class FormationAreaDelivery
 {
-    public static void Row(UnitType caster, in AimedEntry aimed) =>
+    public static void Row(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameRow));
 
-    public static void Column(UnitType caster, in AimedEntry aimed) =>
+    public static void Column(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameColumn));
 
     /// <summary>Targets the caster's slot and the four adjacent ones. Summoned casters have no slot and hit nothing.</summary>
-    public static void Cross(UnitType caster, in AimedEntry aimed)
+    public static void Cross(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.m_placeID > 0)
             caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsAdjacent));
     }
 
-    private static IEnumerator Sweeping(UnitType caster, AimedEntry aimed, Func<int, int, bool> covers)
+    private static IEnumerator Sweeping(CombatUnit caster, AimedSkillEntry aimed, Func<int, int, bool> covers)
     {
         yield return Wait.StepsFor(aimed.HitTime);
         if (caster.UnitIsDead())

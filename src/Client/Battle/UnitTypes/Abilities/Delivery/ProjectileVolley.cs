@@ -7,12 +7,17 @@ namespace GameHost;
 public static class ProjectileVolley
 {
     /// <summary>Shoots at enemies in the entry's sector in front of the caster.</summary>
-    public static void ShootAhead(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: false));
+    public static void ShootAhead(CombatUnit caster, in AimedSkillEntry aimed) =>
+        caster.StartRoutine(Aiming(caster, aimed, allAround: false));
 
-    public static void ShootAround(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: true));
+    public static void ShootAround(CombatUnit caster, in AimedSkillEntry aimed) =>
+        caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
-    /// <summary>Selects targets and shoots. The entry's time in the hand passes before the selection and again before the launch.</summary>
-    private static IEnumerator Aiming(UnitType caster, AimedEntry aimed, bool allAround)
+    /// <summary>
+    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The entry's time in the hand passes twice:
+    /// before the targets are selected, and before the launch.
+    /// </summary>
+    private static IEnumerator Aiming(CombatUnit caster, AimedSkillEntry aimed, bool allAround)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);

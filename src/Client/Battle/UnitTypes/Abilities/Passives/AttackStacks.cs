@@ -18,7 +18,7 @@ public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Re
     public int Layers { get; private set; }
 
     /// <summary>Adds a layer if the latest kill earns one, and returns the passive result that granted it; otherwise null.</summary>
-    public PassiveResults? CountKill() => Add(KillRewards.FirstDue(Unit, passive));
+    public PassiveResults? CountKill() => Add(KillBonuses.FirstDue(Unit, passive));
 
     /// <summary>Adds a layer regardless of kills.</summary>
     public void Add() => Add(passive.First);

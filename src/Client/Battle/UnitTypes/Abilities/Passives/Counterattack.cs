@@ -8,7 +8,7 @@ namespace GameHost;
 public sealed class Counterattack : UnitAbility
 {
     /// <summary>Tolerance for rounding errors of cooldowns that are counted down in steps.</summary>
-    private const float Over = 1e-5f;
+    private const float Tolerance = 1e-5f;
 
     private const float MarkTime = 999f;
 
@@ -40,7 +40,7 @@ public sealed class Counterattack : UnitAbility
     {
         foreach (var attacker in cooldowns.Keys)
         {
-            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Over)
+            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Tolerance)
                 cooldowns.Remove(attacker);
         }
     }
@@ -50,7 +50,7 @@ public sealed class Counterattack : UnitAbility
         yield return Wait.NextStep;
         if (attacker.Unit is { } target)
             Unit.Apply(entry, target, target.Position);
-        if (cooldown > Over)
+        if (cooldown > Tolerance)
             cooldowns[attacker.Uid] = cooldown;
     }
 }

@@ -17,8 +17,8 @@ public sealed class DamageReduction : UnitAbility
         {
             if (Game.Current.Random.NextFraction() >= result._percent_c)
                 continue;
-            var share = (int)(result._value + result._percent / 100f * offset);
-            offset = Math.Abs(share) > Math.Abs(offset) ? 0 : offset - share;
+            var reduction = (int)(result._value + result._percent / 100f * offset);
+            offset = Math.Abs(reduction) > Math.Abs(offset) ? 0 : offset - reduction;
             Unit.CastPassive(result);
         }
     }

@@ -6,7 +6,9 @@ public sealed class HpThresholdGate : UnitAbility
     private Passive healing = Passive.None;
     private Passive fury = Passive.None;
 
-    /// <summary>Updates whether a result is enabled, if it is one of these two. Assign to <see cref="UnitType.IsResultEnabled"/>.</summary>
+    /// <summary>
+    /// Enables or disables a result, if it belongs to one of these two passives. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// </summary>
     public bool IsResultEnabled(PassiveResults result)
     {
         if (!healing.Is(result) && !fury.Is(result))

@@ -1,10 +1,10 @@
 namespace GameHost;
 
-public enum Recurrence { OncePerLife, OncePerWave, EveryTime }
+public enum TriggerLimit { OncePerLife, OncePerWave, EveryTime }
 
 /// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
 /// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
-public sealed class HpTrigger(Recurrence recurrence, Passive.PassiveResultFilter filter) : UnitAbility
+public sealed class HpTrigger(TriggerLimit triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
     private bool isSpent;
@@ -20,12 +20,12 @@ public sealed class HpTrigger(Recurrence recurrence, Passive.PassiveResultFilter
         {
             if (!IsMet(result))
                 continue;
-            isSpent = recurrence != Recurrence.EveryTime;
+            isSpent = triggerLimit != TriggerLimit.EveryTime;
             Unit.CastPassive(result);
         }
     }
 
-    protected internal override void OnReset() => isSpent &= recurrence == Recurrence.OncePerLife;
+    protected internal override void OnReset() => isSpent &= triggerLimit == TriggerLimit.OncePerLife;
 
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);

@@ -12,19 +12,19 @@ public sealed class CPanda : CArmyAggressivity
 
     private static readonly CombatProfile Own = Assault with
     {
-        ShowsCourse = false,
+        ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
         HitTiming = HitTiming.SeparateWaits,
         SummonMode = SummonMode.WhileEnabled,
-        GroupRole = FetterGroupRole.PreparesCast | FetterGroupRole.JoinsCast,
+        GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
     private readonly FusionCast fusionCast;
 
     public CPanda()
     {
-        Has(new WeaponMastery());
-        fusionCast = Has(new FusionCast());
+        AddAbility(new TipsyWeaponMastery());
+        fusionCast = AddAbility(new FusionCast());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -44,10 +44,12 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(!nVoid);
     }
 
-    /// <summary>Extends the immunity to the third part of the action.</summary>
+    /// <summary>Lets the immunity last until the end of the action's third part.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
-    /// <summary>Casts end after their action time, with or without a clip.</summary>
+    /// <summary>
+    /// Plays the cast, or starts the fusion if it is a joint cast. The action ends after its time, with or without a clip.
+    /// </summary>
     protected override void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);
@@ -65,7 +67,7 @@ public sealed class CPanda : CArmyAggressivity
     /// <summary>Shows or hides the figure's particles and its optional phantom overlay. Returns whether it has this overlay.</summary>
     private bool ShowParticles(bool areShown)
     {
-        foreach (var particles in Owner.GetBelow<ParticleSystem>())
+        foreach (var particles in Owner.GetInSubtree<ParticleSystem>())
         {
             if (areShown)
                 particles.Play();

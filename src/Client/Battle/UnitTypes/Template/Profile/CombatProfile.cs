@@ -2,8 +2,7 @@ namespace GameHost;
 
 /// <summary>
 /// Declares how a unit type attacks, casts and ends its moves. Each type starts from the profile of its army kind and changes individual
-/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="UnitType"/>.
-/// </summary>
+/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="CombatUnit"/>.
 /// </summary>
 public sealed record CombatProfile
 {
@@ -30,10 +29,10 @@ public sealed record CombatProfile
     public AttackClips ShotClips { get; init; } = AttackClips.Plain;
 
     /// <summary>Which attached entries melee hits deliver. Any mode but None also records the main target in the hit's entries.</summary>
-    public AttachedEntryMode AttachedEntryMode { get; init; }
+    public AttachedPassiveMode AttachedEntryMode { get; init; }
 
     /// <summary>Which entries are delivered when the addition skill replaces an attack.</summary>
-    public AdditionMode AdditionMode { get; init; } = AdditionMode.ChosenEntry;
+    public AdditionSkillMode AdditionMode { get; init; } = AdditionSkillMode.ChosenEntry;
 
     /// <summary>The addition skill's action lasts for the skill's own time instead of one attack interval.</summary>
     public bool AdditionUsesSkillTime { get; init; }
@@ -52,7 +51,7 @@ public sealed record CombatProfile
 
     public SummonMode SummonMode { get; init; }
 
-    public FetterGroupRole GroupRole { get; init; }
+    public JointCastRole GroupRole { get; init; }
 
     public CastRefusalMessages RefusalMessages { get; init; } = CastRefusalMessages.Plain;
 
@@ -63,7 +62,7 @@ public sealed record CombatProfile
     public DeliveryMethods DeliveryMethods { get; init; } = new();
 
     /// <summary>Shows the effects of the unit's entries on their way to the target.</summary>
-    public bool ShowsCourse { get; init; }
+    public bool ShowsEntryEffects { get; init; }
 
     public HitTiming HitTiming { get; init; }
 

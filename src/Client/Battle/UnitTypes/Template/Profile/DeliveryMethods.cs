@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Delivers a due entry from its caster to its target.</summary>
-public delegate void DeliveryMethod(UnitType caster, in AimedEntry aimed);
+public delegate void DeliveryMethod(CombatUnit caster, in AimedSkillEntry aimed);
 
 /// <summary>
 /// Maps trajectories to delivery methods. By default bullets are shot, links and bounces deliver nothing, and all others are direct hits.
@@ -21,13 +21,13 @@ public sealed class DeliveryMethods
         init => methods[trajectory] = value;
     }
 
-    public static void Hit(UnitType caster, in AimedEntry aimed) => caster.Hit(aimed);
+    public static void Hit(CombatUnit caster, in AimedSkillEntry aimed) => caster.Hit(aimed);
 
-    public static void Bullet(UnitType caster, in AimedEntry aimed)
+    public static void Bullet(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(shotProfile, aimed);
     }
 
-    public static void Nothing(UnitType caster, in AimedEntry aimed) { }
+    public static void Nothing(CombatUnit caster, in AimedSkillEntry aimed) { }
 }

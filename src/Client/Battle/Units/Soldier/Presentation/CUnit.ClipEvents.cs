@@ -45,5 +45,5 @@ public partial class CUnit
 
     /// <summary>The id of the skill being cast. Unit types that do not record their casts have it in <see cref="m_curSkillId"/>.</summary>
     private int SidBeingCast() =>
-        m_InitiativenessManager.GetSkillIDCur() is var noted && noted == 0 && iActionSkilling ? m_curSkillId : noted;
+        m_InitiativenessManager.GetSkillIDCur() is var recorded && recorded == 0 && iActionSkilling ? m_curSkillId : recorded;
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 public partial class CUnit
 {
     private ModelRenderer? figure;
-    private FigureSkin stone, ice, gold;
+    private FigureOverlay stone, ice, gold;
 
     /// <summary>The root of the model.</summary>
     public SceneObject? ModeBip { get; private set; }
@@ -54,7 +54,8 @@ public partial class CUnit
 
     public void HideGoldStoneMaterial() => gold.Hide();
 
-    private void Show(ref FigureSkin skin, SceneObject? sample) => skin.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
+    private void Show(ref FigureOverlay overlay, SceneObject? sample) =>
+        overlay.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
 
     private void HideSkins()
     {
@@ -68,7 +69,7 @@ public partial class CUnit
     {
         (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
         sounds = Owner.Get<UnitSoundManager>();
-        mUnitMaterialsControllers = [.. Owner.GetBelow<UnitMaterialsController>()];
+        mUnitMaterialsControllers = [.. Owner.GetInSubtree<UnitMaterialsController>()];
     }
 
     private void SetUpFigure()

@@ -59,7 +59,10 @@ public partial class CUnit
         CUnit? unit, Vector3 targetPositon, STarget _target, string? nameStr, BattleSkillInfo battleSkillInfo, float delay) =>
         m_EffectManager?.PlayEffect(unit, targetPositon, _target, nameStr, battleSkillInfo, delay);
 
-    /// <summary>Runs on the script host: when the time is over, the soldier and the wave may be gone.</summary>
+    /// <summary>
+    /// Lets scripts show the soldier's rage while the effect lasts. The script host runs the timer, because the soldier and the wave may be
+    /// gone when it ends.
+    /// </summary>
     public void ShowRage(BattleFightInfo_Attribute attributeInfo)
     {
         Util.CallMethod("GlobalFunc", "ShowRage");
