@@ -124,7 +124,8 @@ public sealed partial class LevelManager : Manager
             return;
         if (pb.Value < toPercent)
         {
-            pb.Value += m_tempo * (Time.Delta * 1000f);
+            // The speed is infinite if the target is to be reached at once.
+            pb.Value = float.IsFinite(m_tempo) ? pb.Value + m_tempo * (Time.Delta * 1000f) : toPercent;
         }
         else if (!inLoadingScene && !isStepReported)
         {
