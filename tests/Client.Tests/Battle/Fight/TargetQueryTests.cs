@@ -10,16 +10,17 @@ public sealed class TargetQueryTests
         using var battle = new TestBattle(own: [101], enemy: [101]);
         var (a, b, c) = battle.Soldiers(Camp.Self) is [var first, var second, var third, ..] ? (first, second, third) : default;
         Dictionary<uint, CUnit> units = new() { [1] = a, [2] = b, [3] = c };
-        foreach (var (unit, hp, rank) in new[] { (a, 0, 3), (b, 30, 3), (c, 30, 0) })
+        foreach (var (unit, hp, rank, struckBy) in new[] { (a, 0, 3, 1), (b, 30, 1, 1), (c, 30, 3, 0) })
         {
             unit.m_AttributeManager.SetCurHp(hp);
             unit.m_AttributeManager.SetLeader(rank);
+            unit.m_Foe_Unit._leader = struckBy;
         }
         c.Owner.Position += new System.Numerics.Vector3(0f, 0f, 40f);
 
         Assert.Equal([b, b, c],
             [FindUnit_With_Hp(units, 0, null), FindUnit_With_Hp(units, 1, null), FindUnit_With_Hp(units, 1, new() { [2] = b })]);
-        Assert.Equal([b, null], [FindUnit_With_Leader(units, 2), FindUnit_With_Leader(units, 4)]);
+        Assert.Equal([c, null], [FindUnit_With_Leader(units, 2), FindUnit_With_Leader(units, 4)]);
         Assert.Equal([c, b], [FindUnit_Farthest(units, a.Owner.Position, null), FindUnit_Farthest_Priority_leader(units, a)]);
         Assert.Same(b, FindUnit_With_Lost_Hp(battle.Director.TroopObjDic, CampIds.Self, 0, null));
         Dictionary<uint, int> hatred = new() { [8] = -5, [9] = 0 };

@@ -85,15 +85,18 @@ public static partial class BattleToolkits
         return null;
     }
 
-    /// <summary>Returns the farthest leader or, if there is none, the farthest other unit.</summary>
+    /// <summary>Returns the farthest unit whose recorded killer was a leader or, if there is none, the farthest of the others.</summary>
     public static CUnit? FindUnit_Farthest_Priority_leader(Units? units, CUnit? sender)
     {
         if (sender is null)
             return null;
         var (first, second) = (BestCandidate<CUnit>.Maximum, BestCandidate<CUnit>.Maximum);
         foreach (var unit in (units ?? NoUnits).Values)
-            if (IsUsable(unit) && unit.m_leader >= 0)
-                (unit.m_leader > 0 ? ref first : ref second).Offer(unit, Distance(unit, sender.Owner.Position));
+        {
+            var rank = unit.m_Foe_Unit._leader;
+            if (IsUsable(unit) && rank >= 0)
+                (rank > 0 ? ref first : ref second).Offer(unit, Distance(unit, sender.Owner.Position));
+        }
         return first.Winner ?? second.Winner;
     }
 
