@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal static class CityChallenges
 {
-    /// <summary>Message with the state of all challenges.</summary>
+    /// <summary>Id of the message that tells the client the state of all challenges.</summary>
     private const int StateMessage = 190;
 
     private const string Arena = "arena";
