@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Calls script functions that return tables, and enumerates tables.</summary>
 internal static class ScriptTableReader
 {
-    /// <summary>Returns the table returned by "module.function", or null if there is none. The caller must dispose it.</summary>
+    /// <summary>
+    /// Calls the script function "module.function" and returns the table that it returns; null if it returns none. The caller must dispose
+    /// it.
+    /// </summary>
     public static LuaTable? CallForTable(string module, string function, params object?[] args) =>
         Util.CallMethod(module, function, args)?.FirstOrDefault() as LuaTable;
 

@@ -131,7 +131,7 @@ public sealed class FileUtils
         return ArchiveOf(path) is { } archive ? readPacked(archive, path) : readFile(path);
     }
 
-    /// <summary>The archive that a full path leads into; null for a file on disk.</summary>
+    /// <summary>Returns the archive whose content this full path refers to; null for a file on disk.</summary>
     private ArchiveReader? ArchiveOf(string path)
     {
         if (path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal))
