@@ -159,6 +159,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         }
     }
 
+    /// <summary>Reads an element's position, size and anchors from its attributes.</summary>
     /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
     /// defaults.</param>
     private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
