@@ -106,10 +106,10 @@ internal sealed class Player
     }
 
     /// <summary>Makes the first hero lead if the tables no longer have the current one. The player keeps the old hero.</summary>
-    private void ReplaceUnknownHero(int first)
+    private void ReplaceUnknownHero(int firstHero)
     {
         if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
-            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (first, first);
+            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (firstHero, firstHero);
     }
 
     private void RetireUnknownCorps()
