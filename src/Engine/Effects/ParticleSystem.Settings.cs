@@ -63,7 +63,7 @@ public sealed partial class ParticleSystem
     /// <summary>Half the opening angle of a cone, in degrees.</summary>
     public float Angle { get; set; } = 20f;
 
-    /// <summary>Life of a particle in seconds.</summary>
+    /// <summary>Range of a particle's life in seconds, from which each particle gets a random one.</summary>
     public Vector2 Life { get; set; } = Vector2.One;
 
     public Vector2 Speed { get; set; } = Vector2.One;
@@ -73,7 +73,7 @@ public sealed partial class ParticleSystem
     /// <summary>Distance from the camera below which a particle appears no larger when it comes closer; 0 for none.</summary>
     public float MaxSizeDistance { get; set; }
 
-    /// <summary>Rotation about z in degrees per second.</summary>
+    /// <summary>Range of the particles' rotation about z, in degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
     /// <summary>Euler angles at the start of a particle's life, in degrees.</summary>

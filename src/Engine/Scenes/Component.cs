@@ -83,7 +83,7 @@ public abstract class Component : EngineObject
                 StopRoutine(routine);
     }
 
-    /// <summary>Class and object name, for log entries.</summary>
+    /// <summary>Returns the component's class and the name of its object, for log entries.</summary>
     public string Describe() => $"{GetType().Name} on \"{Owner?.Name}\"";
 
     /// <summary>First hook of a component. Runs inside the call that adds it; the component can already be found on its object.</summary>

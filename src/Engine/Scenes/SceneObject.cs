@@ -30,7 +30,7 @@ public sealed partial class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
-    /// <summary>Layer for cameras and ray casts, 0 to 31.</summary>
+    /// <summary>Layer of the object, 0 to 31, by which cameras and ray casts select objects.</summary>
     public int Layer
     {
         get;
@@ -67,7 +67,10 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>Setting it keeps the local transform; <see cref="SetParent"/> can keep the world transform instead.</summary>
+    /// <summary>
+    /// The object that this one moves with; null for a root object. Setting it keeps the local transform; <see cref="SetParent"/> can keep
+    /// the world transform instead.
+    /// </summary>
     public SceneObject? Parent
     {
         get => parent;

@@ -12,7 +12,7 @@ public sealed partial class SoundController : Component
     public const string BGMResourcePath = "Audio/BGM/";
     public const string StreamingAssetsPath = "";
 
-    /// <summary>Volumes up to this value count as silent.</summary>
+    /// <summary>Volume up to which a sound counts as silent.</summary>
     private const float SilenceThreshold = 0.000001f;
 
     private static readonly PerGame<SoundController> Current =

@@ -24,7 +24,8 @@ public sealed class FileUtils
     public IReadOnlyList<string> SearchPathArray => searchPathArray;
 
     /// <summary>
-    /// The path itself if it is inside the data folder, otherwise its location relative to that folder; null if that is outside.
+    /// Returns the full path of a file in the game's data folder, given by its full or relative path. Null if it would be outside the
+    /// folder.
     /// </summary>
     public static string? InDataFolder(string path) =>
         SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);

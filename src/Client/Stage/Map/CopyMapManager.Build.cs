@@ -18,7 +18,7 @@ public sealed partial class CopyMapManager
     /// <summary>Where an army starts that has no recorded position on this floor.</summary>
     private Vector3 start = DefaultStart;
 
-    /// <summary>Extent of the terrain.</summary>
+    /// <summary>Size of the area that the floor's ground tiles cover.</summary>
     private Vector3 mapRange;
 
     public float Get_RangeX() => mapRange.X;

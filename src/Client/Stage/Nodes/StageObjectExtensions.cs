@@ -19,7 +19,9 @@ internal static class StageObjectExtensions
         return created;
     }
 
-    /// <summary>As <see cref="Spawn"/>, at a position in world space.</summary>
+    /// <summary>
+    /// Instantiates a template as a child of this object, at a position in world space. Returns null if there is no such template.
+    /// </summary>
     public static SceneObject? SpawnAt(this SceneObject? parent, Vector3 position, string? template, string? name = null)
     {
         var created = parent.Spawn(template, name);

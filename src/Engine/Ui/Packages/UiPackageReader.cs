@@ -13,7 +13,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private static readonly string[] LayoutAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
-    /// <summary>Elements that copy another component if they have the attribute "src".</summary>
+    /// <summary>Names of the XML elements that copy another component if they have the attribute "src".</summary>
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
 
     public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
