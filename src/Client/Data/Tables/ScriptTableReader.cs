@@ -12,7 +12,7 @@ internal static class ScriptTableReader
     public static LuaTable? CallForTable(string module, string function, params object?[] args) =>
         Util.CallMethod(module, function, args)?.FirstOrDefault() as LuaTable;
 
-    /// <summary>Returns all tables in this one, ignoring their keys.</summary>
+    /// <summary>Returns those values of a table that are tables themselves, ignoring their keys.</summary>
     public static IEnumerable<LuaTable> Rows(LuaTable table) => table.Entries().Select(entry => entry.Value).OfType<LuaTable>();
 
     /// <summary>Returns the tables in the array stored in <paramref name="table"/> under this key.</summary>

@@ -14,7 +14,7 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
         @"^(.*?: (?=\w*Exception: ))??(?<type>\S*Exception):\s*(?<reason>.*)|^(?<type>\S+):\s*(?<reason>.*)";
     private const string UnhandledPattern = @"^Unhandled\s+Exception:\s*(?<type>\S+):\s*(?<reason>.*)";
 
-    /// <summary>Stack frames with these prefixes are removed from reports.</summary>
+    /// <summary>Prefixes of the stack frames that are removed from reports.</summary>
     private static readonly string[] IgnoredFrames = ["System.Collections.Generic.", "ShimEnumerator", typeof(BugReport).FullName!];
 
     /// <summary>Creates a report from a log entry.</summary>

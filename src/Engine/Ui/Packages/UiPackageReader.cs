@@ -137,8 +137,8 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     }
 
     /// <summary>
-    /// Reads the attributes of a step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to 1". If the
-    /// step starts later, its first value applies from the beginning of the transition.
+    /// Reads the attributes of a transition's step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to
+    /// 1". If the step starts later, its first value applies from the beginning of the transition.
     /// </summary>
     private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
     {
