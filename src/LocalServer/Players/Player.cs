@@ -63,7 +63,8 @@ internal sealed class Player
     }
 
     /// <summary>Adds to an amount of the role, such as "coin", up to the largest int.</summary>
-    public void Earn(string what, int amount) => Role[what] = (int)Math.Min(((int?)Role[what] ?? 0) + (long)amount, int.MaxValue);
+    public void Earn(string currency, int amount) =>
+        Role[currency] = (int)Math.Min(((int?)Role[currency] ?? 0) + (long)amount, int.MaxValue);
 
     public void Save() => file.Write(Parts);
 

@@ -103,11 +103,11 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
-    private void PlaceArmyAndCamera(SceneObject army, GroundThing first, GroundThing camera)
+    private void PlaceArmyAndCamera(SceneObject army, GroundThing armyStart, GroundThing camera)
     {
-        start = first.pos;
+        start = armyStart.pos;
         var recorded = copyDataManager.getCurrentPosition();
-        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, first.rot, first.scale);
+        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, armyStart.rot, armyStart.scale);
         if (cameraTrans is null)
             return;
         (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start, camera.rot);
