@@ -10,8 +10,8 @@ internal static class FloorValidator
     private const float NodeContactDistance = 2f;
 
     /// <summary>
-    /// Limits of a figure's room: this factor of its size plus a constant. The army could not touch a figure with more, as follows from the
-    /// capsules of the outfits.
+    /// The maximum <see cref="FloorNode.Room"/> of a figure: this factor of its size plus a constant. With more, the ground that it blocks
+    /// would keep the army from touching the capsule in its template.
     /// </summary>
     private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
 

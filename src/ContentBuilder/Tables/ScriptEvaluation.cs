@@ -133,8 +133,8 @@ internal sealed class ScriptEvaluation : IDisposable
     }
 
     /// <summary>
-    /// Omits errors about words that do not occur in the reported script, unless there are no others. They follow from the others, through
-    /// functions and tables that the script uses.
+    /// Returns the messages of the errors, without those that only follow from others: errors about words that do not occur in the reported
+    /// script, which got them through functions and tables. If there are no others, returns all.
     /// </summary>
     private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
     {
