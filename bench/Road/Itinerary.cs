@@ -105,14 +105,17 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
         return Wins(floor, me.Text("Plans.NameOf(Node)"), StartFight, habit.Hand, habit.IsRehearsing);
     }
 
-    /// <summary>After a defeat he earns coins until his corps have risen by a level on average, and tries again.</summary>
+    /// <summary>
+    /// After a defeat he earns coins until his corps have risen by a level on average, and tries again. Not in the tower, whose lower
+    /// floors pay only once.
+    /// </summary>
     private bool WinsInTheEnd(int node, string floor)
     {
         for (furtherFights = 1; furtherFights <= MaxFurtherFights;)
         {
             var goal = me.Corps.Values.Sum() + me.Corps.Count;
             VisitWells(floor);
-            foreach (var ladder in Parts[3..^1])
+            foreach (var ladder in Parts[3..^1].Where(part => part != Tower))
                 Climb(ladder, $"{ladder} {HeldUp}", IsStrongEnough);
             while (!IsStrongEnough() && WinsAgainstEasyPrey()) { }
             if (WinsOnFloor(node, floor))

@@ -72,34 +72,19 @@ internal sealed class Traveller : IDisposable
         return true;
     }
 
-    /// <summary>Draws a card. A corps joins the line-up, which is then sorted: shields in front, and archers and casters behind.</summary>
+    /// <summary>Draws a card. A corps goes into the first free slot of the line-up, whatever it is good at, as newcomers place it.</summary>
     public bool Draw()
     {
         if (!Buy(DrawCards, ("count", 1)))
             return false;
-        if (Text("Answer.cards[1].of") == "")
-            Corps[Number("Answer.cards[1].kind")] = 1;
-        game.Run("""
-            local Type, all = Kinds.Army_Type, Player.AllCorps()
-            local ranks = { Type.Army_Defensive, Type.Army_Aggressivity, Type.Army_Surprise, Type.Army_Magic, Type.Army_Shoot }
-            local function rankOf(corps)
-              for rank, type in ipairs(ranks) do
-                if type == CorpsRows[corps.BaseId].type then return rank end
-              end
-            end
-            table.sort(all, function(a, b)
-              return rankOf(a) < rankOf(b) or rankOf(a) == rankOf(b) and a.CorpsId < b.CorpsId
-            end)
-            for slot = 1, Player.PLACES do Player.SetCorpsAt(slot, nil) end
-            local front, back = { 2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12 }, { 10, 11, 9, 12, 6, 7, 5, 8, 2, 3, 1, 4 }
-            for _, corps in ipairs(all) do
-              for _, slot in ipairs(rankOf(corps) < 4 and front or back) do
-                if not Player.CorpsAt(slot) then
-                  Player.SetCorpsAt(slot, corps)
-                  break
-                end
-              end
-            end
+        if (Text("Answer.cards[1].of") != "")
+            return true;
+        var kind = Number("Answer.cards[1].kind");
+        Corps[kind] = 1;
+        game.Run($"""
+            local slot = 1
+            while Player.CorpsAt(slot) do slot = slot + 1 end
+            Player.SetCorpsAt(slot, Player.Corps({kind}))
             Player.SaveLineUp()
             """);
         return true;
