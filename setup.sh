@@ -1,10 +1,31 @@
 # Shared by ./play and ./test: what they need, the build and the display.
 
+# A BASH_ENV may have changed these.
+set +o noclobber +o noglob
+shopt -u failglob nullglob
+IFS=$' \t\n'
+
 # Every variable is also a property of the build, in any case. With these it would fail, or leave its results in another place.
 unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
+# Old guides for WSL recommend this one, but with it no display offers the OpenGL that the game needs.
+unset LIBGL_ALWAYS_INDIRECT
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
+
+# The packages bring native libraries for these processors only, and a disk mounted with "noexec" does not let them load.
+need_machine() {
+  local machine
+  machine=$(uname -sm)
+  if [[ $machine == Linux* && $machine != *x86_64 ]]; then
+    echo "The game needs an x86-64 processor (Intel or AMD), and this machine has another kind: ${machine#* }." >&2
+    exit 1
+  fi
+  if [[ ! -x play && ,$(findmnt -no OPTIONS -T . 2> /dev/null), == *,noexec,* ]]; then
+    echo "\"$PWD\" lies on a disk from which no program may be run (noexec). Copy the game to another one." >&2
+    exit 1
+  fi
+}
 
 # Whoever has begun with "sudo ./play" finds that the results are not his own.
 need_own_folder() {
@@ -26,20 +47,28 @@ need_packages() {
       "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb for where there is no screen."
     return
   fi
-  local missing=() package known install as_root=
+  local missing=() package known
   known=$(dpkg-query -W -f='/${Package} ${db:Status-Status}/' "${packages[@]}" 2> /dev/null) || true
   for package in "${packages[@]}"; do
     [[ $known == *"/$package installed/"* ]] || missing+=("$package")
   done
-  [[ ${#missing[@]} -eq 0 ]] && return
-  install="apt-get install -y --no-install-recommends ${missing[*]}"
+  [[ ${#missing[@]} -eq 0 ]] || install_packages "${missing[@]}"
+}
+
+install_packages() {
+  local command="apt-get install -y --no-install-recommends $*" as_root= errors deadline=$((SECONDS + 120))
   [[ $(id -u) -eq 0 ]] || as_root=sudo
-  echo "Installing: ${missing[*]}"
+  echo "Installing: $*"
   # The lists may fail for a source from which the game needs nothing.
-  if ! $as_root sh -c "apt-get update -q; $install" > /dev/null; then
-    echo "Please install what the game needs first:  sudo $install" >&2
-    exit 1
-  fi
+  until errors=$($as_root sh -c "export LC_ALL=C; apt-get update -q; $command" 2>&1 > /dev/null); do
+    # The system's own updater may be at work.
+    if [[ $errors != *"Could not get lock"* || SECONDS -ge deadline ]]; then
+      echo "$errors" >&2
+      echo "Please install what the game needs first:  sudo $command" >&2
+      exit 1
+    fi
+    sleep 5
+  done
 }
 
 # Takes a step of the set-up while no other ./play or ./test in this folder is at one.
@@ -65,12 +94,14 @@ is_behind() {
 }
 
 # While the clock was ahead it has given files dates that would hide each later change, or count as one at each start. Among the programs
-# are some from elsewhere, with dates of their own.
+# are some from elsewhere, with dates of their own. A shared folder's clock may always be ahead, and a file just written there tells it.
 forget_wrong_dates() {
-  local sources=(src tests bench content Directory.*)
-  if [[ -n $(find "${sources[@]}" build/built build/content/built -name bin -prune -o -newermt '1 minute' -print -quit 2> /dev/null) ]]; then
+  local sources=(src tests bench content Directory.*) now=build/now
+  echo > $now
+  if [[ -n $(find "${sources[@]}" build/built build/content/built -name bin -prune -o \
+    -newermt '1 minute' -newer $now -print -quit 2> /dev/null) ]]; then
     rm -rf build/built build/content/built {src,tests}/*/{bin,obj} bench/{bin,obj}
-    find "${sources[@]}" -exec touch {} +
+    find "${sources[@]}" -exec touch -r $now {} +
   fi
 }
 
@@ -88,7 +119,7 @@ build_game() {
     mv $built.new $built
   fi
   if is_behind $content content $built; then
-    mkdir -p build/content && touch $content.new
+    mkdir -p build/content && echo > $content.new
     dotnet src/ContentBuilder/bin/Release/net10.0/ContentBuilder.dll content build/content
     mv $content.new $content
   fi

@@ -20,6 +20,7 @@ var suites = new Dictionary<string, Action>
     ["launch"] = LaunchSuite.Run,
     [MonkeySuite.Name] = () => MonkeySuite.Run(args[1..]),
     [RoadSuite.Name] = () => RoadSuite.Run(args[1..]),
+    [ViewSuite.Name] = () => ViewSuite.Run(args[1..]),
 };
 
 if (args is [var word, ..] && FirstSuite.Firsts.TryGetValue(word, out var first))
@@ -29,7 +30,7 @@ if (args is [var word, ..] && FirstSuite.Firsts.TryGetValue(word, out var first)
 }
 
 // Only these take further words.
-if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
+if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name or ViewSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;

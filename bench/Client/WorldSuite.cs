@@ -36,7 +36,7 @@ internal static class WorldSuite
         Measure.Print("city_fps", 1000 / city.Average(), "1/s");
 
         game.Run("World.Open()");
-        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Await(() => Finger.CanTouch("World/toHome"));
         var flight = new MapFlight(window);
         flight.Begin(Corners[0], Sizes[^1]);
         flight.Cross(Corners[1]);

@@ -48,7 +48,7 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
 
     public void Travel()
     {
-        me.Run("Plans, Meetings = require 'Campaign.Plans', require 'Campaign.Meetings'");
+        me.Run("Plans = require 'Campaign.Plans'");
         me.Follow(habit.Hero);
         me.Ask(Progress);
         me.Ask(Enter);
@@ -101,7 +101,7 @@ internal sealed class Itinerary(Traveller me, Habit habit, Func<string, bool> is
 
     private bool WinsOnFloor(int node, string floor)
     {
-        me.Run($"Node = Plans.Node({node}) Fight = Meetings.Battle(Node) Fight.back = City.Enter");
+        me.Run($"Node = Plans.Node({node}) Fight = Plans.BattleOf(Node) Fight.back = City.Enter");
         return Wins(floor, me.Text("Plans.NameOf(Node)"), StartFight, habit.Hand, habit.IsRehearsing);
     }
 

@@ -37,6 +37,9 @@ internal sealed class Traveller : IDisposable
     /// <summary>The levels of his weapons.</summary>
     public SortedDictionary<int, int> Weapons { get; } = [];
 
+    /// <summary>Called in every frame of a fight on Auto, which is then not skipped.</summary>
+    public Action<TestBattle>? Watch { get; init; }
+
     public int Coins => Number("Player.Role().Coin");
 
     /// <summary>All coins that he has ever had.</summary>
@@ -109,7 +112,7 @@ internal sealed class Traveller : IDisposable
     public void Follow(int hero) => Ask(Lead, ("heroId", hero));
 
     /// <summary>Fights the battle into which a script leads, and lets the server pay for it.</summary>
-    /// <param name="hand">Null lets the game cast, and skips to the end.</param>
+    /// <param name="hand">Null lets the game cast, and skips to the end unless the fight is watched.</param>
     /// <returns>
     /// The enemy's strength in percent of his; and the share of his soldiers that is left, or after a defeat that of the enemy's health,
     /// below 0.
@@ -122,7 +125,7 @@ internal sealed class Traveller : IDisposable
         var enemy = Number("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
         var margin = Decide(hand);
         game.StepUntil(() => Finger.Find("Result") is not null);
-        game.Await(() => margin < 0f || Finger.Find("Result/reward")!.Visible);
+        game.Await(() => margin < 0f || game.Ask("Server.IsAsked()") is false);
         Finger.Touch("Result/home");
         game.Await(() => (Finger.Find("Home") ?? Finger.Find("Challenge")) is not null);
         return (enemy, margin);
@@ -162,10 +165,13 @@ internal sealed class Traveller : IDisposable
         Finger.Touch("Deployment/fight");
         game.Await(() => Finger.Find("Fight") is not null);
         var soldiers = Living(Camp.Self).Length;
-        if (caster is null)
+        if (caster is null && Watch is null)
             Finger.Touch("Fight/skip");
+        game.Logic.SetAutoSkill(caster is null);
         while (game.Logic.FightResult == 0)
         {
+            if (caster is null)
+                Watch?.Invoke(game);
             // The screen sets the speed anew for every wave.
             if (caster is not null)
                 Time.Scale = WatchingSpeed;

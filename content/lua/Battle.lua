@@ -22,6 +22,7 @@ Battle = {
 
 local check = require "Battle.Words"
 local define = require "Battle.Define"
+local Music = require "Battle.Music"
 local Preloads = require "Battle.Preloads"
 require "Battle.Answers"
 
@@ -50,7 +51,8 @@ function Battle.Start(battle, finished)
     return finished and finished(nil)
   end
   Battle.Current, whenFinished = battle, finished
-  Screens.Hide()
+  Music.LeavePlace()
+  Cover.Show()
   Preloads.HandIn()
   levels():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
@@ -63,6 +65,7 @@ end
 
 -- Back to the deployment of the first wave.
 function Battle.Restart()
+  Music.Restart()
   Sound.HoldMusic(false)
   CutScene.Leave()
   Screens.Show "Regrouping"
@@ -81,11 +84,12 @@ function Battle.Leave(result)
     return
   end
   Battle.Current, whenFinished = nil, nil
+  CutScene.Leave()
   -- From the next start on the host loads ahead what "resources/config/ResPath.json" lists.
   Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
-  Screens.Hide()
-  levels():preLoadLoadingUiObj()
-  Battle.Director():ShutOut()
+  local director = Battle.Director()
+  director:SetPause(true)
+  Cover.Show(function() return Exists(director) and director:ShutOut() end)
   local function arrived()
     return finished and finished(result)
   end

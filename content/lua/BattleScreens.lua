@@ -1,5 +1,7 @@
 -- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
 
+local Music = require "Battle.Music"
+
 BattleScreens = {
   -- By camp: how the screens name what belongs to it
   SIDES = { "own", "enemy" },
@@ -10,8 +12,8 @@ local USUAL_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
--- Seconds; the host clears the field a moment later.
-local CHEERING = 1.8
+-- Seconds until the verdict appears over the winners. The host clears the field 1.3 seconds later, hidden by the result sheet.
+local CHEERING = 1.2
 
 function BattleScreens.Fight()
   return Battle.Director():GetBattlefieldLodgic()
@@ -19,6 +21,20 @@ end
 
 function BattleScreens.Camera()
   return Engine.Camera.Main.Owner:Get(GameHost.FieldCamera)
+end
+
+-- What the camera must show of the buildings: their corners on the ground, and their roofs
+function BattleScreens.PlacesOfBuildings()
+  local HALF_WIDTH, HEIGHT = 5, 8
+  local places = {}
+  for _, building in ipairs(Battle.Current.buildings or {}) do
+    local x, z = unpack(building.at)
+    for _, side in ipairs { -HALF_WIDTH, HALF_WIDTH } do
+      places[#places + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
+      places[#places + 1] = { x = x + side, y = HEIGHT, z = z }
+    end
+  end
+  return places
 end
 
 function BattleScreens.CorpsName(kind)
@@ -110,6 +126,7 @@ end
 -- Before the result covers the field, the winners cheer, or a boss is seen to fall.
 local function showResult()
   local fight = BattleScreens.Fight()
+  Music.EndFight()
   local function show()
     Battle.Try(function() Screens.Show "Result" end)
   end
@@ -123,6 +140,7 @@ local function showResult()
 end
 
 function GlobalFunc:ShowBattleUi(stage)
+  if not Battle.Current then return end -- the player is leaving
   if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
 end
 

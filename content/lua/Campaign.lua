@@ -20,6 +20,9 @@ local Meetings = require "Campaign.Meetings"
 
 local FLOOR_SCENE = 2
 
+-- Music of the floors for which the host's sombre track is too dark
+local MUSIC = { [1] = "slgMapBGM" }
+
 -- The other armies on a floor
 local FEWEST_WANDERERS, MOST_WANDERERS = 3, 5
 
@@ -64,7 +67,7 @@ local function load(arrived)
   local robots = GameHost.CopyRobotManager
   robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = FEWEST_WANDERERS, MOST_WANDERERS, BaseHeroDataMgr.Ids
   entry = "loading"
-  Screens.Hide()
+  Cover.Show()
   Runs.Ask()
   GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, arrived, true, false)
 end
@@ -121,6 +124,7 @@ end
 -- The host has built the floor.
 function GlobalFunc:LoadingCopyUi()
   entry = nil
+  Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Track())
   Screens.Show "Floor"
   Meetings.ShowVictories()
 end

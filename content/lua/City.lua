@@ -42,6 +42,11 @@ function City.Visit(building)
   end)
 end
 
+-- Moves the camera to a building that is outside the screen.
+function City.Reveal(name)
+  View.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
+end
+
 local function arrive()
   if visited then
     visited.open()

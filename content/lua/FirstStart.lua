@@ -107,7 +107,9 @@ end
 -- Leads a player who has just entered the game into the city, a new one by way of the battle.
 function FirstStart.Enter()
   if stage() < ON_THE_WAY then UpdateBeat:Add(teach) else Hints.Begin() end
-  if FirstStart.IsFought() then City.Enter() else FirstStart.Fight() end
+  if FirstStart.IsFought() then return City.Enter() end
+  FirstStart.Fight()
+  Cover.ShowTitle()
 end
 
 return FirstStart

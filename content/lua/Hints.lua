@@ -3,6 +3,7 @@
 
 local Hints = {}
 
+local Advice = require "Advice"
 local Pointer = require "Pointer"
 local Training = require "Training"
 
@@ -62,13 +63,16 @@ end
 
 local function look(view)
   known, at, coins = view, nil, Player.Role().Coin
-  if view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat" then noteDefeat() end
+  local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
+  if isDefeat and not Advice.IsFormationWrong(Battle.Current) then noteDefeat() end
   for _, hint in ipairs(HINTS) do
     if (view.Name == "Home" or view.Name == hint.screen) and isDue(hint) then
       at, text = hint.building, keyOf(hint)
       if view.Name == hint.screen then
         at, text = hint.at, text .. ".here"
         Engine.Preferences.Set(keyOf(hint), GIVEN)
+      else
+        City.Reveal(at)
       end
       return
     end

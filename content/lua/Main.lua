@@ -6,6 +6,7 @@ require "Server"
 require "Player"
 require "Pictures"
 require "Screens"
+require "Cover"
 require "World"
 require "Challenges"
 
@@ -60,7 +61,7 @@ GlobalFunc = GlobalFunc or {}
 -- The scene of the login stands.
 function GlobalFunc.LoadingLoginUI()
   if World.IsWanted() then
-    return
+    World.Fill()
   elseif Server.IsEntered then
     City.Enter()
   elseif require("Screens.Opening").IsDue() then
@@ -77,5 +78,5 @@ SceneManager = SceneManager or {}
 
 -- A scene is loaded, and its managers are done.
 function SceneManager:EndLoadingHandler()
-  GameHost.LuaHelper.GetLevelManager():UnDoLoadingHandler()
+  Cover.Leave()
 end

@@ -29,10 +29,11 @@ local function follow()
     return LateUpdateBeat:Remove(follow)
   end
   local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
-  -- A building may lie beside the screen.
-  tip.x = math.max(half, math.min(tip.x, width - half))
-  arrow:SetPosition(tip.x - half, tip.y - arrow.Height)
-  placeWords(tip.x, width)
+  -- A building may be outside the screen. Then the arrow is at the edge and points sideways.
+  local x = math.max(half, math.min(tip.x, width - half))
+  arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
+  arrow:SetPosition(x - half, tip.y - arrow.Height)
+  placeWords(x, width)
 end
 
 -- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.

@@ -68,13 +68,14 @@ local function fitWindow()
   window:SetScale(scale, scale)
 end
 
--- Takes the screen away, and the window over it.
-function Screens.Hide()
+-- Takes the screen away, and the window over it. With "holder", what the screen shows stays visible as children of that component.
+function Screens.Hide(holder)
   -- One that fails in closing must not keep the player.
   if module and module.Close then
     xpcall(module.Close, ReportFailure)
   end
   if shown then
+    while holder and shown.Children.Count > 0 do holder:Add(shown.Children[0]) end
     shown:Dispose()
   end
   shown, module = nil, nil
@@ -193,9 +194,9 @@ function Screens.GoBack()
   end
 end
 
--- A lost connection leads out of a battle and back to the start. A scene that is being loaded comes first, and so does an update.
+-- A lost connection leads out of a battle and back to the start. An update is finished first.
 local function watchConnection()
-  if not Server.IsMissed or GameHost.LuaHelper.GetLevelManager().IsLoading or Updates.IsFetchingAll then
+  if not Server.IsMissed or Updates.IsFetchingAll then
     return
   elseif module and module.Lost then
     module.Lost()
@@ -207,9 +208,12 @@ local function watchConnection()
 end
 
 UpdateBeat:Add(function()
-  watchConnection()
-  if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
-    Screens.GoBack()
+  -- The host ignores requests for another scene until the present load has ended.
+  if not GameHost.LuaHelper.GetLevelManager().IsLoading then
+    watchConnection()
+    if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
+      Screens.GoBack()
+    end
   end
   if window then fitWindow() end
   if shown and module.Frame then

@@ -79,6 +79,11 @@ function Server.Ask(id, answered, ...)
   if Server.IsEntered then send(id, answered, ...) end
 end
 
+-- Whether the server still owes an answer, which may change what the player has to do.
+function Server.IsAsked()
+  return asked[1] ~= nil
+end
+
 -- Sends what the server takes without an answer.
 function Server.Tell(id, ...)
   if Server.IsEntered then client():SendClientCall(id, ...) end

@@ -50,6 +50,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     /// <exception cref="FaultyContentException">Sources cannot be used.</exception>
     public static bool RunWithUpdate(string content, string output)
     {
+        using var turn = OutputFolder.Lock(output);
         var package = new ContentBuild(content, output);
         return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
     }

@@ -18,6 +18,7 @@ try
     AppConst.AccountServer = session.Server;
     AppConst.DebugMode = session.IsDebug;
     using var window = new Window("Stormbanner");
+    Window.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
     WarmStart.AwaitBattle(game);
     // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.

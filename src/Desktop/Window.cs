@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Engine;
 using Raylib_cs;
 
@@ -50,6 +51,29 @@ public sealed class Window : IDisposable
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();
+
+    /// <summary>
+    /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
+    /// Without a graphics card the window stays small, since drawing takes as long as there are pixels.
+    /// </summary>
+    public static void ApplyDesktopScale()
+    {
+        var scale = Raylib.GetWindowScaleDPI().X;
+        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareDrawing.IsUsed)
+            return;
+        var monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        var size = new Vector2(Raylib.GetScreenWidth(), Raylib.GetScreenHeight()) * scale;
+        if (size.X >= screen.X || size.Y >= screen.Y)
+        {
+            // Leaves room for the title and the desktop's bars.
+            Raylib.MaximizeWindow();
+            return;
+        }
+        var corner = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2f;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
+    }
 
     /// <summary>Makes the window the eyes, ears and hands of a game.</summary>
     public void Attach(Game game)

@@ -58,6 +58,16 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void Plays_of_a_clip_with_variation_differ_within_its_limits()
+    {
+        var source = NewSource();
+        for (var i = 0; i < 50; i++)
+            source.PlayOneShot(new AudioClip(new short[10], 1, 8000) { Variation = (12f, 0.5f) });
+        Assert.All(recorder.Sounding, voice => Assert.True(voice is { Pitch: >= 0.5f and <= 2f, Left: >= 0.5f and <= 1f }));
+        Assert.True(recorder.Sounding.DistinctBy(voice => (voice.Pitch, voice.Left)).Count() > 40);
+    }
+
+    [Fact]
     public void Distance_and_side_count_as_far_as_the_blend_says()
     {
         new SceneObject("ears").Add<AudioListener>();

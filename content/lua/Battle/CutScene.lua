@@ -1,11 +1,12 @@
--- The cut-scene at the end of a boss. Its clip calls Strike and End.
+-- The cut-scene at the end of a boss. Its clip calls Strike and End. Game time is stopped meanwhile; otherwise the host would clear the
+-- winners off the field before the result is shown.
 
 CutScene = {}
 
 local NAME = "BossFalls"
 
--- The boss is shown this high, whatever he is.
-local ACTOR_HEIGHT = 4.2
+-- Height of every boss on the stage, and the maximum reach of his limbs, which keeps one who rears up inside the frame
+local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
 local stage, actor, eyeOfBattle, whenOver
 
@@ -16,27 +17,46 @@ function CutScene.HandIn(map)
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
-local function putOnStage(boss)
-  local leader = BaseSoldierDataMgr.FunGetById(CorpsRows[boss.kind].soldier2)
+-- The body of the boss, if he died at the end of the battle: the host removes bodies after 2 seconds.
+local function bodyOnField(leader)
+  for _, troop in pairs(Battle.Director().TroopObjDic) do
+    if troop.BossTroop then
+      for _, unit in pairs(troop.UnitsMap) do
+        if unit.m_modeId == leader and unit:UnitIsDead() then return unit.Owner end
+      end
+    end
+  end
+end
+
+local function putOnStage(id)
+  local leader = BaseSoldierDataMgr.FunGetById(id)
   actor = ResManager.ResourceLoad.LoadPrefab(leader.path)
   actor.Parent = stage:Child "Crag/Actor"
-  local size = ACTOR_HEIGHT / leader.height
+  local size = math.min(ACTOR_HEIGHT * leader.scale / leader.height, ACTOR_REACH / actor:Get(Engine.ModelRenderer).Radius)
   actor.LocalScale = { x = size, y = size, z = size }
   actor:Get(GameHost.LuaHelper.GetType "UnitMaterialsController"):ChangeCampMaterials()
   actor:Get(Engine.Animator).InRealTime = true
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays it, and then calls over(). False when the battle has no boss.
+-- Plays it, then calls over(). Returns false if the battle has no boss, or he died long before its end.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
+  local leader = boss and CorpsRows[boss.kind].soldier2
+  local body = boss and bodyOnField(leader)
+  if not body then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
-  if not boss or not director:PlayCG() then return false end
+  if not director:PlayCG() then return false end
   stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
-  eyeOfBattle.Enabled = false
+  eyeOfBattle.Enabled, Engine.Time.Scale = false, 0
+  -- Otherwise he would fall once more beside the winners after the cut-scene.
+  body.Active = false
   Screens.Hide()
-  putOnStage(boss)
-  SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+  if xpcall(putOnStage, ReportFailure, leader) then
+    SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/roar", true)
+  else
+    CutScene.End()
+  end
   return true
 end
 
@@ -47,12 +67,16 @@ function CutScene.Strike()
 end
 
 function CutScene.End()
+  local over = whenOver
   CutScene.Leave()
-  Battle.Director():SetPause(false)
-  whenOver()
+  if over then over() end
 end
 
--- Shows the field again. When the battle begins anew in the middle of it, the host ends the rest.
+-- Ends the cut-scene at any point, and restores the battle's camera and game time. Does nothing if none plays.
 function CutScene.Leave()
-  if Exists(eyeOfBattle) then eyeOfBattle.Enabled = true end
+  if not whenOver then return end
+  whenOver = nil
+  Engine.Time.Scale, eyeOfBattle.Enabled = 1, true
+  stage:Get(GameHost.LuaHelper.GetType "CGAnimatonController"):OnCGAnimationEndDestorySelf()
+  Battle.Director():SetPause(false)
 end

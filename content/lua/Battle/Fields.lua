@@ -7,6 +7,8 @@ Fields.All = {
   -- Open all over
   meadow = {},
   embers = {},
+  -- The places of Greenvale; what they have stands around the battle.
+  farmland = {}, woodland = {}, bridge = {}, mine = {}, hollow = {}, camp = {},
   -- What is left of a town lies between the armies, with three ways through it.
   ruins = {
     { "ruin", 0, 10.5, 50 }, { "ruin", 0, -10.5, 310 },

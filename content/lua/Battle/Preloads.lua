@@ -15,8 +15,8 @@ local COMMON = {
 -- How many of an effect one soldier may have in use at once: a buff may be on a dozen of those around him.
 local PER_SOLDIER = 12
 
--- A commander strikes a whole troop and those around it.
-local PER_COMMAND = 40
+-- A commander strikes a whole troop and those around it. The effect of the cast itself appears once.
+local PER_COMMAND, PER_CAST = 40, 2
 
 -- The keys under which a row names others by number, and the tables in which those stand with the key of their number
 local REFERENCES = {
@@ -59,7 +59,7 @@ local function handInEffects(key, row, count, byNumber, seen)
   seen[row] = true
   for _, effectKey in ipairs(Looks.Keys) do
     local name = row[effectKey]
-    if EffectRows[name] and not COMMON[name] then handIn(key, name, count) end
+    if EffectRows[name] and not COMMON[name] then handIn(key, name, name:find "Cast$" and PER_CAST or count) end
   end
   if row.baseCorpsID and not seen[row.baseCorpsID] then
     seen[row.baseCorpsID] = true

@@ -11,11 +11,12 @@ end
 
 -- Greenvale
 
-Encounters.scouts = Battle { enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, tough = 3, skills = 0 } }
+Encounters.scouts = Battle { field = "farmland", enemy = { level = 1, [2] = 302, [3] = 302, strength = 0.6, tough = 3, skills = 0 } }
 
-Encounters.grove = Battle { enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72, tough = 1.4 } }
+Encounters.grove = Battle { field = "woodland", enemy = { level = 2, [2] = 250, [3] = 203, [7] = 409, strength = 0.72, tough = 1.4 } }
 
 Encounters.toll = Battle {
+  field = "bridge",
   enemy = { level = 3, [2] = 202, [3] = 206, [6] = 403, strength = 0.72, tough = 1.2, skills = 1 },
   talk = {
     line(202, "Toll! Toll!", "交钱！交钱！", { at = 1 }),
@@ -25,18 +26,21 @@ Encounters.toll = Battle {
 
 -- The miners come to help.
 Encounters.mine = Battle {
+  field = "mine",
   enemy = { level = 4, [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.72 },
   relief = { { level = 3, [11] = 102, camp = OWN, time = 10, talk = 1 } },
   talk = { line(102, "That is OUR mine!", "那是我们的矿！", { at = 12, camp = OWN }) },
 }
 
 Encounters.ambush = Battle {
+  field = "hollow",
   enemy = { level = 5, [2] = 201, [3] = 101, [6] = 402, [7] = 402, strength = 0.9 },
   traps = { Traps.Spikes(ENEMY, -4, 12), Traps.Spikes(ENEMY, -4, -12), Traps.Powder(ENEMY, -2, 2) },
   talk = { line(402, "A little closer …", "再靠近一点……", { at = 1.5 }) },
 }
 
 Encounters.wolfLord = Battle {
+  field = "camp",
   waves = {
     { level = 5, [1] = 302, [2] = 101, [3] = 101, [4] = 302, strength = 0.65 },
     { level = 6, [2] = 202, [3] = 353, [7] = 403, strength = 0.7, boss = 3, bossStrength = 1.5 },

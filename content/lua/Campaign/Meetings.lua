@@ -7,9 +7,8 @@ local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local Scenes = require "Campaign.Scenes"
 local Dialog = require "Campaign.Dialog"
-local Prey = require "Campaign.Prey"
+local Guide = require "Campaign.Guide"
 local Townsfolk = require "City.Townsfolk"
-require "Campaign.Encounters"
 
 local Message, State = Campaign.Message, Duties.State
 
@@ -44,27 +43,14 @@ end
 
 -- Battles
 
--- The same table each time, as Battle.Start likes it, but one for each node: several may have the same encounter.
-function Meetings.Battle(node)
-  local encounter = Encounters[node.Battle]
-  local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
-  local battle = node.Fight or Like(encounter, {
-    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
-  })
-  local skills = encounter.armySkills or {}
-  battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
-  battle.name, battle.back, node.Fight = Plans.NameOf(node), Campaign.Enter, battle
-  return battle
-end
-
--- Who loses and cannot pay for training is sent to somebody weaker.
+-- A player who loses and cannot pay for training is told of an easier foe.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
-  local battle, prey = Meetings.Battle(node), Prey.Beside(node)
-  battle.afterDefeat = prey and Text("result.prey", Plans.NameOf(prey)) or nil
+  local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
+  battle.afterDefeat = easier and Text("result.prey", Plans.NameOf(easier)) or nil
   Battle.Start(battle, function(result)
     if not result or result.won or not isStillThere() then return end
-    Prey.NoteDefeat(node)
+    Guide.NoteDefeat(node)
     require("Screens.Floor").Update(Screens.Shown())
   end)
 end

@@ -3,6 +3,8 @@
 
 local Plans = {}
 
+require "Campaign.Encounters"
+
 local FOLDER = "Map/copyMap/plans/"
 
 local floors, nodes, duties
@@ -69,6 +71,25 @@ end
 
 function Plans.NameOf(node)
   return Plans.Words(node.Name) or Text("node." .. node.Kind)
+end
+
+-- A text that has the node's name within a sentence: "Defeat the Gate Watch", "Go to the Red Altar"
+function Plans.TextAbout(key, node)
+  return (Text(key, (Plans.NameOf(node):gsub("^The ", "the "))):gsub("the the ", "the "))
+end
+
+-- The battle at a node. It is the same table each time, as Battle.Start likes it, but one for each node: several may have the same
+-- encounter.
+function Plans.BattleOf(node)
+  local encounter, Message = Encounters[node.Battle], Campaign.Message
+  local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
+  local battle = node.Fight or Like(encounter, {
+    reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
+  })
+  local skills = encounter.armySkills or {}
+  battle.armySkills = { enemy = skills.enemy, own = Campaign.IsBlessed and { ArmySkills.DawnPrayer, ArmySkills.Drill } or nil }
+  battle.name, battle.back, node.Fight = Plans.NameOf(node), Campaign.Enter, battle
+  return battle
 end
 
 return Plans

@@ -33,14 +33,14 @@ function Wounds.Living(state, camp, corps)
   return living
 end
 
--- How much is left of a corps of this kind, from 0 to 1. The companion whom they can become is nobody beside them.
+-- How much is left of a corps of this kind, from 0 to 1.
 function Wounds.Share(living, kind)
   if not living then
     return 1
   end
   local sum, row = 0, CorpsRows[kind]
   for _, soldier in ipairs(living) do
-    sum = sum + (soldier.kind ~= row.summonSoldier and soldier.hp / soldier.maxHp or 0)
+    sum = sum + (not BaseCorpsDataMgr.IsCompanion(kind, soldier.kind) and soldier.hp / soldier.maxHp or 0)
   end
   return math.min(1, sum / (row.value1 + row.value2))
 end

@@ -11,6 +11,12 @@ local NARROWEST, WIDEST, PER_PIXEL = 16, 44, 0.035
 -- A finger that strays farther, in pixels, drags and does not tap.
 local TAP_REACH = 14
 
+-- A point counts as visible at this distance from the sides of the screen, and between these fractions of its height.
+local SIDE, TOP, BOTTOM = 130, 0.25, 0.83
+
+-- Rate at which the camera approaches its target, per second
+local GLIDE_RATE = 4
+
 local PHASES = { [Engine.TouchPhase.Began] = 1, [Engine.TouchPhase.Moved] = 2, [Engine.TouchPhase.Ended] = 3 }
 
 -- They outlast the scene: the player finds the city as he left it.
@@ -18,6 +24,9 @@ local place, lens = { x = 20.2, y = 20, z = -14.8 }, 39
 
 local camera, manager, dragging
 local tapStart, spread
+
+-- A point of the city to bring into view, and then the camera position that shows it
+local toReveal, glideTarget
 
 local function distance(a, b)
   return math.sqrt((a.x - b.x) ^ 2 + (a.y - b.y) ^ 2)
@@ -43,9 +52,9 @@ function View.Keep()
   place = camera.Owner.Position
 end
 
--- Ends a drag that still glides.
+-- Stops the camera, whether it glides after a drag or to reveal something.
 function View.Halt()
-  dragging.stopCameraMove = true
+  dragging.stopCameraMove, toReveal, glideTarget = true, nil, nil
 end
 
 -- Back from a visit to a building.
@@ -57,6 +66,46 @@ end
 -- Where a point of the city is seen in a part of the interface
 function View.Seen(point, within)
   return SlgMathUtil.World2UiObjPoint(camera, point, within)
+end
+
+-- Brings a point of the city into view as soon as no finger is on the screen.
+function View.Reveal(point)
+  toReveal, glideTarget = point, nil
+end
+
+local function groundUnder(x, y)
+  local scale = Engine.Game.Current.Ui.ContentScale
+  return dragging:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
+end
+
+-- The camera position from which the point is visible; nil if it is visible now.
+local function positionToShow(point)
+  local root = Engine.Game.Current.Ui
+  local seen = View.Seen(point, root)
+  local x = math.max(SIDE, math.min(seen.x, root.Width - SIDE))
+  local y = math.max(TOP * root.Height, math.min(seen.y, BOTTOM * root.Height))
+  if x == seen.x and y == seen.y then return end
+  local from, to, position = groundUnder(x, y), groundUnder(seen.x, seen.y), camera.Owner.Position
+  return {
+    x = math.max(dragging.borderRight, math.min(position.x + to.x - from.x, dragging.borderLeft)),
+    y = position.y,
+    z = math.max(dragging.borderBottom, math.min(position.z + to.z - from.z, dragging.borderTop)),
+  }
+end
+
+local function reveal()
+  if toReveal then
+    local point = toReveal
+    View.Halt()
+    glideTarget = positionToShow(point)
+  end
+  if glideTarget then
+    local position, fraction = camera.Owner.Position, 1 - math.exp(-GLIDE_RATE * Engine.Time.RealDelta)
+    local x, z = glideTarget.x - position.x, glideTarget.z - position.z
+    if math.abs(x) + math.abs(z) < 0.02 then glideTarget, fraction = nil, 1 end
+    camera.Owner.Position = { x = position.x + x * fraction, y = position.y, z = position.z + z * fraction }
+    View.Keep()
+  end
 end
 
 -- Whether the last finger landed on the city itself and stayed there; true only once for each.
@@ -92,6 +141,7 @@ function View.Frame()
       follow(touches[i])
     end
   end
+  if touches.Count == 0 then reveal() else glideTarget = nil end
   if touches.Count == 2 and not Engine.Game.Current.Ui.HasModal then
     pinch(touches[0], touches[1])
   end

@@ -3,7 +3,10 @@
 
 local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 
-local Commander = {}
+local Commander = {
+  -- How often the player's side has cast each skill in this battle
+  Casts = {},
+}
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
@@ -31,7 +34,12 @@ local function tell(text, camp)
   end
 end
 
+local function countCast(sid, camp)
+  if camp == OWN then Commander.Casts[sid] = (Commander.Casts[sid] or 0) + 1 end
+end
+
 local function tellCast(sid, camp)
+  countCast(sid, camp)
   tell(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
 end
 
@@ -40,6 +48,7 @@ local function tellCombos()
     local waiting = commander(camp)._linkSkillsFireList
     local sid = waiting.Count > 0 and waiting[0]._sid or nil
     if sid and sid ~= toldCombos[camp] then
+      countCast(sid, camp)
       tell(Text(camp == ENEMY and "command.enemyCombo" or "command.combo", textsOf(sid).name), camp)
     end
     toldCombos[camp] = sid
@@ -60,7 +69,8 @@ end
 
 local function cast(place)
   local sid = Aim.Skill
-  if sid and Aim.Cast(place) then
+  -- The host reports every cast of the hero by itself.
+  if sid and Aim.Cast(place) and not IsHeroSkill(sid) then
     tellCast(sid, OWN)
   end
 end
@@ -155,6 +165,7 @@ end
 
 function Commander.Open(view)
   bar, field, toldCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
+  Commander.Casts = {}
   arm(bar:Child("hero"))
   for place = 1, WEAPON_BUTTONS do
     arm(bar:Child("weapon" .. place))

@@ -40,6 +40,8 @@ local function connect(view)
 end
 
 function Connecting.Open(view)
+  -- Left over if the connection was lost before the host began to load
+  Cover.Leave()
   view:Child("waiting").Value = 100
   view:Child("retry").Clicked = function() connect(view) end
   connect(view)

@@ -5,6 +5,7 @@ local Deployment = { Package = "Battle" }
 
 local Gaps = require "Battle.Gaps"
 local Lines = require "Battle.Lines"
+local Music = require "Battle.Music"
 local Strength = require "Strength"
 
 local OWN = Battle.Camp.Own
@@ -12,8 +13,9 @@ local OWN = Battle.Camp.Own
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
 local HALF_FRAME, CATCH = 4, 8
 
--- How much wider than its frame a troop's name may be until it meets the next one, and how wide it is where there is room
-local NAME_TO_FRAME, WIDEST_NAME = 1.28, 176
+-- How much wider than its frame a troop's name may be until it meets the next one, how wide it is where there is room, and the least
+-- width that has room for the icon beside the name
+local NAME_TO_FRAME, WIDEST_NAME, LEAST_WITH_ICON = 1.28, 176, 140
 
 local tags, isStarting
 
@@ -113,6 +115,23 @@ local function makeTag(troop)
   return tag
 end
 
+local function moveLeftEdge(part, x)
+  part:SetSize(part.X + part.Width - x, part.Height)
+  part.X = x
+end
+
+-- On a narrow plate the name takes the whole width, and the icon stands above it.
+local function fitPlate(tag, width)
+  local plate, icon, odds = tag:Child "plate", tag:Child "icon", tag:Child "odds"
+  local isNarrow = width < LEAST_WITH_ICON
+  plate:SetSize(width, isNarrow and 46 or 52)
+  odds:SetSize(width, odds.Height)
+  plate.X, odds.X = (tag.Width - width) / 2, (tag.Width - width) / 2
+  moveLeftEdge(tag:Child "back", isNarrow and 1 or 12)
+  moveLeftEdge(tag:Child "title", isNarrow and 4 or 33)
+  icon.Y = isNarrow and -icon.Height or (plate.Height - icon.Height) / 2
+end
+
 local function layOver(tag, troop)
   local camera, at = BattleScreens.Camera(), troop.FormationPostion
   local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
@@ -123,9 +142,8 @@ local function layOver(tag, troop)
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
     tag:SetSize(right.x - left.x, near.y - far.y)
-    local name, width = tag:Child("plate"), math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
-    name:SetSize(width, name.Height)
-    name.X = (tag.Width - width) / 2
+    local width = math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
+    if tag:Child("plate").Width ~= width then fitPlate(tag, width) end
   end
 end
 
@@ -144,6 +162,23 @@ local function showOdds(chosen)
     local type = troop.Camp ~= OWN and CorpsRows[troop.Cid].type or 0
     tag:Controller("odds").SelectedPage = type == prey and "better" or type == hunter and "worse" or "even"
   end
+end
+
+-- The player's troops can go to each of his frames, so all of them are in view.
+local function showArmies(view)
+  local places, controls = BattleScreens.PlacesOfBuildings(), { view:Child "back", view:Child "orders" }
+  local function include(middle)
+    for _, side in ipairs { -HALF_FRAME, HALF_FRAME } do
+      places[#places + 1] = { x = middle.x + side, y = 0, z = middle.z - HALF_FRAME }
+      places[#places + 1] = { x = middle.x + side, y = 2, z = middle.z + HALF_FRAME }
+    end
+  end
+  for place = 1, Player.PLACES do include(Battle.Director():GetEmbattlePosition(OWN, place)) end
+  for troop in pairs(tags) do include(troop.FormationPostion) end
+  for _, group in ipairs { "strength", "armies" } do
+    for _, part in pairs(view:Child(group).Children) do controls[#controls + 1] = part end
+  end
+  BattleScreens.Camera():ShowPlaces(places, controls)
 end
 
 local function placeOfEnemy(troop)
@@ -165,13 +200,21 @@ local function showReach(view, chosen)
     or Text(Battle.Current.goal or "battle.hint")
 end
 
+-- Says whose strength counts troops that are still on their way; "" without any.
+local function tellRelief()
+  for _, army in ipairs(Battle.Current.relief or {}) do
+    if army.time then return Text("army.relief." .. BattleScreens.SIDES[army.camp]) end
+  end
+  return ""
+end
+
 local function showStrengths(view)
   local own, enemy = Strength.OfSides(Battle.Current)
   view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
   view:Child("armies/enemy").Visible = enemy ~= nil
   view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
-  local gap = Gaps.Tell(Battle.Current)
-  view:Child("armies/gap").Visible, view:Child("armies/gap").Text = gap ~= "", gap
+  local remark = Gaps.Tell(Battle.Current) .. tellRelief()
+  view:Child("armies/remark").Visible, view:Child("armies/remark").Text = remark ~= "", remark
 end
 
 -- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.
@@ -200,6 +243,7 @@ local function startFight(view)
       Screens.Notice(Text "server.refused", "refuse")
       if Exists(view) then view:Child("troops").Touchable = true end
     elseif Exists(view) then
+      Music.BeginFight()
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
@@ -214,6 +258,7 @@ local function startFight(view)
 end
 
 function Deployment.Open(view)
+  Music.BeginDeployment()
   tags, isStarting, heldOver = {}, false, nil
   beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do
@@ -225,7 +270,7 @@ function Deployment.Open(view)
   Pictures.ShowCounters(view:Child("counters"))
   showStrengths(view)
   BattleScreens.ShowStrength(view:Child("strength"))
-  BattleScreens.Camera():JumpTo({ x = 0, y = 0, z = -4 }, Battle.Current.buildings and 106 or 88)
+  showArmies(view)
   Deployment.Frame(view)
 end
 

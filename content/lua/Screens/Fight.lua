@@ -1,6 +1,6 @@
 -- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
 
-local Commander = require "Screens.Commander"
+local Aim, Commander = require "Battle.Aim", require "Screens.Commander"
 
 local Fight = { Package = "Battle" }
 
@@ -8,14 +8,10 @@ local OWN = Battle.Camp.Own
 local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 
--- The camera's distance from a fight in one spot, and how much farther it goes for each step that the troops are apart
-local NEAREST, PER_WIDTH, PER_DEPTH = 36, 0.55, 0.9
-local AROUND_BUILDING = 16
-
--- Seconds between two looks at all troops, for the armies' strength and the camera
+-- Seconds between two looks at all troops, for the armies' strength
 local SURVEY_EVERY = 0.1
 
-local view, nextSurvey
+local view, camera, nextSurvey
 
 -- The player's choice lasts, also beyond this run of the game.
 local SPEED = "fightSpeed"
@@ -122,32 +118,12 @@ local function announceRelief()
   GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
 end
 
-local function keepTroopsInView()
-  local west, east, south, north = math.huge, -math.huge, math.huge, -math.huge
-  local function include(x, z)
-    west, east, south, north = math.min(west, x), math.max(east, x), math.min(south, z), math.max(north, z)
-  end
-  for _, troop in pairs(Battle.Director().TroopObjDic) do
-    if not troop.IsAllDie then
-      local at = troop:GetTroopPosition_Center()
-      include(at.x, at.z)
-    end
-  end
-  for _, building in ipairs(Battle.Current.buildings or {}) do
-    local x, z = unpack(building.at)
-    include(x - AROUND_BUILDING, z)
-    include(x + AROUND_BUILDING, z)
-  end
-  if west <= east then
-    local distance = NEAREST + math.max((east - west) * PER_WIDTH, (north - south) * PER_DEPTH)
-    BattleScreens.Camera():GlideTo({ x = (west + east) / 2, y = 0, z = (south + north) / 2 }, distance)
-  end
-end
-
--- What is written over the soldiers goes around these parts of the screen.
-local function keepClear(parts)
+-- What is written over the soldiers goes around these parts of the screen, and the camera shows the armies between them. It does not
+-- move for words that come and go.
+local function keepClear(parts, controls)
   for _, part in pairs(parts) do
     GameHost.FieldTexts.KeepClearOf(part)
+    if part.Alpha > 0 then controls[#controls + 1] = part end
   end
 end
 
@@ -160,9 +136,12 @@ function Fight.Open(opened)
   end
   view:Child("skip").Clicked = skip
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
-  keepClear { view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }
-  keepClear(view:Child("strength").Children)
-  keepClear(view:Child("commander").Children)
+  local controls = {}
+  keepClear({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  keepClear(view:Child("strength").Children, controls)
+  keepClear(view:Child("commander").Children, controls)
+  camera = BattleScreens.Camera()
+  camera:FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
@@ -174,10 +153,10 @@ function Fight.Frame()
     showBanner(nil)
   end
   Commander.Frame()
+  camera.IsHeld = Aim.Skill ~= nil
   if Engine.Time.RealNow >= nextSurvey then
     nextSurvey = Engine.Time.RealNow + SURVEY_EVERY
     BattleScreens.ShowStrength(view:Child("strength"))
-    keepTroopsInView()
   end
 end
 

@@ -6,7 +6,7 @@ local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
 local Meetings = require "Campaign.Meetings"
-local Prey = require "Campaign.Prey"
+local Guide = require "Campaign.Guide"
 local HostEvents = require "HostEvents"
 
 local ROWS = 4
@@ -26,37 +26,13 @@ local CLEARING = 0.2
 -- What hides the names of the floor that it would cover
 local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
--- Those who can close a way, and the room that they need for it
-local CLOSERS, CLOSING = { Monster = true, Brute = true }, 4
-
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
--- The duty that the player has chosen, the node that the arrow points to, and the army's last report
-local followed, guided, reported
+-- The node that the arrow points to, and the army's last report
+local guided, reported
 
--- When the floor will have settled, when nobody who leaves will bar the way any more, and the step of a duty that waits for that
-local settledAt, clearAt, waiting
-
--- The node itself, or the gate towards its floor
-local function wayTo(node)
-  local floor = Campaign.Floor()
-  return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
-end
-
--- Who closes the way to a node; nil when it is free. The army can walk up to him, but not past him.
-local function closerOf(way)
-  if Campaign.CanWalkTo(way) then return nil end
-  local closer, least = nil, math.huge
-  for _, node in ipairs(Campaign.Floor().Nodes) do
-    if CLOSERS[node.Kind] and node.Room >= CLOSING and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
-      local distance = (node.At.X - way.At.X) ^ 2 + (node.At.Y - way.At.Y) ^ 2
-      if distance < least then
-        closer, least = node, distance
-      end
-    end
-  end
-  return closer
-end
+-- When the floor will have settled, when nobody who leaves will bar the way any more, and whether the army has yet to set out for a duty
+local settledAt, clearAt, isSettingOut
 
 local function guideTo(node)
   if node == guided then return end
@@ -79,28 +55,31 @@ local function isSomebodyLeaving()
 end
 
 -- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
--- been made, and for whoever leaves. Where the way is closed, it ends beside who closes it.
+-- been made, for whoever leaves, and for the server, whose answer can finish the duty. A blocked path ends beside the foe that blocks it.
 local function setOut()
-  local way, now = wayTo(waiting.node), Engine.Time.Now
-  local isFree = Campaign.CanWalkTo(way)
+  if Server.IsAsked() then return end
+  local _, goal, isBlocked = Guide.Next(Duties.Steps())
+  isSettingOut = goal ~= nil and not Engine.Game.Current.Ui.HasModal
+  if not isSettingOut then return end
+  local now = Engine.Time.Now
   clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
-  if now < clearAt and not isFree or now < settledAt and not Campaign.Nodes():GetCopyItemObj(way.Id) then return end
-  waiting = nil
-  if not isFree then Screens.Notice(Text "campaign.blocked", "refuse") end
-  local closer = closerOf(way)
-  local goal = closer or way
-  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), closer and "" or tostring(way.Id))
+  if now < clearAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
+  if now < settledAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
+  isSettingOut = false
+  if isBlocked then Screens.Notice(Plans.TextAbout("campaign.blocked", goal), "refuse") end
+  Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
-local function follow(step, view)
-  followed, waiting, Prey.Winner = step.duty, step, nil
+local function follow(duty, view)
+  isSettingOut = true
+  Guide.Follow(duty)
   Floor.Update(view)
   setOut()
 end
 
 local function showStep(row, step, isFollowed)
   local duty, node = step.duty, step.node
-  local task = Text("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), Plans.NameOf(node))
+  local task = Plans.TextAbout("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), node)
   row.Text = Plans.Words(duty.Name)
   row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
   row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""
@@ -109,23 +88,17 @@ local function showStep(row, step, isFollowed)
 end
 
 local function showDuties(view)
-  local steps, prey = Duties.Steps(), Prey.Now()
-  prey = prey and Duties.FirstOnTheWayTo(prey)
-  local chosen = not prey and steps[1] or nil
-  for _, step in ipairs(steps) do
-    if prey and step.node == prey or not prey and step.duty == followed then chosen = step end
-  end
+  local steps = Duties.Steps()
+  local chosen, goal = Guide.Next(steps)
   for i = 1, ROWS do
     local row, step = view:Child("duty" .. i), steps[i]
     row.Visible = step ~= nil
     if step then
       showStep(row, step, step == chosen)
-      row.Clicked = function() follow(step, view) end
+      row.Clicked = function() follow(step.duty, view) end
     end
   end
-  local way = chosen and wayTo(chosen.node)
-  local goal = way and closerOf(way) or way
-  guideTo(prey or goal and not Prey.HasWon(goal) and goal or nil)
+  guideTo(goal)
 end
 
 local function tellFinished()
@@ -144,7 +117,7 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  settledAt, clearAt, waiting = Engine.Time.Now + SETTLING, 0, nil
+  settledAt, clearAt, isSettingOut = Engine.Time.Now + SETTLING, 0, false
   view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
   view:Child("back").Clicked = Floor.Back
   for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
@@ -152,7 +125,7 @@ function Floor.Open(view)
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
-    waiting = nil
+    isSettingOut = false
     if Exists(view) then view:Child("hint").Visible = false end
   end)
 end
@@ -168,7 +141,7 @@ end
 
 function Floor.Frame(view)
   if Campaign.IsEntering() then return end
-  if waiting then setOut() end
+  if isSettingOut then setOut() end
   local seconds, clock = Runs.Watch(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
   clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)

@@ -1,18 +1,25 @@
--- Victory or defeat, what each corps dealt, took and lost, and what the server pays.
+-- Victory or defeat, what each corps dealt, took and lost, what the player's weapons and hero did, and what the server pays.
 
 local Result = { Package = "Battle" }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
-local Training = require "Training"
+local Advice = require "Advice"
+local Commander = require "Screens.Commander"
+local Music = require "Battle.Music"
+
+-- Sounds by outcome
+local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
+
+-- Seconds until the sheet is visible, and in which the coins won are then counted up, with this many clinks
+local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
--- The companion whom the soldiers of a corps can become is nobody beside them.
 local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
-    living = living + (soldier[health] > 0 and soldier[kind] ~= CorpsRows[corps].summonSoldier and 1 or 0)
+    living = living + (soldier[health] > 0 and not BaseCorpsDataMgr.IsCompanion(corps, soldier[kind]) and 1 or 0)
   end
   return living
 end
@@ -50,19 +57,49 @@ local function rowsOf(report, camp)
   return rows
 end
 
+-- What the player's hero and weapons did, two to a row. Skills that two weapons cast together count separately.
+local function commandRowsOf(report)
+  local skills, deeds, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
+  for sid, casts in pairs(Commander.Casts) do
+    local deed = deeds[sid]
+    local harm, healing = deed and -deed._harmValue or 0, deed and deed._cureValue or 0
+    skills[#skills + 1] = { sid = sid, casts = casts, heals = healing > harm, amount = math.max(harm, healing) }
+  end
+  table.sort(skills, function(a, b) return a.amount > b.amount end)
+  for i = 1, #skills, 2 do rows[#rows + 1] = { first = skills[i], second = skills[i + 1] } end
+  return rows
+end
+
 local function showBar(bar, value, most)
   bar.Max, bar.Value, bar.Text = most, value, Text.Number(value)
 end
 
+local function showCommand(item, skill)
+  item.Visible = skill ~= nil
+  if not skill then return end
+  local owner = CommandRows[skill.sid]
+  item.Text = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid).name
+  item.Icon = IsHeroSkill(skill.sid) and Pictures.Hero(owner.id) or Pictures.Weapon(owner.weapon2 or owner.id)
+  item:Child("casts").Text, item:Child("amount").Text = "×" .. skill.casts, Text.Number(skill.amount)
+  item:Controller("did").SelectedPage = skill.amount == 0 and "nothing" or skill.heals and "healing" or "harm"
+end
+
+local function showCorps(item, row, most)
+  item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
+  item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
+  item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
+  showBar(item:Child("dealt"), row.dealt, most)
+  showBar(item:Child("taken"), row.taken, most)
+end
+
 local function showSide(side, rows, most)
   local list = side:Child("corps")
+  list.ItemKind = function(index) return rows[index + 1].first and "ui://Battle/CommandRow" or "ui://Battle/CorpsRow" end
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
-    item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
-    item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
-    showBar(item:Child("dealt"), row.dealt, most)
-    showBar(item:Child("taken"), row.taken, most)
+    if not row.first then return showCorps(item, row, most) end
+    showCommand(item:Child "first", row.first)
+    showCommand(item:Child "second", row.second)
   end
   list.ItemCount = #rows
   -- Unseen lists make their items late.
@@ -71,7 +108,7 @@ end
 
 -- All bars have one measure, so that both sides can be compared. Each side takes a frame to reckon and one to show, which is over
 -- before the sheet appears.
-local function showCorps(view, report)
+local function showSides(view, report)
   StartCoroutine(function()
     local sides, most = {}, 1
     for name, camp in pairs { own = OWN, enemy = ENEMY } do
@@ -82,12 +119,29 @@ local function showCorps(view, report)
         most = math.max(most, row.dealt, row.taken)
       end
     end
+    for i, row in ipairs(commandRowsOf(report)) do table.insert(sides.own, i, row) end
     for name, rows in pairs(sides) do
       WaitFor(Engine.Wait.NextFrame)
       if not Exists(view) then return end
       showSide(view:Child(name), rows, most)
     end
   end)
+end
+
+-- Counts up to the amount, once the sheet is visible.
+local function countUp(counter, amount)
+  local clinks = 0
+  local function show(value)
+    counter.Text = "+" .. Text.Number(value)
+    if value * CLINKS > amount * clinks then
+      Sound.Play "coin"
+      clinks = clinks + 1
+    end
+  end
+  show(0)
+  local counting = TweenUtils.TweenFloat(0, amount, COUNTING_SECONDS, show)
+  TweenUtils.SetTarget(counting, counter)
+  TweenUtils.SetDelay(counting, UNTIL_SHEET)
 end
 
 local function claimReward(view)
@@ -99,11 +153,13 @@ local function claimReward(view)
       return
     end
     view:Child("note").Text = reward and "" or Text "result.refused"
-    view:Child("reward").Visible = reward ~= nil
+    view:Child("reward").Visible = reward ~= nil and (reward.coin or 0) + (reward.gold or 0) > 0
     view:Child("level").Text = Player.Role().Level > level and Text("result.level", Player.Role().Level) or ""
     for what, amount in pairs(reward or {}) do
       view:Child(what).Text, view:Child(what).Visible = "+" .. Text.Number(amount), amount > 0 or what == "coin"
     end
+    local coins = reward and reward.coin or 0
+    if coins > 0 then countUp(view:Child "coin", coins) end
   end)
 end
 
@@ -115,17 +171,18 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
+  Music.ShowResult(SOUNDS[outcome])
   -- The host has made the field grey, as it does whenever the enemy holds it.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
   view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
-  showCorps(view, report)
+  showSides(view, report)
   if result.won then
     return Battle.Current.reward and claimReward(view)
   end
-  view:Child("note").Text = Text(gain or Battle.Current.afterDefeat or Training.IsAffordable() and "result.advice" or "result.poor")
+  view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
   if Battle.Current.soldiersLeft then
     BattleScreens.Claim(function() end)
   end

@@ -4,16 +4,24 @@ local Settings = {}
 
 local Updates = require "Updates"
 
+-- The language that was clicked last
+local wanted
+
+-- A click that has begun would be lost with the window, so it ends first.
 local function useLanguage(view, mark)
+  wanted = mark
   Updates.FetchLanguage(Text.LANGUAGES[mark], function()
-    if not Exists(view) then
-      return
-    end
-    if not Text.Use(mark) then
-      return Screens.Notice(Text "settings.noLanguage", "refuse")
-    end
-    Screens.Reopen()
-    Settings.Open()
+    StartCoroutine(function()
+      while Engine.Input.Touches.Count > 0 do WaitFor(Engine.Wait.NextFrame) end
+      if not Exists(view) or wanted ~= mark then
+        return
+      end
+      if not Text.Use(mark) then
+        return Screens.Notice(Text "settings.noLanguage", "refuse")
+      end
+      Screens.Reopen()
+      Settings.Open()
+    end)
   end)
 end
 

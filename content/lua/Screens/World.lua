@@ -131,14 +131,13 @@ local function touchLand(touch)
   end
 end
 
-local function showMap()
+local function layMap()
   Map.Open(function(centre, isDragged)
     isFollowing = isFollowing and not isDragged
     return Exists(view) and showPlace(centre)
   end)
   Map.Show(state.army)
   Army.Put(state.army)
-  Places.Put(state, touched)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
   view:Child("hurry").Clicked = function() Army.Hurry() end
   view:Child("toHome").Clicked = function()
@@ -149,7 +148,6 @@ local function showMap()
     isFollowing = true
     follow()
   end
-  view:Transition("reveal"):Play()
 end
 
 -- Of the monsters whom the army can beat, those of the highest level, and of these the nearest
@@ -171,18 +169,20 @@ function Screen.SeekWorthy()
   if worthy then Map.Show(worthy) end
 end
 
--- Shows the screen in the map's empty scene, and the map under it when the server has told what is where; then opened().
-function Screen.Enter(opened)
+-- Opens the screen in the map's empty scene, and puts the map into that as the server describes it. Calls opened() when the camera is in
+-- place, and finished(true) when the monsters in view are complete; or finished(false) if the server refuses.
+function Screen.Enter(opened, finished)
   Screens.Show "World"
   Server.Ask(LOOK, function(ok, _, told)
     if not Exists(view) or not Server.IsEntered then
       return
     elseif not ok then
-      return City.Enter(function() Screens.Notice(Text "server.refused", "refuse") end)
+      return finished(false)
     end
     state = told
-    showMap()
-    return opened and opened()
+    layMap()
+    if opened then opened() end
+    Places.Put(state, touched, function() finished(true) end)
   end)
 end
 

@@ -9,16 +9,22 @@ Looks, EffectRows = { Folder = "Animation/effect/" }, {}
 
 -- A look is the effects "<look>Burst", where an area is struck, and "<look>Hit", on each who is struck. It may have the "sound" of
 -- that hit, the seconds in which it "falls" from the sky, a look of its own for whom it "stuns", and how hard it "shakes" the camera.
+-- A look with a "cast" has another effect for the skills of heroes and weapons, "<look>Cast" in place of the burst; the number is the
+-- strength of their camera shake.
 local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
   Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
-  Quake = { sound = "shield", shakes = 3 },
-  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6 }, Frost = { stuns = "Frozen" }, Water = {}, Wind = {},
-  Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
-  Lightning = { shakes = 3 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
-  Arcane = {}, Holy = {}, Shadow = { stuns = "Afraid" }, Summon = {},
-  Heal = {}, Shield = {}, Might = {}, Roar = {},
+  Quake = { sound = "shield", shakes = 3, cast = 9 },
+  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
+  Water = {}, Wind = {}, Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
+  Lightning = { shakes = 3, cast = 8 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
+  Arcane = {}, Holy = { cast = 6 }, Shadow = { stuns = "Afraid" }, Summon = {},
+  Heal = { cast = 0 }, Shield = { cast = 4 }, Might = { cast = 3 }, Roar = {},
 }
+
+-- Number of variants of the most common hit sounds: "sword", "sword-2" … They are assigned to the skills in turn.
+local VARIANTS = { sword = 5, shield = 4, arrow = 3, slash = 3 }
+local lastVariants = {}
 
 local lookOfProjectile = {
   Arrow = "Arrows", Bolt = "Arrows", Spear = "Arrows", Stone = "Quake", Shot = "Steel", Axe = "Steel", Nut = "Steel",
@@ -58,6 +64,12 @@ local function fill(row, values)
   for key, value in pairs(values) do
     if row[key] == nil then row[key] = value end
   end
+end
+
+-- The value of a skill's "shake". Its digits are the amplitude in tenths of a unit, 30 jolts a second, and the duration in tenths of a
+-- second.
+function Looks.Shake(tenths, isLong)
+  return tenths * 1000000 + (isLong and 30004 or 30003)
 end
 
 -- Has the build look for an effect; "from" is where it is named, and "key" says what must be able to play it.
@@ -101,6 +113,16 @@ local function fittingLook(unit)
   return lookOfProjectile[unit.projectile] or unit.harmType == Kinds.Harm_Type.Magic and "Arcane" or "Steel"
 end
 
+local function isCommand(skill)
+  return (skill.sid or 0) >= 70000000
+end
+
+local function variantOf(sound)
+  if not VARIANTS[sound] then return sound end
+  lastVariants[sound] = (lastVariants[sound] or 0) % VARIANTS[sound] + 1
+  return lastVariants[sound] > 1 and sound .. "-" .. lastVariants[sound] or sound
+end
+
 local function isArea(unit)
   return unit.scope ~= Kinds.ScopeType.Single
 end
@@ -120,19 +142,23 @@ end
 local function dressUnit(unit, skill, from, isGesture)
   local name = unit.look or skill.look or skill.actionName and fittingLook(unit)
   local look = name and (looks[name] or Fault(from or "Tables", 'there is no look "%s"', name)) or {}
+  local cast = isCommand(skill) and look.cast
   local doesSomething = name and fittingLook(unit)
   if doesSomething then
-    fill(unit, { endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = look.sound, soundPriority = 1 })
+    fill(unit, {
+      endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = variantOf(look.sound), soundPriority = 2,
+    })
   end
   if doesSomething and (isArea(unit) and (skill.actionName ~= "Attack" or unit.projectile) or name == "Summon") then
     local radius = math.min(unit.radius or BURST_RADIUS, LARGEST_RADIUS)
     fill(unit, {
-      modeName = (look.burst or name) .. "Burst", modeResScale = radius / BURST_RADIUS, sustainTime = BURST_SECONDS,
-      target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
+      modeName = cast and name .. "Cast" or (look.burst or name) .. "Burst", modeResScale = radius / BURST_RADIUS,
+      sustainTime = BURST_SECONDS, target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
     })
-    -- The digits say: tenths of a unit, 30 times a second, for 0.3 seconds.
-    local shake = look.shakes and skill.actionName ~= "Attack" and look.shakes * 1000000 + 30003 or nil
-    fill(skill, { shake = shake, delay_shakeTime = look.falls })
+  end
+  local shakes = cast or isArea(unit) and look.shakes or 0
+  if doesSomething and skill.actionName ~= "Attack" and shakes > 0 then
+    fill(skill, { shake = Looks.Shake(shakes, cast), delay_shakeTime = look.falls })
   end
   if unit.projectile then fill(unit, { senderPointY = 1.7, senderPointZ = 0.7 }) end
   if unit.trajectory == Kinds.Trajectory.Link then unit.modeName = "Chain" end
@@ -151,20 +177,17 @@ local function dressUnit(unit, skill, from, isGesture)
   noteEffects(unit, from)
 end
 
--- From this radius on an area holds a crowd.
-local CROWD = 5
-
 -- Dresses a skill that is cast. With hundreds of soldiers numbers would cover the field: they rise for the skills of heroes and
--- weapons that do not fall on a crowd, and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground
--- while he takes his swing.
+-- weapons, and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground while he takes his swing.
 function Looks.DressSkill(skill, from)
-  local isCommand, first = skill.sid >= 70000000, skill.effects[1]
+  local first = skill.effects[1]
   local isSkill = skill.actionName and skill.actionName ~= "Attack"
   local isSingleBlow = isSkill and first and isForOne(first, skill) and first.impacts == Kinds.Impacts.Harm
   for _, unit in ipairs(skill.effects) do dressUnit(unit, skill, from) end
   fill(skill, {
-    isShowNum = isCommand and (skill.radius or 0) < CROWD and 2 or isSingleBlow and 1 or 0,
+    isShowNum = isCommand(skill) and 2 or isSingleBlow and 1 or 0,
     isShowHpBar = 1, isShowName = isSkill and 1 or 0, sEffectTime = #skill.effects,
+    sustainTime = skill.effectMode and BURST_SECONDS or nil,
   })
   if skill.warns == "lane" then
     fill(skill, { isShowWarnEffect = 2, warnEffectName = "WarningLane", warnEffectRect = 200 + math.floor(skill.radius) })

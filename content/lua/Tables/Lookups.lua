@@ -95,6 +95,11 @@ function BaseCorpsDataMgr.FunGetById(id)
   return readable(rawget(CorpsRows, id))
 end
 
+-- Whether a kind of soldier is the companion whom the soldiers of a corps can become. He does not count as one of them.
+function BaseCorpsDataMgr.IsCompanion(corps, soldier)
+  return soldier == CorpsRows[corps].summonSoldier
+end
+
 -- What a corps has become
 
 CorpsDataMgr = {}

@@ -32,7 +32,7 @@ Weapon {
       zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
-    cd = 19000, falls = Falls.OnSturdiestEnemy, delay_logic = 0.1,
+    cd = 19000, falls = Falls.OnSturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
@@ -121,7 +121,11 @@ Combo {
       en = "The whole of the enemy's largest troop freezes for 4 seconds, then burns, and loses up to {1}% of its health.",
     },
     intervalTime = 2,
-    effects = { AtTroop(Strike({ Freeze(4) }, { look = "Frost" })), AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire" })) },
+    -- A troop may be scattered, so each of its soldiers shows what has struck him.
+    effects = {
+      AtTroop(Strike({ Freeze(4) }, { look = "Frost", modeName = "IceCall", endMode = "IceHit" })),
+      AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
+    },
   },
 }
 
@@ -133,6 +137,9 @@ Combo {
       zh_cn = "全军每人获得护盾，在10秒内吸收{1}点伤害；每次施放，我军士气略升，敌军士气略降。",
       en = "For 10 seconds a shield takes {1} points of harm for every friend. Their spirits rise a little, the enemy's sink.",
     },
-    effects = { Everywhere({ Shield(Rising(300, 70), 10), Encourage(1) }, { Dishearten(1) }) },
+    effects = {
+      With({ modeName = "CityStands", target = Kinds.STarget.Custom },
+        Everywhere({ Shield(Rising(300, 70), 10), Encourage(1) }, { Dishearten(1) })),
+    },
   },
 }

@@ -82,6 +82,13 @@ function Map.OnScreen(point)
   return SlgMathUtil.World2UiObjPoint(Engine.Camera.Main, Map.Vector(point), nil)
 end
 
+-- Whether an object at a point would be in view, at least partly
+function Map.IsInView(point)
+  local MARGIN, PITCH = 2, math.rad(45)
+  local centre, aspect = camera:GetCenterPoint(), Engine.Screen.Width / Engine.Screen.Height
+  return math.abs(point.x - centre.x) < size * aspect + MARGIN and math.abs(point.z - centre.z) < size / math.sin(PITCH) + MARGIN
+end
+
 -- Makes a template of "resources/World" at a point.
 function Map.Put(template, point, height)
   local made = Map.Objects():CreateObject("World/" .. template)

@@ -30,13 +30,21 @@ local function addStrollers(lair, band)
   end
 end
 
-local function fillLair(lair, monster)
-  local sign, band = showSign(lair, "monster", Monsters.Name(monster)), Monsters.Band(monster)
+local function keyOf(monster)
+  return "monster " .. monster.id
+end
+
+-- The kinds of corps whose soldiers stroll in the lair
+local function strollersOf(monster)
+  local band = Monsters.Band(monster)
+  return { unpack(band, 1, math.min(#band, #STROLLERS)) }
+end
+
+local function showLair(lair, monster, touched)
+  local sign = showSign(lair, "monster", Monsters.Name(monster))
   sign:Child("level").Text = tostring(monster.level)
   sign:Child("danger").Color = Monsters.Color(monster)
-  Map.Fetch({ unpack(band, 1, math.min(#band, #STROLLERS)) }, function()
-    if Exists(lair) then addStrollers(lair, band) end
-  end)
+  listen(lair, 2.8, 1.2, function() touched.Monster(monster) end)
 end
 
 -- The farthest are asked for first, since the last is made first.
@@ -45,8 +53,40 @@ local function farthestFirst(places, centre)
   return ipairs(places)
 end
 
--- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster).
-function Places.Put(state, touched)
+-- Adds the monsters in view, then calls shown(); the others follow when the camera comes near. All figures are in one bundle, and the host
+-- reports a preload as done only when no other is in progress there, so the monsters in view must not wait for the rest.
+local function putMonsters(monsters, centre, touched, shown)
+  local inView, others, kinds = {}, {}, {}
+  for _, monster in farthestFirst(monsters, centre) do
+    Map.Clear(monster)
+    if Map.IsInView(monster) then
+      inView[#inView + 1] = monster
+      for _, kind in ipairs(strollersOf(monster)) do kinds[#kinds + 1] = kind end
+    else
+      others[#others + 1] = monster
+    end
+  end
+  Map.Fetch(kinds, function()
+    for _, monster in ipairs(inView) do
+      local lair = Map.Put("lair", monster)
+      lair.Name = keyOf(monster)
+      showLair(lair, monster, touched)
+      addStrollers(lair, Monsters.Band(monster))
+    end
+    for _, monster in ipairs(others) do
+      Map.PutWhenNear("lair", keyOf(monster), monster, function(lair)
+        showLair(lair, monster, touched)
+        Map.Fetch(strollersOf(monster), function()
+          if Exists(lair) then addStrollers(lair, Monsters.Band(monster)) end
+        end)
+      end)
+    end
+    shown()
+  end)
+end
+
+-- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster). Calls shown() when the monsters in view are complete.
+function Places.Put(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)
     Map.PutWhenNear("town", town.name, town, function(place)
@@ -54,13 +94,7 @@ function Places.Put(state, touched)
       listen(place, 3.6, 1.5, function() touched.Town(name) end)
     end)
   end
-  for _, monster in farthestFirst(state.monsters, state.army) do
-    Map.Clear(monster)
-    Map.PutWhenNear("lair", "monster " .. monster.id, monster, function(lair)
-      fillLair(lair, monster)
-      listen(lair, 2.8, 1.2, function() touched.Monster(monster) end)
-    end)
-  end
+  putMonsters(state.monsters, state.army, touched, shown)
   local home = Map.Put("home", state.home)
   showSign(home, "home", Text("world.city", Player.Name()))
   listen(home, 2.8, 3, touched.Home)

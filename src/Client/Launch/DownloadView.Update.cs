@@ -65,7 +65,7 @@ public sealed partial class DownloadView
     {
         if (InstalledFiles.AreOneSet())
             yield break;
-        ResourceLoad.RemoveUpdate();
+        ResourceLoad.RemoveUpdate(InstalledFiles.OfLanguages());
         ShowScreensAnew();
         yield return ExtractDatabase();
     }

@@ -41,6 +41,15 @@ internal static class InstalledFiles
         return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => IsAsListed(file, packaged));
     }
 
+    /// <summary>The names of all files of the language packs. Each pack is a set of its own.</summary>
+    public static List<string> OfLanguages() =>
+    [
+        .. LanguageRecords()
+            .SelectMany(record => FilesOf(Read(InFolder(ListOf(record))) ?? new AssetTotalInfo())
+                .Select(file => file.bundleName).Append(ListOf(record)).Append(record))
+            .Distinct().Where(name => File.Exists(InFolder(name))),
+    ];
+
     private static void OnQuitting()
     {
         if (Facade.AppGameManager?.Get<CrashReports>() is not { Count: > 0 } && File.Exists(Marker))
@@ -50,13 +59,17 @@ internal static class InstalledFiles
     private static void CheckAll(bool hasFailed)
     {
         Check(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME, PathConst.ASSET_INFO_FILE_NAME, hasFailed);
-        foreach (var record in Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file)))
-        {
-            var list = record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
-            Check(ResourceLoad.GetLanguageInfo(record), record, list, hasFailed);
-        }
+        foreach (var record in LanguageRecords())
+            Check(ResourceLoad.GetLanguageInfo(record), record, ListOf(record), hasFailed);
         FileUtils.Instance.PurgeCachedEntries();
     }
+
+    /// <summary>The names of the languages' version records.</summary>
+    private static IEnumerable<string> LanguageRecords() =>
+        Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
+
+    /// <summary>The name of the asset list that belongs to a language's version record.</summary>
+    private static string ListOf(string record) => record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
 
     private static void Check(AppInfo record, string recordFile, string listFile, bool hasFailed)
     {

@@ -40,23 +40,31 @@ public static partial class ResourceLoad
     public static void CheckUnusedUpdate()
     {
         if (GetPackageAppInfo() is { } package && !IsCurrent(package))
-            RemoveUpdate();
+            RemoveUpdate([]);
     }
 
-    /// <summary>Goes back to what came with the package.</summary>
-    internal static void RemoveUpdate()
+    /// <summary>Goes back to what came with the package, but not to its language if the player has another.</summary>
+    /// <param name="kept">Names of files that stay in the update folder.</param>
+    internal static void RemoveUpdate(IEnumerable<string> kept)
     {
         Log.Info("删除更新目录");
         var folder = GetUpdateResPath();
+        var language = ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME))?.curLanguage;
         if (Directory.Exists(folder))
         {
             var aside = folder + Guid.NewGuid();
             Directory.Move(folder, aside);
+            foreach (var name in kept)
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(UpdateFile(name))!);
+                File.Move($"{aside}/{name}", UpdateFile(name));
+            }
             FileUtils.Instance.ClearFolder(aside);
             Log.Info($"tempDir {aside}");
         }
         FileUtils.Instance.PurgeCachedEntries();
         ClearLocalAppInfo();
+        GetLocalAppInfo().curLanguage = language ?? GetLocalAppInfo().curLanguage;
         SaveLocalAppInfo(GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
     }
 

@@ -5,8 +5,8 @@ namespace ContentBuilder;
 /// <summary>The line "emit": one particle system, on an object of its own.</summary>
 internal sealed partial class EffectReader
 {
-    /// <summary>So much nearer than the ground are the heads of the soldiers, from where a battle is watched.</summary>
-    private const float OverTheCrowd = 6f;
+    /// <summary>The heads of tall soldiers are this much nearer than the ground that they hide from a camera close to the field.</summary>
+    private const float OverTheCrowd = 9f;
 
     /// <summary>The words that set one member of the system to one number, and to a least and a greatest one.</summary>
     private static readonly Dictionary<string, string>
@@ -77,7 +77,10 @@ internal sealed partial class EffectReader
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
-                system["Nearer"] = line.Takes("over") ? OverTheCrowd : 0f;
+                system["Nearer"] = 0f;
+                break;
+            case "over":
+                system["Nearer"] = OverTheCrowd;
                 break;
             case "tumble":
                 system["AtAnyAngle"] = true;

@@ -105,6 +105,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var sound = Current(line).Add(nameof(EffectSoundManager));
         (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
         sound["m_soundDelayTime"] = line.Takes("after") ? line.Number("seconds") : 0f;
+        sound["n_is3DSound"] = !line.Takes("everywhere");
     }
 
     /// <param name="Player">The component that plays it; an effect without one begins when it appears.</param>

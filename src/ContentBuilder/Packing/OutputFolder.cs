@@ -10,10 +10,32 @@ internal sealed class OutputFolder(string root)
 {
     private const string Package = "game.zip";
 
+    /// <summary>The error code of Linux for a file that another process has locked.</summary>
+    private const int IsLocked = 11;
+
+    private static readonly TimeSpan LockPollInterval = TimeSpan.FromSeconds(0.1);
+
     /// <summary>Keeps the files of a folder together.</summary>
     private static readonly StringComparer Order = StringComparer.Ordinal;
 
     private readonly string resources = Path.Combine(root, GameFile.Resources);
+
+    /// <summary>Waits until no other process builds into the folder. The others then wait until the returned lock is disposed.</summary>
+    public static IDisposable Lock(string root)
+    {
+        Directory.CreateDirectory(root);
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException exception) when (exception.HResult == IsLocked)
+            {
+                Thread.Sleep(LockPollInterval);
+            }
+        }
+    }
 
     /// <summary>A resource of the last build, or null.</summary>
     public byte[]? Read(string name)

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Engine;
 
 namespace ContentBuilder;
 
@@ -47,7 +48,8 @@ internal sealed class Recording(float seconds, bool loops)
     /// <summary>
     /// A WAV file whose loudest moment has the given strength, 0 to 1; in mono for sounds that stand somewhere in the scene.
     /// </summary>
-    public byte[] ToWav(float peak, bool isMono)
+    /// <param name="variation">As <see cref="AudioClip.Variation"/>.</param>
+    public byte[] ToWav(float peak, bool isMono, (float HalfTones, float Softer) variation = default)
     {
         var loudest = left.Concat(right).Max(MathF.Abs);
         var scale = peak * short.MaxValue / Math.Max(loudest, 1e-6f);
@@ -59,7 +61,7 @@ internal sealed class Recording(float seconds, bool loops)
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF"u8);
-        writer.Write(36 + data.Length);
+        writer.Write(52 + data.Length);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);
@@ -68,6 +70,10 @@ internal sealed class Recording(float seconds, bool loops)
         writer.Write(Layer.Rate * channels * 2);
         writer.Write((short)(channels * 2));
         writer.Write((short)16);
+        writer.Write(SoundFile.VariationChunk);
+        writer.Write(2 * sizeof(float));
+        writer.Write(variation.HalfTones);
+        writer.Write(variation.Softer);
         writer.Write("data"u8);
         writer.Write(data.Length);
         writer.Write(data);

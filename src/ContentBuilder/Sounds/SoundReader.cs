@@ -8,6 +8,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
     private Instrument instrument = new();
     private float peak = 0.8f;
     private float room;
+    private (float HalfTones, float Softer) variation;
     private float beat = 0.5f;
 
     /// <summary>Gives the WAV file of a sound or of a piece of music.</summary>
@@ -33,6 +34,9 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
             case "room":
                 room = line.Number("the strength of the echo");
                 break;
+            case "varies":
+                variation = (line.Number("half tones"), line.Number("the fraction by which it may be softer"));
+                break;
             case "tempo":
                 beat = 60f / line.Number("beats a minute");
                 break;
@@ -49,7 +53,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
                 ReadBars(line);
                 break;
             default:
-                throw line.Error("a line begins with one of: use, loud, room, tempo, instrument, layer, play, |");
+                throw line.Error("a line begins with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
         }
     }
 
@@ -128,7 +132,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
         recording.Add(single.Play(1f, 0f), 0f, 1f, 0f);
         recording.PlaceInRoom(room);
         recording.FadeOut();
-        return recording.ToWav(peak, isMono: true);
+        return recording.ToWav(peak, isMono: true, variation);
     }
 
     private byte[] PlayMusic()

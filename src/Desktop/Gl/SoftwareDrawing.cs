@@ -10,11 +10,19 @@ internal static unsafe partial class SoftwareDrawing
     private const int MapThreshold = -3;
     private const int KeptMemory = 512 << 20;
 
-    private static readonly delegate* unmanaged[Cdecl]<void> Flush =
-        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
-            && NativeLibrary.TryGetExport(library, "glFlush", out var flush)
-            ? (delegate* unmanaged[Cdecl]<void>)flush
-            : null;
+    private const uint RendererName = 0x1F01;
+
+    /// <summary>How the drawing libraries name themselves where the processor does their work.</summary>
+    private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Basic Render"];
+
+    private static readonly delegate* unmanaged[Cdecl]<void> Flush = (delegate* unmanaged[Cdecl]<void>)FindFunction("glFlush");
+
+    private static readonly delegate* unmanaged[Cdecl]<uint, nint> GetString =
+        (delegate* unmanaged[Cdecl]<uint, nint>)FindFunction("glGetString");
+
+    /// <summary>Whether this machine draws without a graphics card. Known once the window is open.</summary>
+    public static bool IsUsed => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
+        && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
     /// The drawing library takes tens of megabytes for each frame and gives them back at once. The system then hands them out page
@@ -42,6 +50,12 @@ internal static unsafe partial class SoftwareDrawing
         if (Flush is not null)
             Flush();
     }
+
+    private static nint FindFunction(string name) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libGL.so.1", out var library)
+            && NativeLibrary.TryGetExport(library, name, out var function)
+            ? function
+            : 0;
 
     [LibraryImport("libc", EntryPoint = "mallopt")]
     private static partial int SetMemoryOption(int option, int value);

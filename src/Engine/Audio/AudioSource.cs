@@ -143,7 +143,7 @@ public sealed class AudioSource : Component
             side = Vector3.Dot(way.Normalized(), ears.Right) * SpatialBlend;
         }
         loudness *= Math.Clamp(Volume, 0f, 1f) * voice.Volume;
-        voice.Pitch = Pitch;
+        voice.Pitch = Pitch * voice.Detune;
         voice.Left = loudness * MathF.Min(1f, 1f - side);
         voice.Right = loudness * MathF.Min(1f, 1f + side);
     }

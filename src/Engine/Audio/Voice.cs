@@ -3,7 +3,15 @@ namespace Engine;
 /// <summary>One sounding clip. The game's thread sets it, the output's thread reads it; each value stands for itself.</summary>
 public sealed class Voice
 {
-    internal Voice(AudioClip clip, float volume, bool loops) => (Clip, Volume, Loops) = (clip, volume, loops);
+    internal Voice(AudioClip clip, float volume, bool loops)
+    {
+        (Clip, Volume, Loops) = (clip, volume, loops);
+        var (halfTones, softer) = clip.Variation;
+        if (halfTones == 0f && softer == 0f)
+            return;
+        Detune = MathF.Pow(2f, RandomSource.Looks.Range(-halfTones, halfTones) / 12f);
+        Volume *= 1f - softer * RandomSource.Looks.Unit();
+    }
 
     public AudioClip Clip { get; }
 
@@ -18,6 +26,9 @@ public sealed class Voice
     public float Left { get; internal set; }
 
     public float Right { get; internal set; }
+
+    /// <summary>Factor on the source's pitch.</summary>
+    internal float Detune { get; } = 1f;
 
     /// <summary>Its own part of the source's volume.</summary>
     internal float Volume { get; }

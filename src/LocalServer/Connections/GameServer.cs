@@ -10,13 +10,15 @@ internal sealed class GameServer : IDisposable
     /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
     private const int SendPatience = 10_000;
 
-    /// <summary>Each takes a thread and an open file, of which the system gives only so many. Others wait until one leaves.</summary>
-    private const int MostClients = 100;
+    /// <summary>Each takes a thread and an open file, and the system limits both.</summary>
+    private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    private readonly SemaphoreSlim places = new(MostClients);
+
+    /// <summary>The oldest first. Locked while in use.</summary>
+    private readonly List<(TcpClient Client, Session Session)> connections = [];
     private readonly Players players;
     private readonly TimeProvider clock;
     private readonly Random luck;
@@ -41,41 +43,62 @@ internal sealed class GameServer : IDisposable
     {
         while (!isClosed)
         {
-            places.Wait();
             TcpClient? client = null;
             try
             {
                 client = listener.AcceptTcpClient();
-                new Thread(() => Serve(client)) { IsBackground = true }.Start();
+                var session = new Session(client.GetStream(), players, clock, luck);
+                Add(client, session);
+                new Thread(() => Serve(client, session)) { IsBackground = true }.Start();
             }
             catch (Exception failure) when (failure is SocketException or InvalidOperationException or OutOfMemoryException)
             {
                 // The server was closed, or others have opened too many files for now: then no thread can start either.
-                client?.Dispose();
-                places.Release();
+                Remove(client);
                 Thread.Sleep(Pause);
             }
         }
     }
 
-    private void Serve(TcpClient client)
+    /// <summary>At the limit, closes the oldest connection without a login. If all have one, waits until a client leaves.</summary>
+    private void Add(TcpClient client, Session session)
     {
-        using (client)
+        lock (connections)
         {
-            try
+            while (connections.Count >= MaxConnections)
             {
-                (client.SendTimeout, client.NoDelay) = (SendPatience, true);
-                new Session(client.GetStream(), players, clock, luck).Serve();
+                connections.Find(connection => !connection.Session.IsLoggedIn).Client?.Dispose();
+                Monitor.Wait(connections);
             }
-            catch (IOException)
-            {
-                // The client has left.
-            }
-            catch (Exception failure)
-            {
-                Log.Failure("a client's request", failure);
-            }
+            connections.Add((client, session));
         }
-        places.Release();
+    }
+
+    private void Remove(TcpClient? client)
+    {
+        client?.Dispose();
+        lock (connections)
+        {
+            connections.RemoveAll(connection => connection.Client == client);
+            Monitor.Pulse(connections);
+        }
+    }
+
+    private void Serve(TcpClient client, Session session)
+    {
+        try
+        {
+            (client.SendTimeout, client.NoDelay) = (SendPatience, true);
+            session.Serve();
+        }
+        catch (Exception failure) when (failure is IOException or ObjectDisposedException)
+        {
+            // The client has left, or had to make room.
+        }
+        catch (Exception failure)
+        {
+            Log.Failure("a client's request", failure);
+        }
+        Remove(client);
     }
 }

@@ -21,6 +21,8 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
 
     private Player? player;
 
+    public bool IsLoggedIn => player is not null;
+
     /// <summary>The player who has logged in.</summary>
     public Player Player => player ?? throw new InvalidDataException("Nobody has logged in.");
 
@@ -45,7 +47,9 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
             if (length is < 0 or > LongestRequest)
                 throw new InvalidDataException($"A request of {length} bytes.");
             input.ReadInt16();
-            var request = JsonNode.Parse(input.ReadBytes(length))!;
+            var content = new byte[length];
+            connection.ReadExactly(content);
+            var request = JsonNode.Parse(content)!;
             lock (player ?? (object)this)
                 Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
             told.WriteTo(connection);

@@ -28,6 +28,13 @@ internal sealed class Player
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
+    /// <summary>How many cards the player has drawn since the first day.</summary>
+    public int CardsDrawn
+    {
+        get => (int)Parts["cardsDrawn"]!;
+        set => Parts["cardsDrawn"] = value;
+    }
+
     /// <summary>What victories and finds change of the role.</summary>
     public JsonObject Earnings() => Role.Pick("coin", "gold", "exp", "level");
 

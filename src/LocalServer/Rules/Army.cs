@@ -29,8 +29,8 @@ internal static class Army
     }
 
     /// <summary>
-    /// Draws "count" times among all kinds of corps. One that the player has already sends a gift. The answer has the "cards" in
-    /// the order in which they were drawn.
+    /// Draws "count" times among all kinds of corps. One that the player has already sends a gift, but the player's first card is a new
+    /// corps, as long as there is one. The answer has the "cards" in the order in which they were drawn.
     /// </summary>
     public static void Draw(Session session, int id, JsonObject parameters)
     {
@@ -42,7 +42,8 @@ internal static class Army
         var cards = new JsonArray();
         for (var i = 0; i < count; i++)
         {
-            var kind = AnyOf(kinds);
+            int[] missing = player.CardsDrawn++ == 0 ? [.. kinds.Where(kind => !Has(player, kind))] : [];
+            var kind = AnyOf(missing.Length > 0 ? missing : kinds);
             var card = Has(player, kind) ? AnyOf(rules["gifts"]!.AsArray())!.DeepClone() : new JsonObject();
             if ((string?)card["of"] is { } treasure)
                 player.Earn(treasure, (int)card["count"]!);

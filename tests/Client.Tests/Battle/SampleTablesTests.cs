@@ -137,11 +137,12 @@ public sealed class SampleTablesTests : HeadlessGame
         assert(#same == 0, table.concat(same, "\n"))
         """);
 
+    /// <summary>Attack can more than double, but no skill takes or gives more than all of somebody's health.</summary>
     [Fact]
-    public void No_weapon_promises_more_than_all_there_is_at_its_last_level() => scripts.DoString("""
+    public void No_weapon_promises_more_than_all_health_at_its_last_level() => scripts.DoString("""
         for id in pairs(CommandRows) do
           local des = SkillMovieDataMgr.TextsAt(id, 20).des
-          for percent in des:gmatch "([%d.]+)%%" do assert(tonumber(percent) <= 100, des) end
+          for percent in (des:find "health" and des or ""):gmatch "([%d.]+)%%" do assert(tonumber(percent) <= 100, des) end
         end
         """);
 

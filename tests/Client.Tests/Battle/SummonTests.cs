@@ -197,7 +197,7 @@ public sealed class SummonTests
     private static bool IsHurt(CUnit unit) => unit.CurHp < unit.MaxHp;
 
     private static BattleSkillInfo EffectOf(Drill drill, int skill) =>
-        drill.Own[0].Skill_Unit_List()![Drill.Skill(skill)]._battleSkillInfoVec![0];
+        drill.Own[0].Skill_Unit_List()[Drill.Skill(skill)]._battleSkillInfoVec![0];
 
     private static void Summon(Drill drill, int skill, CUnit target) =>
         drill.Battle.Logic.m_skillLogic.SummonFunction_Unit(drill.Own[0], target, EffectOf(drill, skill), target.Position, null, 0);

@@ -1,3 +1,4 @@
+using ContentBuilder;
 using Engine;
 using GameHost;
 using ResManager;
@@ -53,6 +54,14 @@ public sealed class ContentBuildTests : ContentFolder
         File.Delete(Sources + "/lua/Main.lua");
         Assert.True(Build());
         Assert.False(File.Exists(Output + "/pkg/lua/Main.lua"));
+    }
+
+    [Fact]
+    public async Task Concurrent_builds_into_one_folder_wait_for_each_other()
+    {
+        Write("update/lua/News.lua", "");
+        var builds = Enumerable.Range(0, 4).Select(_ => Task.Run(() => ContentBuild.RunWithUpdate(Sources, Output)));
+        Assert.Single(await Task.WhenAll(builds), hasChanged => hasChanged);
     }
 
     [Fact]

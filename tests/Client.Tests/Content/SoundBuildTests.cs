@@ -6,12 +6,13 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     [Fact]
     public void A_sound_has_its_pitch_its_strength_and_an_end()
     {
-        Write("Common/beep.sound", "loud 0.5\nlayer sine 500 for 1");
+        Write("Common/beep.sound", "loud 0.5\nvaries 2 0.3\nlayer sine 500 for 1");
         var clip = Load("common", "common/beep.wav");
         Assert.Equal((1, 1f), (clip.Channels, MathF.Round(clip.Length, 2)));
         Assert.Equal(0.5f, clip.Samples.Max() / (float)short.MaxValue, 0.01f);
         Assert.Equal(250, clip.Samples.Take(clip.Rate / 2).Zip(clip.Samples.Skip(1)).Count(s => s.First < 0 && s.Second >= 0), 2.0);
         Assert.Equal(0, clip.Samples[^1]);
+        Assert.Equal((2f, 0.3f), clip.Variation);
     }
 
     [Fact]

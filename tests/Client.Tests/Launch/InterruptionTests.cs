@@ -37,10 +37,20 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void No_loading_screen_hides_the_retry_button_if_the_connection_is_lost_before_the_load()
+    {
+        game.Run("Battle.Start { enemy = { 101 }, back = Campaign.Enter }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        game.Run("Battle.Leave() Server.Enter = function(finished) finished(false) end");
+        ZaroClient.app!.OnDisconnected("test");
+        game.Await(() => Finger.CanTouch("Connecting/retry"));
+    }
+
+    [Fact]
     public void Who_turns_to_the_world_map_while_the_server_is_asked_for_a_floor_can_enter_it_later()
     {
         game.Run("Campaign.Enter() World.Open()");
-        game.Await(() => SceneObject.Find("Army") is not null && game.Ask("Campaign.IsEntering()") is false);
+        game.Await(() => Finger.CanTouch("World/toHome") && game.Ask("Campaign.IsEntering()") is false);
         Finger.Press(Key.Escape);
         Finger.Touch("Home/battles");
         game.Await(() => Dungeon.IsOnFloor);

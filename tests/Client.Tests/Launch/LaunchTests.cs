@@ -104,8 +104,11 @@ public sealed class LaunchTests : IDisposable
     public void An_update_that_is_not_trusted_keeps_nobody_out_and_never_leaves_a_mixture()
     {
         game.StartToHome();
-        var record = game.Offered + "/appinfo.json";
-        File.WriteAllText(record, File.ReadAllText(record).Replace("\"assetTotalHash\":\"", "\"assetTotalHash\":\"0"));
+        InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
+        Finger.Touch("Settings/zh_cn");
+        RealTime.Until(() => ResManager.ResourceLoad.CurLang == ResManager.LanguageType.Zh_cn);
+        foreach (var record in new[] { "/appinfo.json", "/LanguageRes/cha/cha_langinfo.json" })
+            Replace(game.Offered + record, "\"assetTotalHash\":\"", "\"assetTotalHash\":\"0");
         game.Start();
         Agree();
         InstanceManager.Lua.DoString("require('Screens.Settings').Open()");
@@ -114,17 +117,22 @@ public sealed class LaunchTests : IDisposable
         Agree();
         Assert.True(File.Exists(News));
 
-        var installed = game.Updated + "/appinfo.json";
-        File.WriteAllText(installed, File.ReadAllText(installed).Replace("\"isUnfinished\":false", "\"isUnfinished\":true"));
+        Replace(game.Updated + "/appinfo.json", "\"isUnfinished\":false", "\"isUnfinished\":true");
         game.Start();
         Agree();
         Assert.False(File.Exists(News));
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
+        game.Start();
+        Agree();
+        Assert.Equal("出征！", Finger.Find("Home/battles")!.Text);
+
+        static void Replace(string file, string old, string changed) =>
+            File.WriteAllText(file, File.ReadAllText(file).Replace(old, changed));
 
         static void Agree()
         {
             RealTime.Until(() => Finger.CanTouch(Sure));
-            Assert.StartsWith("There is an update that cannot be trusted", Question);
+            Assert.StartsWith("有一个更新不可信", Question);
             Finger.Touch(Sure);
             RealTime.Until(() => Finger.Find("Home") is not null);
         }

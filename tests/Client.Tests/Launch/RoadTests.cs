@@ -115,13 +115,13 @@ public sealed class RoadTests : IDisposable
     {
         var coins = Dungeon.Coins;
         Finger.Touch("Home/world");
-        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Await(() => Finger.CanTouch("World/toHome"));
         game.Steps(100);
         var army = SceneObject.Find("Army")!.Position;
         Finger.Tap(WorldMapTests.Lairs().MinBy(lair => Vector3.Distance(lair.Position, army))!.Position);
         Finger.Touch("World/monster/march");
         Assert.True(SkipToTheEnd());
-        Await("World");
+        game.Await(() => Finger.CanTouch("World/toHome"));
         Assert.True(Dungeon.Coins > coins);
         GoHome();
     }

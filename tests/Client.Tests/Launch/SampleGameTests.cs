@@ -63,6 +63,14 @@ public sealed class SampleGameTests : IDisposable
         Assert.False(music.IsPlaying);
         InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
         Finger.Touch("Settings/zh_cn");
+        var english = Finger.MiddleOf("Settings/en");
+        Input.Touch(1, english, TouchPhase.Began);
+        RealTime.Until(() => InstanceManager.Lua.CallFunction("Text.IsHere", "zh_cn") is [true]);
+        RealTime.Frame(0.02);
+        Input.Touch(1, english, TouchPhase.Ended);
+        RealTime.Until(() => Input.Touches.Count == 0);
+        Assert.Equal("Corps", Finger.Find("Home/corps")!.Text);
+        Finger.Touch("Settings/zh_cn");
         Await("Home/corps", "军团");
         Assert.Equal("游客", Finger.Find("Home/name")!.Text);
         Assert.True(Finger.CanTouch("Settings/en"));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using GameHost;
 using Xunit;
 
 /// <summary>The sample game in a window that its player makes upright, and wide again, while a screen is open.</summary>
@@ -46,6 +47,52 @@ public sealed class UprightWindowTests : IDisposable
         Finger.Touch("Fight/skip");
         game.Await(() => Finger.CanTouch("Result/home"));
         TryUpright("Result");
+    }
+
+    [Fact]
+    public void Names_and_odds_of_troops_stay_clear_of_their_neighbours()
+    {
+        game.Load("{ own = { [2] = 404, [6] = 401, [10] = 403 }, enemy = { [2] = 101, [6] = 103, [10] = 306 } }");
+        Resize(Upright[1]);
+        var archers = game.Troops(Camp.Self).Single(troop => troop.Cid == 401);
+        Input.Touch(1, Finger.MiddleOf($"Deployment/troops/troop{archers.Tid}"), TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Game.Current.Frame(0.02);
+        UiText[] texts = [.. Finger.Find("Deployment/troops")!.Children.SelectMany(ShownIn).OfType<UiText>()];
+        Assert.Equal(6 + 3, texts.Length);
+        Assert.DoesNotContain(texts, text => texts.Any(other => other != text && Meet(LettersOf(other), LettersOf(text))));
+
+        // A word that is not broken is hardly lower without wrapping.
+        var longest = texts.Single(text => text.Text == "Stonethrowers");
+        var height = longest.TextHeight;
+        longest.Wraps = false;
+        Assert.InRange(longest.TextHeight / height, 0.9f, 1.1f);
+    }
+
+    [Fact]
+    public void The_city_shows_the_building_of_a_new_hint_once_and_not_while_a_finger_drags()
+    {
+        Resize(Upright[1]);
+        var middle = new Vector2(Screen.Width, Screen.Height) / 2f;
+        Input.Touch(1, middle, TouchPhase.Began);
+        game.Run("""
+            for _, hint in ipairs { "train", "recruit", "lineUp" } do Engine.Preferences.Set("hint." .. hint, 2) end
+            Engine.Preferences.Set("hint.earn", 1)
+            Player.Role().Coin = 0
+            Screens.Show "Home"
+            """);
+        Assert.False(IsSeen());
+        Input.Touch(1, middle, TouchPhase.Ended);
+        Assert.True(IsSeen());
+        Finger.Drag(middle, middle with { X = 0f });
+        Assert.False(IsSeen());
+
+        bool IsSeen()
+        {
+            game.Seconds(2f);
+            var (low, high) = PlaceOf(Finger.Find("Home/boss")!);
+            return low.X > 0f && high.X < Game.Current.Ui.Width;
+        }
     }
 
     private static void Resize((int Width, int Height) size)

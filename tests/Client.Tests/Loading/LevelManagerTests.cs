@@ -48,6 +48,21 @@ public sealed class LevelManagerTests : IDisposable
         Assert.Equal(0, game.Bar.Value);
     }
 
+    [Fact]
+    public void The_old_scene_stays_until_the_loading_screen_is_opaque()
+    {
+        game.Load(6, withScreen: false);
+        game.RunUntilLoaded(6);
+        var screen = game.Levels.preLoadLoadingUiObj()!;
+        screen.Alpha = 0.5f;
+        game.Load(3, withScreen: true);
+        RealTime.AwaitOthers();
+        game.Frames(20, 0.01);
+        Assert.Equal("6", game.Levels.GetSceneName());
+        screen.Alpha = 1f;
+        game.RunUntilLoaded(3);
+    }
+
     [Theory]
     [InlineData(1, false, 6)]
     [InlineData(3, false, 1)]

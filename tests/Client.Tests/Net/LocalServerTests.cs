@@ -247,6 +247,31 @@ public sealed class LocalServerTests : HeadlessGame
         silent.ForEach(client => client.Dispose());
     }
 
+    [Fact]
+    public void Idle_connections_make_room_for_players_and_never_displace_one()
+    {
+        var port = Servers()["gamePort"].Int();
+        var idle = Connect();
+        LogIn();
+        idle = [.. idle, .. Connect()];
+        Assert.StartsWith("1 {\"role\"", Ask(3));
+        idle.ForEach(connection => connection.Dispose());
+
+        List<System.Net.Sockets.TcpClient> Connect() =>
+            [.. Enumerable.Range(0, 100).Select(_ => new System.Net.Sockets.TcpClient("127.0.0.1", port))];
+    }
+
+    [Fact]
+    public void A_connection_that_ends_within_a_request_is_no_failure()
+    {
+        using var leaving = new System.Net.Sockets.TcpClient("127.0.0.1", Servers()["gamePort"].Int());
+        var stream = leaving.GetStream();
+        stream.Write([2, 0, 0, 0, 0, 0, (byte)'{']);
+        leaving.Client.Shutdown(System.Net.Sockets.SocketShutdown.Send);
+        Assert.Equal(-1, stream.ReadByte());
+        Assert.DoesNotContain(Logged, line => line.Level == LogLevel.Error);
+    }
+
     [Theory]
     [InlineData("guest.json", true)]
     [InlineData("guest.json.good", true)]

@@ -25,7 +25,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void The_language_comes_from_the_package_and_is_kept_when_it_changes()
+    public void The_language_comes_from_the_package_until_the_player_changes_it()
     {
         Assert.Equal((LanguageType.En, "en", 3), (ResourceLoad.CurLang, ResourceLoad.GetLanguageMark(), ResourceLoad.GetResourceLevel()));
         Assert.True(File.Exists(package.UpdateFolder + "/eng_langinfo.json"));
@@ -40,6 +40,11 @@ public sealed class StartTests : IDisposable
         package.Restart();
         Assert.Equal((LanguageType.CN_HK, "cn_hk"), (ResourceLoad.CurLang, ResourceLoad.GetLanguageMark()));
         Assert.True(ResourceLoad.CheckIsInBasicLevel());
+
+        ResourceLoad.GetLocalAppInfo().appVersion = "1.1.9";
+        ResourceLoad.UpdateResourceLevel(1);
+        package.Restart();
+        Assert.Equal((LanguageType.CN_HK, 3), (ResourceLoad.CurLang, ResourceLoad.GetResourceLevel()));
         Assert.Equal("", ResourceLoad.GetLanguageName((LanguageType)25, out _));
         Assert.Equal("cn_hk", ResourceLoad.GetLanguageName(LanguageType.CN_HK, out var suffix));
         Assert.Equal(("chinese", "Lan10"), (ResourceLoad.GetTextLanguageName(suffix), ResourceLoad.GetTextLanguageName("l10")));

@@ -146,46 +146,42 @@ public sealed class CampaignTests
 
         // The story is over, so the way to the next battle leads to the monsters that are left.
         Finger.Touch("Home/battles");
-        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Await(() => Finger.CanTouch("World/toHome"));
         game.Steps(2);
         // Not to those around home, who are no match for anybody who has come so far.
         Assert.True(Vector3.Distance(Camera.Main!.CentreOnGround(), SceneObject.Find("Army")!.Position) > 10f);
     }
 
     [Fact]
-    public void Who_has_lost_with_an_empty_purse_is_sent_to_a_weaker_foe_or_else_to_the_den()
+    public void Defeated_players_hear_of_shields_behind_others_else_of_an_easier_foe_else_of_the_den()
     {
         using var game = new TestBattle(null);
-        Stand([-500, -2700], 101, 103);
+        var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
+        game.ChangeSavedPlayer(player => (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
+        game.StartAgain();
+        Enter();
         game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each is still paid for himself
-        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
-        game.Await(() => IsOnFloor);
-        game.Steps(2);
-        Assert.Equal(109, Guided);
-        game.Run("require('Campaign.Prey').Beaten = 1 require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        MoveShields(from: 3, to: 6);
+        Assert.StartsWith("Your shields stood behind", LoseTo(111));
         Assert.Equal(111, Guided);
-        game.Run("Campaign.Leave()");
-        game.AwaitHome();
+        Assert.Equal(false, game.Ask("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
+        Assert.Equal(false, game.Ask("require('Advice').IsFormationWrong { own = {} }"));
 
-        Stand([-4200, -3500], 101);
-        Assert.Contains("The warlord's den", LoseTo(103));
-        game.Await(() => IsOnFloor);
-        game.Steps(2);
+        MoveShields(from: 6, to: 3);
+        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
+        Assert.Equal(109, Guided);
+        Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
+        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
+        Assert.Equal(111, Guided);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
         game.Steps(2);
         Assert.StartsWith("Short of coins?", Finger.Find("Home/Pointer")?.Text);
 
-        void Stand(int[] place, params int[] done)
-        {
-            var campaign = new { Place = place, Done = done, Accepted = new[] { 11 } };
-            game.ChangeSavedPlayer(player =>
-                (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
-            game.StartAgain();
-            Enter();
-        }
+        void MoveShields(int from, int to) =>
+            game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
 
         string? LoseTo(int foe)
         {
@@ -200,6 +196,8 @@ public sealed class CampaignTests
             game.StepUntil(() => Finger.Find("Result") is not null);
             var advice = Finger.Find("Result/note")!.Text;
             Finger.Touch("Result/home");
+            game.Await(() => IsOnFloor);
+            game.Steps(2);
             return advice;
         }
     }
@@ -228,8 +226,7 @@ public sealed class CampaignTests
         game.Seconds(6f);
         Finger.Touch("Floor/duty1");
         Finger.Touch("Dialog/answer1");
-        game.Await(() => Finger.Find("Floor/duty1")!.Text == "The Wolf Lord");
-        Finger.Touch("Floor/duty1");
+        Finger.Touch("Floor/duty1"); // before the server has ended the old duty
         game.StepUntil(() => Map.GetRolePosition().X > PlaceOf(111).X + 8f, seconds: 10f);
     }
 

@@ -80,7 +80,7 @@ public sealed class CityTests : IDisposable
     [Fact]
     public void Ten_cards_are_paid_for_and_shown_one_after_the_other_and_the_city_is_as_it_was()
     {
-        // With two kinds, of which the player has one, at least nine cards are gifts.
+        // With two kinds, of which the player has one, the first card brings the other, and nine are gifts.
         File.WriteAllText(game.Offered + "/tables.json", """{ "corps": [101, 102], "heroes": [1] }""");
         var (view, look) = (Eye.Position, Game.Current.Drawn.Look with { });
         Finger.Touch("Home/recruit");
@@ -91,7 +91,8 @@ public sealed class CityTests : IDisposable
         var shown = Enumerable.Range(1, 10).Select(slot => Assert.Single(SceneObject.Find($"recruit{slot:00}")!.Children)).ToArray();
         var gifts = shown.Select(model => model.Child("UIPanel")?.Get<UiPanel>()!.Content).OfType<UiComponent>().ToArray();
         var (purses, gems) = (Count("coin", "green"), Count("gem", "purple"));
-        Assert.Equal(gifts.Length, purses + gems);
+        Assert.Equal((9, 9), (gifts.Length, purses + gems));
+        Assert.Null(shown[0].Child("UIPanel"));
         var (coins, gold) = (20_000 - ServerTables.Rule("draw/prices/10"), 100);
         Assert.Equal($"{coins + GiftOf("coin") * purses} {gold + GiftOf("gold") * gems} {4 + 10 - gifts.Length}",
             game.Ask("Player.Role().Coin .. ' ' .. Player.Role().Gold .. ' ' .. #Player.AllCorps()"));

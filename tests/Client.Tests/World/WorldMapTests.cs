@@ -104,7 +104,7 @@ public sealed class WorldMapTests : IDisposable
 
     private void AwaitMap()
     {
-        game.Await(() => SceneObject.Find("Army") is not null);
+        game.Await(() => Finger.CanTouch("World/toHome"));
         game.Steps(100);
     }
 

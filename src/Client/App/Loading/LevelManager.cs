@@ -142,6 +142,10 @@ public sealed partial class LevelManager : Manager
         SetToProgress(0f, 0.1f, 0);
         currentMapID = sceneIndex;
         inLoadingScene = true;
+        // Reads the next scene while the loading screen fades in, but keeps the present one until it is covered.
+        Game.Current.Scenes.Prepare(sceneIndex);
+        while (loadingUI is { IsDestroyed: false, Alpha: < 1f })
+            yield return null;
         async = Game.Current.Scenes.Load(sceneIndex);
         yield return async;
     }

@@ -55,7 +55,7 @@ internal sealed class Drill : IDisposable
     public static BattleSequenceSkillInfo MakeReady(CUnit unit, int n)
     {
         unit.GetInitiativenessManager().ReplenishEnergy(Skill(n), -1, 0);
-        return unit.Skill_Unit_List()![Skill(n)];
+        return unit.Skill_Unit_List()[Skill(n)];
     }
 
     public static void Release(CUnit unit) => unit.m_BehaviorTreeReady = false;

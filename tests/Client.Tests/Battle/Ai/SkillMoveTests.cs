@@ -123,7 +123,7 @@ public sealed class SkillMoveTests
         Assert.Equal(["cast", "touched", "touched", "touched last", "end"], me.Told.Select(told => told.What));
 
         me.Told.Clear();
-        me.Skill_Unit_List()![Drill.Skill(1)]._assaultDistance = 1000f;
+        me.Skill_Unit_List()[Drill.Skill(1)]._assaultDistance = 1000f;
         Cast(drill, me, until: "end");
     }
 

@@ -47,7 +47,8 @@ public sealed class BattleScreenTests : IDisposable
         string[] lists = ["Result/own/corps/0", "Result/enemy/corps/0"];
         game.Await(() => Finger.Find("Result/reward") is { Visible: true } && lists.All(first => Finger.Find(first) is not null));
         var coins = ServerTables.Rule("challenges/boss/coin");
-        Assert.Equal(("Victory!", $"+{coins:N0}"), (Finger.Find("Result/verdict")!.Text, Finger.Find("Result/coin")!.Text));
+        Assert.Equal("Victory!", Finger.Find("Result/verdict")!.Text);
+        game.Await(() => Finger.Find("Result/coin")!.Text == $"+{coins:N0}");
         Assert.Equal((4, 3),
             (((UiList)Finger.Find("Result/own/corps")!).ItemCount, ((UiList)Finger.Find("Result/enemy/corps")!).ItemCount));
         Finger.Touch("Result/home");

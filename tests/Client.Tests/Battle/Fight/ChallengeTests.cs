@@ -79,6 +79,8 @@ public sealed class ChallengeTests : IDisposable
         March();
         Assert.Equal(unhurt, Health(Camps.Self));
         Assert.Equal("Victory!", Skip());
+        game.Await(() => Shown("Result/note") == "");
+        Assert.False(Finger.Find("Result/reward")!.Visible); // the floor has paid already
         GoOn();
         AssertStands("Floor 2", PayOf("tower") - ServerTables.Rule("corps/recruit"));
     }

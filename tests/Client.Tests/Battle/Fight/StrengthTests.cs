@@ -21,6 +21,7 @@ public sealed class StrengthTests : IDisposable
         Assert.StartsWith($"Army strength {rest}.", Finger.Find("LineUp/hint")!.Text);
         game.Load("{ enemy = { [2] = 101, [6] = 401 }, relief = { { [9] = 101, camp = 2, time = 9 } } }");
         Assert.Equal((rest, 3), (Read("Deployment/armies/own"), (int)Math.Round(Read("Deployment/armies/enemy") / 100.0)));
+        Assert.Equal("The enemy's strength counts the help that is on its way.", Finger.Find("Deployment/armies/remark")!.Text);
 
         static int Read(string label) => int.Parse(Finger.Find(label)!.Text!.Split(' ')[^1]);
     }
@@ -73,7 +74,7 @@ public sealed class StrengthTests : IDisposable
 
     private void AssertGap(string told, Camp? stronger)
     {
-        Assert.Equal(told, Finger.Find("Deployment/armies/gap")!.Text);
+        Assert.Equal(told, Finger.Find("Deployment/armies/remark")!.Text);
         Assert.Equal(stronger is { } camp ? new() { [(int)camp] = new Suppression(20f, 20f) } : [], game.Logic.CorpsDespicableData);
     }
 }

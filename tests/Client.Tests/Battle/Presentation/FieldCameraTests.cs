@@ -3,22 +3,103 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class FieldCameraTests : HeadlessGame
+public sealed class FieldCameraTests : IDisposable
 {
+    private readonly (int Width, int Height) usual = (Screen.Width, Screen.Height);
+
+    public void Dispose() => (Screen.Width, Screen.Height) = usual;
+
     [Theory]
     [InlineData(1280, 720)]
-    [InlineData(1200, 1200)]
+    [InlineData(1024, 768)]
     [InlineData(720, 1280)]
-    public void A_window_of_any_shape_shows_both_armies_whole(int width, int height)
+    public void The_armies_fill_the_part_of_the_window_that_no_control_covers(int width, int height)
     {
-        var (usualWidth, usualHeight) = (Screen.Width, Screen.Height);
+        using var battle = new TestBattle([201, 103, 402, 304, 301, 401], [101, 302, 404, 504, 202, 102]);
         (Screen.Width, Screen.Height) = (width, height);
-        var eye = new SceneObject("camera");
-        var camera = (Camera)eye.Add(new Camera { FieldOfView = 36f, FullAspect = 16f / 9f });
-        eye.Add<FieldCamera>().JumpTo(new Vector3(0f, 0f, -4f), 88f);
-        Frames(2);
-        var corners = new[] { -38f, 38f }.Select(x => camera.ToScreen(new Vector3(x, 0f, -18f))!.Value.X).ToArray();
-        (Screen.Width, Screen.Height) = (usualWidth, usualHeight);
-        Assert.All(corners, x => Assert.InRange(x, 0f, width));
+        battle.Fight().Run("Screens.Show 'Fight'");
+        // The clash, which is shown from nearer, is over.
+        battle.Seconds(11f);
+
+        var area = FieldCamera.ClearArea;
+        Assert.DoesNotContain(ControlsOfFight(), control => area.Overlaps(ScreenArea.Of(control)));
+        var places = Living(battle).SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
+            .Select(ToScreen).ToArray();
+        Assert.InRange(places.Count(place => Vector2.Clamp(place, area.Low, area.High) == place), 0.98f * places.Length, places.Length);
+        var filled = (places.Aggregate(Vector2.Max) - places.Aggregate(Vector2.Min)) / area.Size;
+        Assert.InRange(MathF.Max(filled.X, filled.Y), 0.8f, 1.1f);
     }
+
+    [Fact]
+    public void The_camera_holds_still_for_one_stray_and_while_aiming_and_stays_where_the_player_moves_it()
+    {
+        using var battle = new TestBattle("""
+            { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } }, enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
+            """);
+        battle.Fight().Run("Screens.Show 'Fight'");
+        battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
+        var commander = battle.Logic.GetHeroScript(Camps.Self)!;
+        battle.StepUntil(() => commander.MainSkillTree.Any(commander.IsReady));
+        battle.Seconds(3f);
+        var (place, army) = (Eye.Position, battle.Troops(Camp.Enemy).SelectMany(troop => troop.UnitsMap.Values).ToArray());
+
+        army.First(soldier => soldier.m_leader == 0).Owner.Position = new Vector3(55f, 0f, 25f);
+        battle.Seconds(2f);
+        AssertAt(place);
+
+        Finger.Touch("Fight/commander/weapon1");
+        foreach (var soldier in army)
+            soldier.Owner.Position += new Vector3(12f, 0f, 0f);
+        battle.Seconds(2f);
+        AssertAt(place);
+
+        Finger.Press(Key.Escape);
+        battle.Seconds(3f);
+        Assert.True(Eye.Position.X > place.X + 2f);
+
+        Finger.Drag(new Vector2(600f, 300f), new Vector2(700f, 300f));
+        place = Eye.Position;
+        foreach (var soldier in army)
+            soldier.Owner.Position -= new Vector3(12f, 0f, 0f);
+        battle.Seconds(3f);
+        AssertAt(place);
+    }
+
+    [Fact]
+    public void The_largest_clear_part_of_the_screen_touches_no_control()
+    {
+        (Screen.Width, Screen.Height) = (7, 6);
+        var random = new Random(1);
+        for (var round = 0; round < 300; round++)
+        {
+            var covered = Enumerable.Range(0, random.Next(5)).Select(_ => Part(random.Next(7), random.Next(6), random.Next(1, 4), random.Next(1, 4))).ToArray();
+            var largest = (from x in Enumerable.Range(0, 7) from y in Enumerable.Range(0, 6)
+                           from width in Enumerable.Range(1, 7 - x) from height in Enumerable.Range(1, 6 - y)
+                           where !covered.Any(Part(x, y, width, height).Overlaps)
+                           select width * height).DefaultIfEmpty().Max();
+            var found = ScreenArea.LargestClearOf(covered);
+            Assert.DoesNotContain(covered, found.Overlaps);
+            Assert.Equal(largest, found.Size.X * found.Size.Y);
+        }
+
+        static ScreenArea Part(int x, int y, int width, int height) => new(new Vector2(x, y), new Vector2(x + width, y + height));
+    }
+
+    private static SceneObject Eye => Camera.Main!.Owner;
+
+    private static FieldCamera FieldCamera => Eye.Get<FieldCamera>()!;
+
+    private static IEnumerable<UiObject> ControlsOfFight() =>
+        new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }.Select(name => Finger.Find("Fight/" + name)!);
+
+    private static CUnit[] Living(TestBattle battle) =>
+        [.. battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(soldier => !soldier.UnitIsDead())];
+
+    private static Vector2 ToScreen(Vector3 point)
+    {
+        var pixel = Camera.Main!.ToScreen(point)!.Value;
+        return pixel with { Y = Screen.Height - pixel.Y };
+    }
+
+    private static void AssertAt(Vector3 place) => Assert.InRange(Vector3.Distance(place, Eye.Position), 0f, 0.3f);
 }

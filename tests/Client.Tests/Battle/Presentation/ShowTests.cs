@@ -5,6 +5,8 @@ using Xunit;
 /// <summary>The presentation in whole battles.</summary>
 public sealed class ShowTests
 {
+    private const string BossFight = "{ own = { 101, 103 }, enemy = { 101, [2] = 103, boss = 1 } }";
+
     [Fact]
     public void The_same_seed_gives_the_same_battle_shown_skipped_and_without_any_effect()
     {
@@ -76,22 +78,66 @@ public sealed class ShowTests
     }
 
     [Fact]
-    public void The_end_of_a_boss_is_shown_once_before_the_result_and_leaves_light_and_camera_as_they_were()
+    public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
     {
-        using var battle = new TestBattle("{ own = { 101, 103 }, enemy = { 101, boss = 1, strength = 0.2 } }");
+        using var battle = new TestBattle(BossFight);
         var (light, eye) = (Game.Current.Drawn.Look.Ambient, Camera.Main!);
-        Assert.Equal("battleBossBgm", SoundController.Instance!.mBGMResource!.Name);
-        Assert.Equal(Camp.Self, battle.Fight().FightToEnd());
-        battle.Seconds(1.5f);
+        battle.Fight();
+        FellBoss(battle);
+        Game.Current.Frame(0.1);
         Assert.NotEqual(light, Game.Current.Drawn.Look.Ambient);
-        Assert.Null(Finger.Find("Result"));
         Assert.False(battle.Director.PlayCG());
 
-        battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 6f);
-        battle.Seconds(0.2f);
+        battle.Await(() => Finger.Find("Result") is not null);
+        Assert.Equal(1f, Time.Scale);
+        Assert.NotEmpty(battle.Soldiers(Camp.Self));
         Assert.Equal(light, Game.Current.Drawn.Look.Ambient);
         Assert.Equal([eye], Game.Current.Drawn.Cameras);
         Assert.False(battle.Director.PlayCG());
+    }
+
+    [Theory]
+    [InlineData("Battle.Leave()", "Home")]
+    [InlineData("Battle.Restart()", "Deployment")]
+    [InlineData("Zaro.ZaroClient.app:OnDisconnected 'test'", "Home")]
+    public void Game_time_resumes_however_the_cut_scene_of_a_boss_ends(string end, string arrival)
+    {
+        using var battle = new TestBattle(BossFight);
+        battle.Fight();
+        FellBoss(battle);
+        battle.Run(end);
+        battle.Await(() => Finger.Find(arrival) is not null);
+        Assert.Equal(1f, Time.Scale);
+        Assert.Single(Game.Current.Drawn.Cameras);
+    }
+
+    [Fact]
+    public void A_failing_cut_scene_leads_to_the_result()
+    {
+        using var battle = new TestBattle(BossFight) { ExpectsErrors = true };
+        battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'no such soldier' end");
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 3f);
+        Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
+        Assert.Single(Game.Current.Drawn.Cameras);
+    }
+
+    [Fact]
+    public void No_cut_scene_follows_if_the_boss_died_long_before_his_army()
+    {
+        using var battle = new TestBattle(BossFight);
+        battle.Fight().Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
+        battle.Seconds(3f);
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => Finger.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
+        Assert.Equal(1f, Time.Scale);
+    }
+
+    /// <summary>Ends the battle and steps to the start of the cut-scene.</summary>
+    private static void FellBoss(TestBattle battle)
+    {
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => Time.Scale == 0f, seconds: 3f);
     }
 
     private static IEnumerable<T> All<T>() where T : Component =>

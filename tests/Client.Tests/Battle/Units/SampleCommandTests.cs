@@ -139,6 +139,32 @@ public sealed class SampleCommandTests : IDisposable
         TouchTheField(aimedAt);
         battle.Seconds(1f);
         Assert.Equal((true, false), (aimedAt.Unmovable(), Enemy.Unmovable()));
+
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => Finger.Find("Result/own/corps/2") is not null, seconds: 30f);
+        string[] skills = ["Result/own/corps/0/first", "Result/own/corps/0/second"];
+        Assert.Equal(["Deep Drums ×1", "Deep Winter ×1"],
+            skills.Select(skill => $"{Finger.Find(skill)!.Text} {Finger.Find(skill + "/casts")!.Text}").Order());
+    }
+
+    [Fact]
+    public void A_cast_is_heard_when_no_other_sound_is_let_in()
+    {
+        Muster(hero: 0, Stormblade);
+        var (heard, ears) = (new HeardClips(), Enemy.Owner.GetOrAdd<AudioSource>());
+        Game.Current.Sounds.Output = heard;
+        foreach (var clip in Enumerable.Repeat<string[]>(["boom", "fire", "roar", "stone", "horn", "cheer", "thunder", "heal", "magic"], 6))
+        {
+            Array.ForEach(clip, Play);
+            battle.Steps(3);
+        }
+        Play("chime");
+        Assert.DoesNotContain("chime", heard.Names);
+        Cast(Stormblade, Enemy, seconds: 0.5f);
+        Assert.Contains("thunderclap", heard.Names);
+
+        void Play(string clip) =>
+            SoundController.Instance!.SoundPlay3DOneShot(clip, ears, SoundController.eResType.BattleCommon, nPriority: 0);
     }
 
     private static int SkillOf(int weapon) => 90_000_000 + weapon * 1000;
@@ -173,6 +199,15 @@ public sealed class SampleCommandTests : IDisposable
               enemy = { [2] = 101, [10] = 202, skills = 0, weapons = { {{enemyWeapons}} } }, seconds = 0 }
             """).Fight();
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
+    }
+
+    private sealed class HeardClips : ISoundOutput
+    {
+        public List<string> Names { get; } = [];
+
+        public void Start(Voice voice) => Names.Add(voice.Clip.Name);
+
+        public void Stop(Voice voice) { }
     }
 
     private CUnit Middle(Camp camp)

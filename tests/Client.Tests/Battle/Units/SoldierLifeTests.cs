@@ -159,7 +159,7 @@ public sealed class SoldierLifeTests : IDisposable
 
         float? Found(DesType aim, bool leaders, int least = 1)
         {
-            soldier.Skill_Unit_List()![skill._sid]._destinationType = (int)aim;
+            soldier.Skill_Unit_List()[skill._sid]._destinationType = (int)aim;
             return soldier.FindSkillTarget(skill._sid, 9f, aim, Camps.Both, least, leaders)?.Position.Z;
         }
 

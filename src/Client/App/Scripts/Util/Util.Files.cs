@@ -9,14 +9,7 @@ public static partial class Util
     /// <summary>The folder the game writes to, with "/" at its end.</summary>
     public static string DataPath => $"{GameFolders.Data}/{AppConst.AppName.ToLowerInvariant()}/";
 
-    /// <summary>The data folder as an address.</summary>
-    public static string GetRelativePath() => $"file:///{DataPath}";
-
     /// <summary>The installed content, with "/" at its end: that of the expansion archive if there is one, else the package's.</summary>
     public static string AppContentPath() =>
         FileUtils.Instance.IsUseObb ? $"{ResourceLoad.GetObbResPath()}/assets/" : $"{GameFolders.PackagedContent}/";
-
-    public static void MakePathExist(string path) => Directory.CreateDirectory(path);
-
-    public static string GetFileText(string path) => File.ReadAllText(path);
 }

@@ -8,9 +8,6 @@ public static partial class Util
     /// <summary>The object at a path "a/b" below this one, or null.</summary>
     public static SceneObject? Child(SceneObject go, string path) => go.Child(path);
 
-    /// <summary>The object at a path below the parent of this one, or null.</summary>
-    public static SceneObject? Peer(SceneObject go, string path) => go.Parent!.Child(path);
-
     public static T? Get<T>(SceneObject? go, string path) where T : Component => go?.Child(path)?.Get<T>();
 
     /// <summary>Adds a component in place of all the object has of this type.</summary>
@@ -21,13 +18,6 @@ public static partial class Util
         foreach (var old in go.Components.OfType<T>())
             Game.Current.Objects.Destroy(old);
         return go.Add<T>();
-    }
-
-    /// <summary>Destroys all children.</summary>
-    public static void ClearChild(SceneObject? go)
-    {
-        foreach (var child in go?.Children ?? [])
-            Game.Current.Objects.Destroy(child);
     }
 
     /// <summary>Puts the object and all below it on a render layer.</summary>

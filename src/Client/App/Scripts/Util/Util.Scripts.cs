@@ -25,10 +25,5 @@ public static partial class Util
         return true;
     }
 
-    /// <summary>0: what the game needs to run is there. Its builder sees to that.</summary>
-    public static int CheckRuntimeFile() => 0;
-
-    public static bool CheckEnvironment() => true;
-
     private static LuaManager? ScriptHost => Facade.GetManager<LuaManager>(ManagerName.Lua);
 }

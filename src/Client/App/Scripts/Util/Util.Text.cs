@@ -23,15 +23,4 @@ public static partial class Util
             throw new IOException($"md5file() fail, error:{cause.Message}", cause);
         }
     }
-
-    /// <summary>Milliseconds since the beginning of 1970, UTC.</summary>
-    public static long GetTime() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
-
-    /// <summary>The time between two moments, for the player. Moves the second to the first, so that repeated calls measure laps.</summary>
-    public static string DateDiff(DateTime t1, ref DateTime t2)
-    {
-        var between = (t1 - t2).Duration();
-        t2 = t1;
-        return $"{between.Days}天{between.Hours}小时{between.Minutes}分钟{between.Seconds}秒{between.Milliseconds}毫秒";
-    }
 }

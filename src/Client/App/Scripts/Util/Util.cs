@@ -11,22 +11,13 @@ public static partial class Util
 
     public static long Long(object? o) => Convert.ToInt64(o, CultureInfo.InvariantCulture);
 
-    /// <summary>Rounded to two decimals.</summary>
-    public static float Float(object? o) => (float)Math.Round(Convert.ToSingle(o, CultureInfo.InvariantCulture), 2);
-
     /// <summary>From <paramref name="min"/> up to, not including, <paramref name="max"/>.</summary>
     public static int Random(int min, int max) => Game.Current.Random.Range(min, max);
 
     /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both possible.</summary>
     public static float Random(float min, float max) => Game.Current.Random.Range(min, max);
 
-    public static bool NetAvailable => DeviceUtil.NetAvailable;
-
-    public static bool IsWifi => DeviceUtil.IsWifi;
-
     public static void Log(string text) => Engine.Log.Info(text);
-
-    public static void LogWarning(string text) => Engine.Log.Warning(text);
 
     public static void LogError(string text) => Engine.Log.Error(text);
 }

@@ -97,7 +97,7 @@ public partial class HeroAI
         if ((ConditionType)skill._conditionType != ConditionType.Zoarium_Skill)
             return true;
         foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
-            if (comrade.m_summon >= 1 && !comrade.Activate() && !comrade.UnitIsDead())
+            if (comrade.IsCompanion && !comrade.Activate() && !comrade.UnitIsDead())
                 return true;
         return false;
     }

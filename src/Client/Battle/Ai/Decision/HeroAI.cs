@@ -24,7 +24,7 @@ public partial class HeroAI
         if (unit is null)
             return false;
         this.unit = unit;
-        skillMap = unit.Skill_Unit_List() ?? [];
+        skillMap = unit.Skill_Unit_List();
         return true;
     }
 

@@ -5,26 +5,6 @@ namespace GameHost;
 /// <summary>Before the fight: the armies take their places, and the player moves his troops, adds some and takes some away.</summary>
 public sealed partial class BattleManager
 {
-    public List<CorpsData> GetCorpsOwerDataList() => input.CorpsDataList;
-
-    public List<CorpsData> GetCorpsOppDataList() => input.CorpsOppDataList;
-
-    /// <summary>
-    /// Makes the troop of one of the player's corps that is not on the field. It stands on the first frame until it is moved, and
-    /// belongs to the army once <see cref="SetForcesPosition"/> has confirmed it.
-    /// </summary>
-    public CTroop? WereInFormations(int cid, uint tid, float x, float y, float z, int camp, bool operate)
-    {
-        if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
-            return null;
-        if (input.OwnRecord(corps, camp) is not { } record)
-            return null;
-        record._placeID = 1;
-        var troop = Attend_A_War(record, nSupportTroop: false);
-        troop?._WereInFormations = true;
-        return troop;
-    }
-
     /// <summary>Picks a troop up that stands already.</summary>
     public bool ReSetForcesPosition(CTroop? troop)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 
 namespace GameHost;
 
@@ -7,8 +6,6 @@ namespace GameHost;
 public sealed partial class BattleManager
 {
     private FrameTable Table => input.Frames.Table;
-
-    public Dictionary<string, uint> GetEmbattleTableDic() => Table.Troops;
 
     public void SetEmbattleTable(string key, uint tid) => Table.Troops[key] = tid;
 
@@ -19,15 +16,9 @@ public sealed partial class BattleManager
     /// <summary>0 for a troop that stands on no frame.</summary>
     public int GetEmbattlePlaceID(int tid) => DeploymentFrames.PlaceOf(GetEmbattleKey(tid));
 
-    public string GetEmptyEmbattleTableString() => Table.FrameOf(0);
-
-    public Vector3 GetEmptyEmbattleTablePosition() => GetEmbattlePosition(Own, GetEmptyEmbattleTableString());
-
     public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentFrames.NameOf(placeID));
 
     public Vector3 GetEmbattlePosition(int camp, string embattleFramName) => input.Frames.PositionOf(camp, embattleFramName);
-
-    public bool UpdateEmbattleTableStatus(int status) => Table.DrawAll(status);
 
     public bool SetEmbattleTableStatus(int nIndex, bool iSelect) => Table.Select(DeploymentFrames.NameOf(nIndex), iSelect);
 
@@ -46,6 +37,4 @@ public sealed partial class BattleManager
         Table.PlayEffectOn(embattleFramName);
         return true;
     }
-
-    public SceneObject? GetUiGameObject(string name) => pools.GetBattleUIEffectObject(name);
 }

@@ -27,11 +27,6 @@ public sealed partial class BattleManager
         return TroopObjDic.Count > 0;
     }
 
-    public int GetCardID(uint tid) => FindTroop(tid)?.Cid ?? 0;
-
-    /// <summary>Also knows the player's corps that do not stand on the field.</summary>
-    public int GetCorpsID(uint tid) => FindTroop(tid)?.CorpsID ?? OwnCorps(tid)?.CorpsId ?? 0;
-
     /// <summary>Makes a troop, on its frame if it has one. Null when the battle is gone, and for a number that is taken.</summary>
     public CTroop? Attend_A_War(UnitSquareInfo record, bool nSupportTroop)
     {

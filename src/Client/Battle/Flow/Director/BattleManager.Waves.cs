@@ -24,8 +24,6 @@ public sealed partial class BattleManager
 
     public int GetMaxBattleCount() => curBattleIndex + input.mNextMonsterInfos.Count;
 
-    public int GetCurBattleMonsterID() => input.mCurNpcGroupInfo?._groupid ?? 0;
-
     /// <summary>The scripts tell whether their transition screen hides the field.</summary>
     public void SetTraUIShowFinish(bool isFinish) => traUIShowFinish = isFinish;
 

@@ -20,13 +20,6 @@ public sealed partial class BattleManager
 
     public SceneObject? GetLight_God() => m_Light_God;
 
-    public SceneObject? GetGodSkillObject() => godSkillObject;
-
-    public SceneObject? GetGodSkillCutInObject() => godSkillCutInObject;
-
-    /// <summary>The hero whose skill object is parked.</summary>
-    public int GetGodSkillId() => godSkillId;
-
     public SceneObject? GetGodEffectPoint() => Owner.Child("GodEffectPoint");
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);

@@ -22,9 +22,6 @@ public sealed partial class BattleManager : Component
     /// <summary>A <see cref="SceneName"/>: that of the battle from its loading on.</summary>
     public int m_modeOfOperation;
 
-    /// <summary>When the scripts started their stopwatch.</summary>
-    public DateTime sysTime;
-
     private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
     private readonly BattlePrefabManager pools = BattlePrefabManager.Instance;
     private readonly LevelManager levelManager = Facade.AddManager<LevelManager>(ManagerName.Level);
@@ -68,22 +65,7 @@ public sealed partial class BattleManager : Component
             battleLogic.SetPause(pause);
     }
 
-    public bool GetPause() => Pause;
-
-    public bool GetIsGameOver() => IsGameOver;
-
-    public bool Fighting() => true;
-
     public bool PlayCG() => BattleCGManager.Instance.PlayBattleCG(BothCamps, false, Owner);
-
-    public void SetBeginTime() => sysTime = DateTime.Now;
-
-    /// <summary>Seconds since <see cref="SetBeginTime"/>, without the whole minutes.</summary>
-    public float GetIntervalTime()
-    {
-        var passed = DateTime.Now - sysTime;
-        return passed.Seconds + passed.Milliseconds * 0.001f;
-    }
 
     protected override void OnCreate()
     {

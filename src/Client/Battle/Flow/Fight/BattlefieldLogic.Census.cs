@@ -51,14 +51,9 @@ public sealed partial class BattlefieldLogic
 
     public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeTypeCountDic, type, begins);
 
-    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
-
     public void UpdateSequelaeTypeCount(int type, bool begins) => Count(sequelaeTypeCountDic, type, begins);
 
     public int GetCurSequelaeCountByType(int type) => sequelaeTypeCountDic.GetValueOrDefault(type);
-
-    /// <summary>The living of a camp; leaders count twice.</summary>
-    public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
 
     /// <summary>The living of a camp who are under an effect; leaders count twice.</summary>
     public int StatisticsHasBuffUnitCount(int camp, int buffID)

@@ -31,8 +31,6 @@ public sealed partial class BattlefieldLogic
         BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.ETroopDead, left);
     }
 
-    public void UnitDeadEvent(int camp, int race, Vector3 position) => UnitDeadEvent(null, camp, race, position);
-
     public void UnitDeadEvent(CUnit? fallen, int camp, int race, Vector3 position)
     {
         foreach (var unit in Snapshot.Of(unitMap.Values))

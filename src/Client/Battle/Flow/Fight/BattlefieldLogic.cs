@@ -45,15 +45,10 @@ public sealed partial class BattlefieldLogic : Component
     /// <summary>Over all waves, without the time between them.</summary>
     internal long StepsFought { get; private set; }
 
-    /// <summary>Kept for the scripts.</summary>
-    public int Hero_Use_Skill_ID_Int { get; set; }
-
     /// <summary>The director's troops.</summary>
     public Dictionary<uint, CTroop> TroopObjDic { get; set; } = [];
 
     public Dictionary<string, CAmbush>? AmbushDic { get; private set; }
-
-    public Dictionary<int, CBuilding>? BuildingDic => m_BuildingManager?.GetBuildingDic();
 
     public CommonSkillsLogic CommonSkillsLogic { get; private set; } = null!;
 
@@ -74,12 +69,7 @@ public sealed partial class BattlefieldLogic : Component
         m_BattlefieldReports ??= new BattlefieldReports(battleManager);
     }
 
-    public float GetCurBattleTime() => CurBattleTime;
-
     public BattleGridMgr GetBattleGridManager() => m_battleGridMgr;
-
-    /// <summary>Keys are the scripts' business.</summary>
-    public void UserInput_Key() { }
 
     protected override void OnFixedStep()
     {

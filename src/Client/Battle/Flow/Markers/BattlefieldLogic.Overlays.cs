@@ -6,12 +6,6 @@ namespace GameHost;
 // For those who write skills: the grid and the areas that were last searched, as lines. A script draws them in each frame.
 public sealed partial class BattlefieldLogic
 {
-    private const float ChordAngle = 0.1f;
-
-    public bool bDrawLine;
-    public Vector3 v3s;
-    public Vector3 v3e;
-
     public bool bDrawRect;
     public Vector3 rectPos1 = AboveGround;
     public Vector3 rectPos2 = AboveGround;
@@ -30,38 +24,6 @@ public sealed partial class BattlefieldLogic
     public float sectorAngle;
     public Vector3 sectorEndPos1 = AboveGround;
     public Vector3 sectorEndPos2 = AboveGround;
-
-    private DebugLines Lines => Owner.GetOrAdd<DebugLines>();
-
-    public void DrawMesh(bool draw)
-    {
-        const float edge = FieldSize / 2f;
-        for (var at = -edge; draw && at <= edge; at += CellSize)
-        {
-            Lines.Add(new Vector3(at, AboveGround.Y, -edge), new Vector3(at, AboveGround.Y, edge), Red);
-            Lines.Add(v3s = new Vector3(-edge, AboveGround.Y, at), v3e = new Vector3(edge, AboveGround.Y, at), Red);
-        }
-    }
-
-    public void DrawRect(bool draw)
-    {
-        if (draw)
-            Lines.AddRectangle(rectPos1, rectPos2, rectPos3, rectPos4);
-    }
-
-    public void DrawRound(bool draw)
-    {
-        if (draw)
-            Lines.AddCircle(roundCenter, roundRadius, ChordAngle, Yellow);
-    }
-
-    public void DrawSector(bool draw)
-    {
-        if (!draw)
-            return;
-        Lines.Add(sectorCenter, sectorEndPos1, Yellow);
-        Lines.Add(sectorCenter, sectorEndPos2, Yellow);
-    }
 
     internal void NoteCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
 

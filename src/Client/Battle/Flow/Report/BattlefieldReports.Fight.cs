@@ -5,10 +5,6 @@ public sealed partial class BattlefieldReports
 {
     public void UpdateTotalTime(float offsetTime) => totalTime += offsetTime;
 
-    /// <summary>What somebody did to a soldier's health: damage below 0, healing above.</summary>
-    public void UpdateHarmValue(int change, CUnit? sender, CHero? hero, CAmbush? ambush) =>
-        UpdateHarmValue(change, sender, hero, ambush?.ACamp ?? Camps.Both);
-
     internal void UpdateHarmValue(int change, CUnit? sender, CHero? hero, int trapCamp)
     {
         var (dealt, healed) = (Math.Min(change, 0), Math.Max(change, 0));
@@ -78,13 +74,8 @@ public sealed partial class BattlefieldReports
 
     public void SetCurRoundCount(int round) => curRoundCount = round;
 
-    public void UpdateCurRoundCount(int rounds) => curRoundCount += rounds;
-
     /// <summary>Adds to the rounds that there are.</summary>
     public void SetMaxRoundCount(int maxRound) => maxRoundCount += maxRound;
-
-    /// <summary>Scripts may call it; hits are counted where they land.</summary>
-    public void UpdateReport(BattleFightInfo? info, int camp) { }
 
     private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.tID);
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace GameHost;
 
 // The end of the battle.
@@ -38,19 +36,6 @@ public sealed partial class BattlefieldReports
     {
         foreach (var record in troopsDataRecordDic.Values.Where(record => !record.SupportTroop))
             (camps[record.Camp].Casualties ??= []).Add(Casualties(record));
-    }
-
-    /// <summary>Writes all soldiers into the log.</summary>
-    public void Debug_Report()
-    {
-        Log.Info($"m_UnitPropertyInfoDic.count = {unitPropertyInfoDic.Count}");
-        HandSoldiersToScripts(BattleTypes.Special);
-        foreach (var soldier in unitPropertyInfoDic.Values)
-        {
-            Log.Info("---------------------------分割线-------------------------");
-            foreach (var field in typeof(UnitPropertyInfo).GetFields())
-                Log.Info($"unitPropertyInfo.{field.Name} ={field.GetValue(soldier)}");
-        }
     }
 
     private void HandSoldiersToScripts(int battleType) =>

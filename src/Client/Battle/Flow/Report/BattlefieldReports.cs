@@ -5,8 +5,6 @@ namespace GameHost;
 /// <summary>What happened in a battle, over all its waves; the scripts make the result's screen and the server's message of it.</summary>
 public sealed partial class BattlefieldReports(BattleManager? director)
 {
-    public ConfigManager m_ConfigManager = InstanceManager.Config;
-
     private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
     private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
     private readonly List<int> runAwayIdList = [];
@@ -21,8 +19,6 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     }
 
     public int MonsterID { get; private set; }
-
-    public int BattleType { get; private set; }
 
     /// <summary>Begins anew. Only the number of rounds stays: the buildings tell it once.</summary>
     public void ClearData()
@@ -67,49 +63,11 @@ public sealed partial class BattlefieldReports(BattleManager? director)
             unitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
     }
 
-    /// <summary>Everybody who ever entered, as he was when last noted.</summary>
-    public Dictionary<uint, UnitPropertyInfo> GetUnitPropertyInfoDic() => unitPropertyInfoDic;
-
-    public void SetMonsterID(int monsterId) => MonsterID = monsterId;
-
-    public void SetBattleType(int battleType) => BattleType = battleType;
-
     public float GetTotalTime() => totalTime;
 
     public int GetCurRoundCount() => curRoundCount;
 
-    public int GetMaxRoundCount() => maxRoundCount;
-
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
-
-    public int GetTroop_Num(int camp) => camps.Exactly(camp)?.Troops.Count ?? 0;
-
-    public int GetHarmValue(int camp) => camps.Exactly(camp)?.Dealt ?? 0;
-
-    public int GetCureValue(int camp) => camps.Exactly(camp)?.Healed ?? 0;
-
-    public int GetDefansValue(int camp) => camps.Exactly(camp)?.Taken ?? 0;
-
-    public int GetBe_Killed_Num(int camp) => camps.Exactly(camp)?.Lost ?? 0;
-
-    public int GetHarmValue_Troop(uint tid) => Record(tid)?.HarmValue ?? 0;
-
-    public int GetCureValue_Troop(uint tid) => Record(tid)?.Treatment ?? 0;
-
-    public int GetDefansValue_Troop(uint tid) => Record(tid)?.Defense ?? 0;
-
-    public int GetKilled_Troop(uint tid) => Record(tid)?.KillCount ?? 0;
-
-    public int GetLifeTime_Troop(uint tid) => Record(tid)?.SurvivalTime ?? 0;
-
-    public List<int> GetBe_Killed_Id_List(int camp) => camps.Exactly(camp)?.Fallen ?? [];
-
-    public void ClearBe_Killed_Id_List(int camp) => camps.Exactly(camp)?.Fallen.Clear();
-
-    /// <summary>The kinds of the attackers who reached the building that they walked to.</summary>
-    public List<int> GetRun_Away_Id_List() => runAwayIdList;
-
-    public void ClearRun_Away_Id_List() => runAwayIdList.Clear();
 
     public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.Exactly(camp)?.Skills;
 

@@ -8,7 +8,8 @@ internal static class Survivors
 {
     public static List<Report_Unit> Of(CTroop troop)
     {
-        var (companions, soldiers) = (troop.UnitsMap.Values.Where(IsCompanion), troop.UnitsMap.Values.Where(unit => !IsCompanion(unit)));
+        var companions = troop.UnitsMap.Values.Where(unit => unit.IsCompanion);
+        var soldiers = troop.UnitsMap.Values.Except(companions);
         var awake = companions.Where(companion => companion.Activate()).ToArray();
         var replaced = awake.Length > 0 ? soldiers.Where(unit => !unit.Activate() && !unit.UnitIsDead()).ToHashSet() : [];
         var (health, room) = (awake.Sum(HealthOf), replaced.Sum(unit => (long)unit.MaxHp));
@@ -19,7 +20,7 @@ internal static class Survivors
         {
             if (replaced.Contains(unit))
                 return TakeShare(unit);
-            var sleeps = IsCompanion(unit) && (replaced.Count > 0 || !unit.Activate());
+            var sleeps = unit.IsCompanion && (replaced.Count > 0 || !unit.Activate());
             return !sleeps || unit.UnitIsDead() ? HealthOf(unit) : canCall ? unit.MaxHp : 0;
         }
 
@@ -31,8 +32,6 @@ internal static class Survivors
             return share;
         }
     }
-
-    private static bool IsCompanion(CUnit unit) => unit.m_summon >= 1;
 
     /// <summary>What a killing blow had to spare is not taken from his comrades.</summary>
     private static long HealthOf(CUnit unit) => Math.Max(0, unit.CurHp);

@@ -31,14 +31,6 @@ public sealed partial class BattlefieldLogic
             InstanceManager.Lua.DoString(luaString);
     }
 
-    public IEnumerator DoLuaString(float delay, string? luaString) => Yielders.After(delay, () => DoLuaString(luaString));
-
-    public void ReplyStageCameraColorLookup()
-    {
-        if (SceneObject.Find("Stage Camera")?.Get<ColorLookup>() is { } lookup)
-            (lookup.Blend, lookup.Enabled) = (0f, false);
-    }
-
     private static void CorrectionGrey_ColorLookup(Texture? colours, float blend)
     {
         if (colours is not null && Camera.Main?.Owner.GetOrAdd<ColorLookup>() is { } lookup)

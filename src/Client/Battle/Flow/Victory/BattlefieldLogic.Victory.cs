@@ -9,10 +9,6 @@ public sealed partial class BattlefieldLogic
 
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
 
-    public int GetBattleEndingConditiont_Type() => input.m_BattleEndingCondition?.ntype ?? 0;
-
-    public float GetBattleEndingConditiont_FightingTime() => input.m_BattleEndingCondition?.fightingTime ?? 0f;
-
     /// <summary>The camp of the last rule that holds. Whatever they say, the player has lost when nobody is left on the field.</summary>
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
     {

@@ -87,21 +87,13 @@ public sealed class FieldTexts
         taken.Clear();
         (upperOnes, takenIn) = (0, Time.Frames);
         ofScreens.RemoveAll(static part => !part.Exists());
-        var scale = Game.Current.Ui.ContentScale;
         foreach (var part in ofScreens)
         {
             if (part.Alpha <= 0f || !FieldText.IsVisible(part))
                 continue;
-            var room = new Vector2(part.Width, part.Height);
-            var (start, size) = (Vector2.Zero, room);
-            if (part is UiText text)
-            {
-                size = new Vector2(text.TextWidth, text.TextHeight);
-                start = (room - size) * new Vector2((int)text.AlignX, (int)text.AlignY) / 2f;
-            }
-            var (low, high) = (part.ToRoot(start) * scale, part.ToRoot(start + size) * scale);
+            var (low, high) = ScreenArea.Of(part);
             var isUpper = low.Y + high.Y < Screen.Height;
-            taken.Insert(isUpper ? upperOnes++ : taken.Count, (Vector2.Min(low, high), Vector2.Max(low, high)));
+            taken.Insert(isUpper ? upperOnes++ : taken.Count, (low, high));
         }
     }
 

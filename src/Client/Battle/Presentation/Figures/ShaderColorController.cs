@@ -12,7 +12,10 @@ public sealed partial class ShaderColorController : Component
     private const string HitProperty = "_Color1";
     private const float FadeSeconds = 1f;
 
-    private static readonly Color ChosenGlow = new(0.42f, 0.4f, 0.22f);
+    /// <summary>The glow of soldiers in the area of an aimed skill pulses between these two.</summary>
+    private static readonly Color WeakestGlow = new(0.25f, 0.24f, 0.12f), StrongestGlow = new(0.75f, 0.72f, 0.5f);
+
+    private const float GlowPulsesPerSecond = 2f;
 
     private Skin skin;
     private Color[] colors = [];
@@ -57,7 +60,11 @@ public sealed partial class ShaderColorController : Component
     public void SetRenderQueueInit() => StandOut(Skin.PlainQueue, Color.Black);
 
     /// <summary>He is within the aim of a skill. He glows, because a crowd hides the marker on the ground.</summary>
-    public void SetSelectRenderQueue() => StandOut(Skin.FrontQueue, ChosenGlow);
+    public void SetSelectRenderQueue()
+    {
+        var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * GlowPulsesPerSecond * MathF.Tau);
+        StandOut(Skin.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
+    }
 
     /// <summary>Older scripts ask for it; morale shows by <see cref="SetColorChange"/>.</summary>
     public void SetMoraleTwinkleUpBegin() { }

@@ -47,9 +47,6 @@ public sealed partial class BattlePrefabManager
         Pools.UpdateObjectPoolSize();
     }
 
-    /// <summary>Older scripts ask for it. The pools hold the only templates, and let them go themselves.</summary>
-    public void ClearPreCorpsABResDic() { }
-
     /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {

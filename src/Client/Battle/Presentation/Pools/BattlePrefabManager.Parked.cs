@@ -35,13 +35,6 @@ public sealed partial class BattlePrefabManager
         Park(trajectoryDic, poolName, projectile);
     }
 
-    public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
-    {
-        var projectile = Take(trajectoryExDic, poolName);
-        projectile?.SetLayer(SeenLayer);
-        return projectile;
-    }
-
     public void ReturnBattleObjectExToOutScreen(string poolName, CProjectile_ex projectile)
     {
         projectile.SetLayer(HideLayer);

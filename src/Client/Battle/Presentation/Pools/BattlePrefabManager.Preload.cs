@@ -93,17 +93,6 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
 
-    /// <summary>Counts everything anew, and loads nothing.</summary>
-    public void PreloadAllBattleABRes(StepFlags? flags, ELOADINGTYPE step)
-    {
-        ClearBattlePreaLoadResDic(AllCamps);
-        PreLoadSelfBattleRes(null, NoStep, isLoad: false);
-        PreLoadEnemyBattleRes(null, NoStep, isLoad: false);
-        PreloadCorpsDataExtRes(null, NoStep, isLoad: false);
-        PreaLoadWeaponAndGodRes(null, NoStep, isLoad: false);
-        Finish(flags, step);
-    }
-
     /// <summary>Loads bundles. Then it calls <paramref name="action"/>; without one it empties the list and sets the flag.</summary>
     public void PreLoadBattlABRes(List<string> paths, StepFlags? flags, ELOADINGTYPE step, Action? action = null)
     {

@@ -43,9 +43,6 @@ public sealed partial class BattlePrefabManager
         _ = Creator;
     }
 
-    /// <summary>The player's soldiers have pools of their own, which outlive a battle.</summary>
-    public void GetPoolName(ref string name, int camp) => name = PoolOf(name, camp);
-
     /// <summary>An object that stands 100 above where it rested: always place what you take.</summary>
     public SceneObject? GetBattlePoolObject(string poolName)
     {
@@ -79,28 +76,6 @@ public sealed partial class BattlePrefabManager
         return taken;
     }
 
-    public SceneObject? GetBattleUIEffectObject(string poolName) => GetBattlePoolObject(poolName);
-
-    /// <summary>Keeps an object until it is asked for, or the scene is left. A key that is taken keeps what it has.</summary>
-    public void SetBattleOutScreenTemp(string key, SceneObject obj) => outScreenObjectTemp.TryAdd(key, obj);
-
-    /// <summary>Gives up a kept object, switched off and out of sight.</summary>
-    public SceneObject? GetBattleOutScreenTemp(string key)
-    {
-        if (outScreenObjectTemp.Remove(key, out var kept))
-            (kept.Position, kept.Active) = (OutScreenPos, false);
-        return kept;
-    }
-
-    public bool IsBattleOutScreenTempExist(string key) => outScreenObjectTemp.ContainsKey(key);
-
-    /// <summary>Puts the object's own children on a layer, and nothing else.</summary>
-    public void SetLayer(SceneObject? obj, int layer)
-    {
-        for (var i = 0; i < obj?.Children.Count; i++)
-            obj.Children[i].Layer = layer;
-    }
-
     /// <summary>A pool that exists already only takes the size.</summary>
     public void CreateBattleObjPool(string poolName, string path, int initSize, int maxSize) =>
         Pools.CreatePool(poolName, initSize, maxSize, path);
@@ -111,13 +86,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>Where the pool grows, its limit grows by <paramref name="maxSize"/>.</summary>
     public void ReSetPoolSize(string poolName, int initSize, int maxSize) => Pools.SetPoolLimit(poolName, initSize, maxSize);
 
-    public void SetPoolLimit(string poolName, int count) => Pools.SetPoolLimit(poolName, count, 0);
-
     public int GetPoolSize(string poolName) => Pools.GetPoolSize(poolName);
-
-    public int GetPoolMaxSize(string poolName) => Pools.GetPoolMaxSize(poolName);
-
-    public int GetPoolCurSize(string poolName) => Pools.GetPoolCurSize(poolName);
 
     public bool DestroyBattleObjectToPool(string poolName) => Pools.DestroyObject(poolName);
 

@@ -6,39 +6,12 @@ namespace GameHost;
 /// </summary>
 public sealed partial class InitiativenessManager
 {
-    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkill), nValue);
-
-    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkillAddition), nValue);
-
-    public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
-
-    public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
-
     public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(IfItIs(sid, commonSkill), nValue);
 
     public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(commonSkillAddition, nValue);
 
-    /// <summary>Adds to every tier of the common attack's critical hits.</summary>
-    public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
-    {
-        foreach (var effect in commonSkill._battleSkillInfoVec.OrNone())
-            foreach (var entry in effect._sattributeData.OrNone())
-                if (entry._attributesid == (int)SAttribute.Crit_Common)
-                    RaiseTiers(entry, probabilityOffset, percentOffset, valueOffset);
-    }
-
     /// <summary>Puts an effect unit before all others of a skill.</summary>
     public void UpdateBattleSkillInfos(int sid, BattleSkillInfo info) => GetBattleSkillInfos(sid)?.Insert(0, info);
-
-    public List<SattributeData>? GetSkillToAttributes(int sid, int index) =>
-        GetBattleSkillInfos(sid)?.ElementAtOrDefault(index)?._sattributeData;
-
-    /// <summary>Puts an attribute entry before the others of every effect unit of a skill.</summary>
-    public void UpdateSkillToAttributes(int sid, SattributeData data)
-    {
-        foreach (var effect in GetBattleSkillInfos(sid).OrNone())
-            (effect._sattributeData ??= []).Insert(0, data);
-    }
 
     /// <summary>Gives a skill another clip and other times. Of the two kinds of interval, the one that is not given stays.</summary>
     public void UpdateBattleSequenceSkillInfo_Time(
@@ -69,28 +42,12 @@ public sealed partial class InitiativenessManager
 
     private static BattleSequenceSkillInfo? IfItIs(int sid, BattleSequenceSkillInfo? skill) => skill?._sid == sid ? skill : null;
 
-    private static void AddProbability(BattleSequenceSkillInfo? skill, int hundredths)
-    {
-        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
-            effect._probability += hundredths / 100f;
-    }
-
     private static void AddDamage(BattleSequenceSkillInfo? skill, int hundredths)
     {
         foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
         {
             effect._additionalDamagePercent_Phy += hundredths / 100f;
             effect._additionalDamagePercent_Mag += hundredths / 100f;
-        }
-    }
-
-    private static void RaiseTiers(SattributeData crit, float probability, int percent, int value)
-    {
-        foreach (var tier in crit._critInfoVec.OrNone())
-        {
-            tier._probability += probability;
-            tier._percent += percent;
-            tier._value += value;
         }
     }
 }

@@ -42,8 +42,6 @@ public sealed partial class InitiativenessManager
     /// <summary>Null when his common attack allows no addition; a blank skill when he has learned none.</summary>
     public BattleSequenceSkillInfo? GetCommonSkill_Addition() => commonSkillAddition;
 
-    public bool IsInitiativenessExist() => commonSkill._battleSkillInfoVec is { Count: > 0 };
-
     public bool iCommonSkill_Additioning(int sid) => commonSkillAddition?._sid == sid;
 
     public void SetCommonAtkValue(int value) => unit.Atk = value;
@@ -51,16 +49,10 @@ public sealed partial class InitiativenessManager
     /// <summary>Milliseconds from one attack to the next.</summary>
     public int GetCommonAtkCD() => commonAtkCD;
 
-    public void SetCommonAtkCD(int milliseconds) => commonAtkCD = milliseconds;
-
     /// <summary>The interval with which he began.</summary>
     public int GetBaseCommonAtkCD() => basecommonAtkCD;
 
-    public int GetCommonAtkOffset() => commonAtkOffset;
-
     public void UpdateCommonAtkOffset(int offset) => commonAtkOffset += offset;
-
-    public int GetCommonAtkExtOffset() => commonAtkOffsetExt;
 
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 

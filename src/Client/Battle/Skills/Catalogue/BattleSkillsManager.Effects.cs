@@ -6,14 +6,6 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    /// <summary>A scope over the whole field is reckoned as a circle of this radius.</summary>
-    private const float WholeField = 15f;
-    private const float EndlessRadius = 9999f;
-
-    /// <summary>Corps of the player's side and of the other, at least 1; no side needs more copies of a buff.</summary>
-    public int m_owerCount = 1;
-    public int m_otherCount = 1;
-
     // By resource path.
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillLooks = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillLooks = [];
@@ -22,52 +14,6 @@ public sealed partial class BattleSkillsManager
 
     /// <summary>What both sides need together.</summary>
     public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
-
-    public void SetArmyCount(int owerCount, int otherCount) =>
-        (m_owerCount, m_otherCount) = (Math.Max(1, owerCount), Math.Max(1, otherCount));
-
-    /// <summary>
-    /// Counts an effect of a side's skills: <paramref name="initNo"/> copies when it is new, otherwise <paramref name="offset"/>
-    /// more or fewer.
-    /// </summary>
-    public void UpdateResourcesInfo(string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp)
-    {
-        if (TableOf(camp, ownSkillLooks, enemySkillLooks) is { } table)
-            Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most: 0, spare: 1);
-    }
-
-    /// <summary>As <see cref="UpdateResourcesInfo"/>, for a buff on the soldiers of <paramref name="targetCamp"/>.</summary>
-    public void UpdateBuffResourcesInfoDic(
-        string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp, int targetCamp, int maxOffsetCount)
-    {
-        if (TableOf(camp, ownBuffLooks, enemyBuffLooks) is not { } table)
-            return;
-        var most = (Camp)targetCamp switch { Camp.Self => m_owerCount, Camp.Enemy => m_otherCount, _ => 0 };
-        Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most, maxOffsetCount == 0 ? 1 : maxOffsetCount);
-    }
-
-    /// <summary>Counts an effect that an animation plays. Always true.</summary>
-    public bool initAnimationEventsEffect(string effectName, string? effectNamePath, int value, int camp)
-    {
-        if (effectNamePath is not (null or "null"))
-            UpdateResourcesInfo(effectName, effectNamePath, value, value, operation: true, camp);
-        return true;
-    }
-
-    /// <summary>Estimates how many a delivery strikes: each place of a box, or one on 1.25 square units of a circle.</summary>
-    public void CalculateNum(ref int num, float radius, int rect, int minRect)
-    {
-        if (rect > minRect)
-        {
-            num = minRect == 0 ? 0 : rect % minRect * (rect / minRect);
-            return;
-        }
-        var reach = radius >= EndlessRadius ? WholeField : radius;
-        num = radius < 0f ? 0 : Math.Max(1, (int)(reach * reach * 3.14f / (GridSize * GridSize * 1.25f)));
-    }
-
-    /// <summary>The pools are filled elsewhere; scripts still call it.</summary>
-    public void initBattleSkillsObjectToPool(bool nCase) { }
 
     /// <summary>Destroys the pools of all that was counted, and begins anew. Always true.</summary>
     public bool DestroyBattleRes()
@@ -81,10 +27,6 @@ public sealed partial class BattleSkillsManager
         enemyBuffLooks.Clear();
         return true;
     }
-
-    private static Dictionary<string, BattlePrefabResInfo>? TableOf(
-        int camp, Dictionary<string, BattlePrefabResInfo> self, Dictionary<string, BattlePrefabResInfo> enemy) =>
-        (Camp)camp switch { Camp.Self => self, Camp.Enemy => enemy, _ => null };
 
     private void Count(
         Dictionary<string, BattlePrefabResInfo> table, string name, string path, int change, int first, int most, int spare)

@@ -8,8 +8,6 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private const string NoAmount = ":0";
-
     private readonly LevelText<SkillChange> skillChanges = new(SkillChange.Read);
     private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
 
@@ -57,38 +55,6 @@ public sealed partial class BattleSkillsManager
         foreach (var (kind, text, count) in rises)
             foreach (var change in passiveChanges[text])
                 change.Apply(info, count, kind);
-        return true;
-    }
-
-    /// <summary>
-    /// Takes the id behind the last <paramref name="symbolString"/> out of an entry; what stands before it is lost. 0 when there
-    /// is none. Always false.
-    /// </summary>
-    public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
-    {
-        var entry = new LevelEntry(variate);
-        vid = entry.Take(symbolString);
-        variate = entry.Rest;
-        return false;
-    }
-
-    /// <summary>
-    /// Puts the number that an entry names, without its sign, into a slot of <paramref name="vparams"/>. Entries of descriptions
-    /// are like those by which skills rise, but end with the field. False when the entry names no effect unit.
-    /// </summary>
-    public bool AnalysisString(BattleSequenceSkillInfo info, string variate, string[] vparams, int nIndex)
-    {
-        if (skillChanges[variate + NoAmount] is not [var named])
-            return false;
-        vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
-        return true;
-    }
-
-    /// <summary>As <see cref="AnalysisString"/>, for a passive skill. Always true.</summary>
-    public bool AnalysisString_Pas(BattleSequenceSkillInfo_Pas info, string variate, string[] vparams, int nIndex)
-    {
-        foreach (var named in passiveChanges[variate + NoAmount])
-            vparams[nIndex] = named.Describe(info) ?? vparams[nIndex];
         return true;
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Lua;
 
 namespace GameHost;
@@ -16,42 +15,6 @@ public sealed partial class BattleSkillsManager
         using var texts = FindTexts() ?? throw new ScriptException("The scripts have no function that names skills.");
         foreach (var skill in BattleSequenceSkillInfoDic.Values)
             skill._name = NameOf(skill._sid, texts);
-    }
-
-    /// <summary>The catalogue needs no configuration; it is still handed in.</summary>
-    public void SetConfigManagerInstance(ConfigManager config) { }
-
-    public int GetSkillInfo_Common_Int(LuaTable obj, string key) => Util.GetLuaTableValue<int>(obj, key);
-
-    public float GetSkillInfo_Common_Float(LuaTable obj, string key) => Util.GetLuaTableValue<float>(obj, key);
-
-    public string? GetSkillInfo_Common_String(LuaTable obj, string key) => Util.GetLuaTableValue<string>(obj, key);
-
-    public object[]? GetSkillinfo_Common_Table(LuaTable obj, string key) => Util.GetLuaTableValue<object[]>(obj, key);
-
-    public object[]? GetSkillinfo_Common_Table(LuaTable obj, int key) => Util.FromScript<object[]>(obj[key]);
-
-    public bool SetSkillInfo_Common_Int(LuaTable obj, string key, int value) =>
-        SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
-
-    public bool SetSkillInfo_Common_Float(LuaTable obj, string key, float value) =>
-        SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
-
-    /// <summary>Replaces an entry by a text; false when the table has no such entry.</summary>
-    public bool SetSkillInfo_Common_String(LuaTable obj, string key, string value)
-    {
-        if (obj[key] is null)
-            return false;
-        obj[key] = value;
-        return true;
-    }
-
-    /// <summary>As <see cref="ParseInheritfoStr"/>, for a whole number; 0 without the mark. Always false.</summary>
-    public bool ParseInheritfo(string variate, string symbolString, ref int vid)
-    {
-        var text = "";
-        vid = ParseInheritfoStr(variate, symbolString, ref text) ? RecordText.Int(text) : 0;
-        return false;
     }
 
     /// <summary>The text between the last such mark and the next "&amp;"; empty, and false, without the mark.</summary>

@@ -86,7 +86,7 @@ public partial class BattleSkillsLogic
         var facing = Angles.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
         foreach (var unit in troop.UnitsMap.Values)
         {
-            if (unit.m_summon < 1 || unit.m_activate || unit == sender)
+            if (!unit.IsCompanion || unit.m_activate || unit == sender)
                 continue;
             unit.Attributes.SetHp((int)(summoned._hpParam * sender.CurHp), unit.MaxHp);
             unit.HandleOnInitPostion(place, facing);

@@ -52,7 +52,7 @@ public sealed partial class CTroop
             report.UpdateBeKilled_Id(Camp, unit.m_modeId);
         }
         RemoveUnit(unit);
-        if (unit.m_summon >= 1)
+        if (unit.IsCompanion)
         {
             SetVoidUnitDead(); // those who had become him
             return;

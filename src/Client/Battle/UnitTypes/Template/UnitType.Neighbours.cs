@@ -10,9 +10,6 @@ public abstract partial class UnitType
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
 
-    public override void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) =>
-        BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, Camps.Both);
-
     /// <summary>All whose body reaches into a circle around him.</summary>
     protected internal Dictionary<uint, CUnit> UnitsWithin(float radius, int camp = Camps.Both)
     {

@@ -22,8 +22,6 @@ public abstract partial class UnitType : CUnit
 
     protected internal BattleSkillsLogic Executor => BFLogic.m_skillLogic;
 
-    private bool IsFighting => !m_Pause && BFLogic is { IsFighting: true };
-
     public sealed override void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info)
     {
         isSetUp = false;
@@ -72,15 +70,6 @@ public abstract partial class UnitType : CUnit
         OnClean();
     }
 
-    public sealed override void UpdateExt()
-    {
-        if (IsFighting)
-            WorkOffHits();
-    }
-
-    /// <summary>Hits are worked off in the troop's step, not when somebody asks.</summary>
-    public sealed override void UpdateFightInfo() { }
-
     /// <summary>Scripts learn only from those who jump whether there was a victory to show.</summary>
     public override bool ShowVictory() => base.ShowVictory() || !AwaitsJumps;
 
@@ -124,8 +113,6 @@ public abstract partial class UnitType : CUnit
 
     /// <summary>His effects were taken off, at his death or the end of a wave: take back own bonuses too.</summary>
     protected virtual void OnClean() { }
-
-    private void WorkOffHits() => base.UpdateFightInfo();
 
     private void Learn(UnitInfo info)
     {

@@ -58,8 +58,6 @@ public sealed partial class CHero
         return true;
     }
 
-    public bool GetOneSkillStatus(int sid) => Find(sid)?._enable ?? false;
-
     public bool RemoveAllSkill()
     {
         _skillsMap.Clear();
@@ -67,14 +65,6 @@ public sealed partial class CHero
         SkillTree.Clear();
         return true;
     }
-
-    public bool Skill_Hero_List(List<int> sidList)
-    {
-        sidList.AddRange(_skillsMap.Keys);
-        return true;
-    }
-
-    public int GetSelectType(int sid) => Find(sid)?._selectType ?? 0;
 
     public float GetSkillInfo_Radius_Seq(int sid) => Find(sid)?.GetRadius() ?? 0f;
 

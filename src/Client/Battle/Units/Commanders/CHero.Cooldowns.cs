@@ -22,19 +22,6 @@ public sealed partial class CHero
         needsCharge |= IsGodSkill(sid);
     }
 
-    /// <summary>Shifts a running cooldown; a skill that is ready stays so.</summary>
-    public void ReplenishEnergy(int sid, float nowCDProCorrect, float nowCDValCorrect)
-    {
-        if (CooldownOf(sid) is { IsReady: false } cooldown)
-            cooldown.Shift(nowCDProCorrect, nowCDValCorrect);
-    }
-
-    /// <summary>Changes the full cooldown.</summary>
-    public void ReplenishEnergy_Max(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
-        CooldownOf(sid)?.SetFull(_skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect);
-
-    public void ClearArtifactSkillCD(int sid) => CooldownOf(sid)?.curTime = 0;
-
     private CDStruct? CooldownOf(int sid) => cooldowns.Of(Find(sid));
 
     private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);

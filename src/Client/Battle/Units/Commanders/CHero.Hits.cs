@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Engine;
 using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
@@ -15,33 +14,11 @@ public sealed partial class CHero
     public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
         Land(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
 
-    /// <summary>The same after a delay, as a routine that the caller starts.</summary>
-    public IEnumerator Logic_IE(
-        CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, float delay, int nIndex)
-    {
-        yield return Wait.StepsFor(delay);
-        Logic_IE(hero, nTargetPosition, r, iHit, battleSkillInfo, nIndex);
-    }
-
     /// <summary>A flyer of his has touched a soldier.</summary>
     public bool UseSkill_Projectile_Callback(
         CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
         Executor.Strike(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
-        return true;
-    }
-
-    public bool GetDestinationObjects(
-        Vector3 point, int rect, float radius, Units found, Quaternion r, int nCamp, uint team, CollectionAnchors anchors)
-    {
-        Executor.GetDestinationObjects(point, rect, radius, found, r, nCamp, team, anchors);
-        return true;
-    }
-
-    public bool GetDestinationObjects(
-        Vector3 point, int rect, float radius, Units found, SceneObject sender, int nCamp, uint team, CollectionAnchors anchors)
-    {
-        Executor.GetDestinationObjects(point, rect, radius, found, sender, nCamp, team, anchors);
         return true;
     }
 

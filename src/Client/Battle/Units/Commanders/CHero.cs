@@ -80,17 +80,6 @@ public sealed partial class CHero : Component
     public void SetLordStruct_Info(float nPower, float nDef, float nIntelligence, float nMdef) =>
         lordStructInfo = new LordStruct { m_power = nPower, m_def = nDef, m_Intelligence = nIntelligence, m_mdef = nMdef };
 
-    public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset)
-    {
-        lordStructInfo.m_power += nPowerOffset;
-        lordStructInfo.m_def += nDefOffset;
-        lordStructInfo.m_Intelligence += nIntelligenceOffset;
-        lordStructInfo.m_mdef += nMdefOffset;
-    }
-
-    /// <summary>Where a skill starts that comes from his side of the field.</summary>
-    public SceneObject GetArtifactLinePos() => artifactLinePos;
-
     protected override void OnCreate() => artifactLinePos = new SceneObject("m_ArtifactLinePos", Owner.Parent);
 
     protected override void OnFixedStep()

@@ -6,7 +6,7 @@ namespace GameHost;
 /// All that is known of one soldier: who he is, his numbers, and what effects hold him. It has no rules: what has a scale, a limit or
 /// a consequence goes through the <see cref="AttributeManager"/>. It is pooled with his figure, and <see cref="init"/> begins each life.
 /// </summary>
-public partial class CunitBase : UnitCore
+public abstract partial class CunitBase : UnitCore
 {
     /// <summary>The life time of a soldier who stays for good.</summary>
     public const float EndlessLife = -100f;
@@ -24,7 +24,7 @@ public partial class CunitBase : UnitCore
     public int m_uType; // WarriorType
     public int m_numbering; // Army_Type
     public int m_fetter; // soldiers with the same number can act together
-    public int m_summon; // 0 unless he was summoned
+    public int m_summon; // 1 for the companion of a troop
     public int m_Proportion;
 
     public CTroop? m_Troop;
@@ -71,7 +71,5 @@ public partial class CunitBase : UnitCore
     }
 
     /// <summary>His troop is withdrawn before the fight.</summary>
-    public virtual void uninit()
-    {
-    }
+    public abstract void uninit();
 }

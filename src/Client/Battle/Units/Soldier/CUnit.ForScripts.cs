@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace GameHost;
@@ -9,6 +10,22 @@ public partial class CUnit
     public SceneObject? PetrifactionHorse => null;
     public SceneObject? FrozenHorse => null;
     public SceneObject? GoldStoneHorse => null;
+
+    // These do nothing. Hits are processed in his troop's step, and soldiers avoid each other without the last two.
+    public void UpdateFightInfo() { }
+    public void UpdateFightInfoExt() { }
+    public void SendOneFightInfo(BattleFightInfo info) { }
+    public void PlayHit() { }
+    public void TakeBackHand() { }
+    public void SetPassiveness(ulong key, PassiveResults results, bool operation) { }
+    public bool UpdateOneSkill_By_Passiveness(ulong key, PassiveResults results, bool operation) => true;
+    public bool Mark_Unit_Skill_Passiveness_Flag_Part(int _psid, ulong key, PassiveResults result, bool operation) => true;
+    public void SetRvoLock(bool isLock) { }
+    public void SetRovAIRadius(float radius) { }
+
+    /// <summary>All who stand within the radius, of both camps.</summary>
+    public void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) =>
+        BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, Camps.Both);
 
     /// <summary>Who has sent a hit. A trap is never named.</summary>
     public void AnalyzeFightInfo(ref CUnit? nUnit, ref CHero? nHero, ref CAmbush? nAmbush, BattleFightInfo info) =>
@@ -34,4 +51,89 @@ public partial class CUnit
     }
 
     private (CUnit?, CHero?, CAmbush?) Resolve(HitSender sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);
+
+    // Movement
+    public Vector3 AIMoveTargetPos { get; set; }
+
+    public void MoveAgent(Vector3 targetPosition, MoveType moveType)
+    {
+        if (m_Pause)
+            return;
+        switch (moveType)
+        {
+            case MoveType.Normal_Move:
+                m_StatusManager.PlayRun(moveType);
+                IsOpenAIMove = false;
+                break;
+            case MoveType.Skill_Assault or MoveType.Skill_Raid:
+                (m_assault, IsOpenAIMove) = (true, false);
+                break;
+            case MoveType.SuddenStrike or MoveType.AI_Move:
+                m_StatusManager.PlayRun(moveType);
+                (IsOpenRotate, IsOpenAIMove, AIMoveTargetPos) = (false, true, targetPosition);
+                break;
+        }
+        SeekDestination(targetPosition, iStop: false);
+        m_moveType = moveType;
+    }
+
+    public bool SeekDestination(Vector3 targetPos, bool iStop)
+    {
+        m_goalPosition = targetPos;
+        return true;
+    }
+
+    /// <summary>Turns a little towards his target.</summary>
+    public void UpdateTransformRotation()
+    {
+        if (CurTargetUnit is { } target && IsOpenRotate && !m_BehaviorTreeReady)
+            TurnTo(target.Position, m_collisionRadius);
+    }
+
+    // Navigation
+    public void SetNavmeshAgentPos(Vector3 targetPosition)
+    {
+        if (!m_Pause)
+            Navigation?.SetNavmeshAgentPos(targetPosition);
+    }
+
+    // Conditions
+    public bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
+    public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
+
+    // Hit queue
+    public BattleFightInfo? FightInfoAt(int index) => FightInfo.ElementAtOrDefault(index);
+
+    /// <summary>The caller has the message from here on.</summary>
+    public void RemoveOneFightInfo(BattleFightInfo info)
+    {
+        if (!UnitIsDead())
+            FightInfo.Remove(info);
+    }
+
+    public void RemoveOneFightInfo(int index)
+    {
+        if (FightInfoAt(index) is not BattleHarmInfo hit)
+            return;
+        FightInfo.RemoveAt(index);
+        RemoveFightInfoBufList(hit);
+        Executor?.ReturnHarmInfoPrefabToPool(hit);
+    }
+
+    // Skills
+    public bool PlayAttack(CUnit? unit, bool iCase, int nSelect, string? attack_name) => m_StatusManager.PlayAttack(attack_name);
+
+    // Targets
+    public bool IsAttackFindDestType(DesType _type) => m_InitiativenessManager.GetCommonSkill()?._destinationType == (int)_type;
+    public bool IsAttackFindTargetDestTypeNormal() => IsAttackFindDestType(DesType.Enemy);
+    public bool AStarMapIgnoreDiffCamp() => !IsAttackFindDestType(DesType.Opposite_Troop_Unit_Require_LittleArmor);
+
+    // Figure
+    public bool IsGoldStone => gold.IsShown;
+    public SceneObject? PetrifactionRole => stone.Skin;
+    public SceneObject? FrozenRole => ice.Skin;
+    public SceneObject? GoldStoneRole => gold.Skin;
+
+    // Presentation
+    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
 }

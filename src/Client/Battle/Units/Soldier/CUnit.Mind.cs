@@ -23,14 +23,14 @@ public partial class CUnit
     /// <summary>The paths of the trees he is to have.</summary>
     public List<string> BehaviorTreeStrList { get; } = [];
 
-    public virtual void AddBehaviorTreeStrToList(string? nBehaviorTreeStr)
+    public void AddBehaviorTreeStrToList(string? nBehaviorTreeStr)
     {
         if (nBehaviorTreeStr is not (null or "null") && !BehaviorTreeStrList.Contains(nBehaviorTreeStr))
             BehaviorTreeStrList.Add(nBehaviorTreeStr);
     }
 
     /// <summary>He enters the fight; <paramref name="nParent"/> has summoned him.</summary>
-    public virtual bool AddLogicAI(CUnit? nParent)
+    public bool AddLogicAI(CUnit? nParent)
     {
         if (BFLogic.GetBattleUnitMap().TryAdd(uID, this) && m_SupportUnit)
         {
@@ -51,7 +51,7 @@ public partial class CUnit
         StartDefaultBehaviorTree(isGateDefence ? BehaviorTreeType.TDMode : BehaviorTreeType.Attack);
     }
 
-    public virtual bool RemoveLogicAI()
+    public bool RemoveLogicAI()
     {
         var supports = BFLogic.SupportDic;
         if (BFLogic.GetBattleUnitMap().Remove(uID) && m_SupportUnit && supports.TryGetValue(m_modeId, out var alive))

@@ -19,49 +19,12 @@ public partial class CUnit
     /// <summary>He is on a straight move to <see cref="AIMoveTargetPos"/>.</summary>
     public bool IsOpenAIMove { get; set; }
 
-    public Vector3 AIMoveTargetPos { get; set; }
-
-    public virtual void MoveAgent(Vector3 targetPosition, MoveType moveType)
-    {
-        if (m_Pause)
-            return;
-        switch (moveType)
-        {
-            case MoveType.Normal_Move:
-                m_StatusManager.PlayRun(moveType);
-                IsOpenAIMove = false;
-                break;
-            case MoveType.Skill_Assault or MoveType.Skill_Raid:
-                (m_assault, IsOpenAIMove) = (true, false);
-                break;
-            case MoveType.SuddenStrike or MoveType.AI_Move:
-                m_StatusManager.PlayRun(moveType);
-                (IsOpenRotate, IsOpenAIMove, AIMoveTargetPos) = (false, true, targetPosition);
-                break;
-        }
-        SeekDestination(targetPosition, iStop: false);
-        m_moveType = moveType;
-    }
-
-    public virtual bool SeekDestination(Vector3 targetPos, bool iStop)
-    {
-        m_goalPosition = targetPos;
-        return true;
-    }
-
-    public virtual void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
+    public void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
 
     public void UpdateTransformRotation(Vector3 targetPos) => TurnTo(targetPos, 0.25f * m_collisionRadius);
 
-    /// <summary>Turns a little towards his target.</summary>
-    public void UpdateTransformRotation()
-    {
-        if (CurTargetUnit is { } target && IsOpenRotate && !m_BehaviorTreeReady)
-            TurnTo(target.Position, m_collisionRadius);
-    }
-
     /// <summary>Ends whatever lifts, throws, pulls or pushes him.</summary>
-    public virtual void RemoveSuppressStatus()
+    public void RemoveSuppressStatus()
     {
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
         {

@@ -19,7 +19,7 @@ public partial class CUnit
 
     private UnitNavMeshController? Navigation => GetProvider<UnitNavMeshController>();
 
-    public virtual void MoveAgentNavmesh(Vector3 targetPosition)
+    public void MoveAgentNavmesh(Vector3 targetPosition)
     {
         if (m_Pause || Navigation is not { } navigation)
             return;
@@ -27,19 +27,13 @@ public partial class CUnit
         navigation.MovetTo(targetPosition, m_Speed_Update);
     }
 
-    public virtual void SetNavmeshAgentPos(Vector3 targetPosition)
-    {
-        if (!m_Pause)
-            Navigation?.SetNavmeshAgentPos(targetPosition);
-    }
-
-    public virtual void NavmeshRunStop()
+    public void NavmeshRunStop()
     {
         if (!m_Pause)
             Navigation?.StopRun();
     }
 
-    public virtual bool CheckNavmeshEdge() => Navigation?.CheckForwardNavmeshEdge() ?? false;
+    public bool CheckNavmeshEdge() => Navigation?.CheckForwardNavmeshEdge() ?? false;
 
     public void CloseMoveMent() => Steering.CloseAIFindPath();
 
@@ -53,12 +47,6 @@ public partial class CUnit
         if (!isEnable)
             RemoveNavigation();
     }
-
-    /// <summary>Scripts call it; soldiers avoid each other without it.</summary>
-    public void SetRvoLock(bool isLock) { }
-
-    /// <inheritdoc cref="SetRvoLock"/>
-    public void SetRovAIRadius(float radius) { }
 
     /// <summary>For who has landed without his agent, as one who hides does: a rock may have been in his way.</summary>
     internal void LeaveRock()

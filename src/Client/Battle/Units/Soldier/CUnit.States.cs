@@ -12,6 +12,9 @@ public partial class CUnit
     /// <summary>He is about to rise again, so his troop keeps his body.</summary>
     public bool iResurgence;
 
+    /// <summary>He is the companion whom the other soldiers of his troop can become. Until they do he is not active.</summary>
+    internal bool IsCompanion => m_summon >= 1;
+
     public bool Forbidden_magic() => m_forbidden_magic;
 
     /// <summary>Bound to the spot; he may still strike.</summary>
@@ -61,7 +64,7 @@ public partial class CUnit
         return true;
     }
 
-    public virtual void SetPause(bool iPause)
+    public void SetPause(bool iPause)
     {
         if (m_StatusManager.ani is null)
             return;
@@ -77,10 +80,10 @@ public partial class CUnit
     /// <summary>Called in every step while he has no HP; he falls once.</summary>
     public virtual void UnitDead() => Fall(isPlayAction: true);
 
-    public virtual void UnitDeadNoAction() => Fall(isPlayAction: false);
+    public void UnitDeadNoAction() => Fall(isPlayAction: false);
 
     /// <summary>Kills him whatever would have saved him. One who has fallen stays as he lies.</summary>
-    public virtual bool SetUnitDead(bool isPlayAction, float delayTime)
+    public bool SetUnitDead(bool isPlayAction, float delayTime)
     {
         iResurgence = false;
         if (!UnitIsDead())

@@ -7,7 +7,7 @@ namespace GameHost;
 /// One soldier on the battlefield. Everything outside his own class acts on him through the operations here, and a kind of soldier differs
 /// only in what it overrides. This file has his life: made once with his figure, begun by <see cref="init"/>, reset, and stripped off.
 /// </summary>
-public partial class CUnit : CunitBase
+public abstract partial class CUnit : CunitBase
 {
     /// <summary>Where the feet of a standing soldier are.</summary>
     public const float GroundHeight = 0.08f;
@@ -41,6 +41,8 @@ public partial class CUnit : CunitBase
     public List<CUnit> ObserveList { get; } = [];
 
     public Vector3 Position => Owner.Position;
+
+    protected bool IsFighting => !m_Pause && BFLogic is { IsFighting: true };
 
     public AttributeManager GetAttributeManager() => m_AttributeManager;
 
@@ -103,8 +105,10 @@ public partial class CUnit : CunitBase
     }
 
     /// <summary>His troop calls it in every step until it removes him.</summary>
-    public virtual void UpdateExt()
+    public void UpdateExt()
     {
+        if (IsFighting)
+            ProcessHits();
     }
 
     public virtual void CleanAllAttribute()
@@ -114,7 +118,7 @@ public partial class CUnit : CunitBase
     }
 
     /// <summary>Before he is parked.</summary>
-    public virtual bool ClearUnitData()
+    public bool ClearUnitData()
     {
         StopRoutinesOfSoldier();
         RemoveAllFightInfoExt();
@@ -124,7 +128,7 @@ public partial class CUnit : CunitBase
     }
 
     /// <summary>Leaves the bare figure, on which another soldier can be made at once.</summary>
-    public virtual bool RemoveComponent()
+    public bool RemoveComponent()
     {
         CleanAllAttribute();
         ClearUnitData();

@@ -14,8 +14,6 @@ internal sealed class WeaponMastery : Mechanism
     /// <summary>The layers whose bonus he has.</summary>
     private int granted;
 
-    private bool IsCompanion => Unit.m_summon != 0;
-
     protected internal override void OnSetUp() =>
         (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
@@ -25,7 +23,7 @@ internal sealed class WeaponMastery : Mechanism
         var layers = Unit.m_TipsyBuff.m_bufflayers;
         if (layers < 1)
             return;
-        if (!IsCompanion)
+        if (!Unit.IsCompanion)
             Follow(layers);
         else if (granted == 0)
             GrantAllInherited(layers);
@@ -33,7 +31,7 @@ internal sealed class WeaponMastery : Mechanism
 
     protected internal override void OnClean()
     {
-        if (!IsCompanion && granted >= 1)
+        if (!Unit.IsCompanion && granted >= 1)
             Follow(Unit.m_TipsyBuff.m_bufflayers);
     }
 

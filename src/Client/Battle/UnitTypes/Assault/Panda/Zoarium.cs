@@ -53,7 +53,7 @@ internal sealed class Zoarium : Mechanism
         Unit.SetVoidUnit(true, 0f);
         foreach (var member in troop.UnitsMap.Values)
         {
-            if (member.m_summon >= 1 && !member.Activate() && !member.UnitIsDead())
+            if (member.IsCompanion && !member.Activate() && !member.UnitIsDead())
                 Wake(member, troop, skill);
         }
         Unit.m_Sacrifice = true;

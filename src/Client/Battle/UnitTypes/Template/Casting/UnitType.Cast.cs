@@ -7,12 +7,6 @@ namespace GameHost;
 // A cast: whether it may happen, its immunity and action, and when its entries fall due.
 public abstract partial class UnitType
 {
-    public override Dictionary<int, BattleSequenceSkillInfo> Skill_Unit_List() => Book.GetSkillsMap();
-
-    public override int Get_Unit_CD_Time(int sid) => Book.Get_Unit_CD_Time(sid);
-
-    public override int Get_Unit_CD_Time_Cur(int sid) => Book.Get_Unit_CD_Time_Cur(sid);
-
     /// <summary>False when he refuses. A skill that is still cooling down is not cast, and yet the answer is true.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
     {

@@ -12,7 +12,7 @@ public abstract partial class UnitType
             return;
         if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var entry))
             Apply(entry, unit, targetPositon, nIndex);
-        WorkOffHits();
+        ProcessHits();
     }
 
     /// <summary>Drops attack and cast, to join the cast of a partner.</summary>

@@ -9,8 +9,6 @@ public partial class CUnit
     private const int LeastLongSkillId = 100_000;
     private const int StepsPerSecond = (int)(1f / Time.FixedStep);
 
-    public bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
-
     public bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
 
     public bool IsHaveAttributeType(PassiveResults result, int _psid) =>
@@ -23,8 +21,6 @@ public partial class CUnit
         result._needSequelaeid == 0
         || m_BufferManager.GetSequelae_Status((Sequelae)result._needSequelaeid, (SBuffSbuffCategory)result._sbuffCategory);
 
-    public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
-
     public bool IsHaveSequelae(int _identifiers) =>
         _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));
 
@@ -35,20 +31,20 @@ public partial class CUnit
     }
 
     /// <summary>"Equal" means here that his defence is at least that share of the sender's.</summary>
-    public virtual bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid)
+    public bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid)
     {
         var limit = sender.DefUpdate * result._percent_c.v;
         return result._compare_c == 0 ? limit - DefUpdate <= 0.000001f : Holds(DefUpdate, result._compare_c, limit);
     }
 
-    public virtual bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(MaxHp, sender.MaxHp, result);
+    public bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(MaxHp, sender.MaxHp, result);
 
-    public virtual bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(Atk, sender.Atk, result);
+    public bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(Atk, sender.Atk, result);
 
-    public virtual bool UpdateLife_Compare_Pas(PassiveResults result, int _psid) =>
+    public bool UpdateLife_Compare_Pas(PassiveResults result, int _psid) =>
         Holds(CurHp, result._compare_c, ShareOfHp(result._percent_c) + result._value_c.v);
 
-    public virtual bool UpdateDistance_Compare_Pas(Vector3 origin, PassiveResults result, int _psid) =>
+    public bool UpdateDistance_Compare_Pas(Vector3 origin, PassiveResults result, int _psid) =>
         Holds(Vector3.Distance(origin, Position), result._compare_c, result._percent_c.v);
 
     public bool CheckHpOnce(float nProportion, int nFlag) => Holds(CurHp, nFlag, ShareOfHp(nProportion));

@@ -19,26 +19,6 @@ public partial class CUnit
             RemoveAllFightInfoExt();
     }
 
-    public virtual void SendOneFightInfo(BattleFightInfo info) { }
-
-    public BattleFightInfo? FightInfoAt(int index) => FightInfo.ElementAtOrDefault(index);
-
-    /// <summary>The caller has the message from here on.</summary>
-    public void RemoveOneFightInfo(BattleFightInfo info)
-    {
-        if (!UnitIsDead())
-            FightInfo.Remove(info);
-    }
-
-    public void RemoveOneFightInfo(int index)
-    {
-        if (FightInfoAt(index) is not BattleHarmInfo hit)
-            return;
-        FightInfo.RemoveAt(index);
-        RemoveFightInfoBufList(hit);
-        Executor?.ReturnHarmInfoPrefabToPool(hit);
-    }
-
     /// <summary>Empties a queue that has been worked off.</summary>
     public void RemoveAllFightInfo()
     {

@@ -9,7 +9,8 @@ public partial class CUnit
     /// <summary>The change of HP that is being reckoned comes with a message that is no harm.</summary>
     public bool IsBeingHelped { get; private set; }
 
-    public virtual void UpdateFightInfo()
+    /// <summary>Applies all hits in his queue, and sweeps his effects.</summary>
+    protected void ProcessHits()
     {
         if (FightInfo.Count == 0)
         {
@@ -20,9 +21,6 @@ public partial class CUnit
             WorkOff((BattleHarmInfo)FightInfo[i]);
         RemoveAllFightInfo();
     }
-
-    /// <summary>Called just before <see cref="UpdateFightInfo"/>.</summary>
-    public virtual void UpdateFightInfoExt() { }
 
     /// <summary>Applies a hit that has landed. Its effects belong to his <see cref="BufferManager"/> from here on.</summary>
     public void UpdateFightInfoDetail(BattleHarmInfo info)

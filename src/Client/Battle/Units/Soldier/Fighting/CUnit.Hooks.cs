@@ -46,12 +46,8 @@ public partial class CUnit
 
     public virtual void ShieldDestoryCallbakc(BattleFightInfo_Attribute attribute) { }
 
-    public virtual void PlayHit() { }
-
-    public virtual void TakeBackHand() { }
-
     /// <summary>His own HP are gone.</summary>
-    public virtual void UnitDeadCallback() { }
+    public abstract void UnitDeadCallback();
 
     // It happens to others.
 
@@ -72,6 +68,4 @@ public partial class CUnit
     public virtual void AddChildSummon(CUnit nChild) { }
 
     public virtual void GetChildSummonInfo(Dictionary<uint, CUnit> dictObj, float radius) { }
-
-    public virtual void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) { }
 }

@@ -21,66 +21,57 @@ public partial class CUnit
     public int CurSkillId { get => m_curSkillId; set => m_curSkillId = value; }
 
     /// <summary>His skill book, by skill id.</summary>
-    public virtual Dictionary<int, BattleSequenceSkillInfo>? Skill_Unit_List() => null;
+    public Dictionary<int, BattleSequenceSkillInfo> Skill_Unit_List() => m_InitiativenessManager.GetSkillsMap();
 
     /// <summary>The full cooldown in milliseconds.</summary>
-    public virtual int Get_Unit_CD_Time(int sid) => 0;
+    public virtual int Get_Unit_CD_Time(int sid) => m_InitiativenessManager.Get_Unit_CD_Time(sid);
 
     /// <summary>What is left of the cooldown, in milliseconds.</summary>
-    public virtual int Get_Unit_CD_Time_Cur(int sid) => 0;
+    public int Get_Unit_CD_Time_Cur(int sid) => m_InitiativenessManager.Get_Unit_CD_Time_Cur(sid);
 
-    public virtual bool PlayAttack(CUnit? unit, bool iCase, int nSelect) => m_StatusManager.PlayAttack();
+    public abstract bool PlayAttack(CUnit? unit, bool iCase, int nSelect);
 
-    public virtual bool PlayAttack(CUnit? unit, bool iCase, int nSelect, string? attack_name) => m_StatusManager.PlayAttack(attack_name);
-
-    public virtual bool Common_Atk_Callback(int id, SceneObject? target) => true;
+    public abstract bool Common_Atk_Callback(int id, SceneObject? target);
 
     public virtual bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos) => true;
 
-    public virtual bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName) => true;
+    public abstract bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName);
 
-    public virtual void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex) { }
+    public abstract void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex);
 
-    public virtual bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction) => true;
+    public abstract bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction);
 
-    public virtual bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+    public abstract bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation);
 
-    public virtual bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex) => true;
+    public abstract bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex);
 
-    public virtual bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+    public abstract bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation);
 
-    public virtual bool SuddenStrikeCallbackEnd(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
+    public abstract bool SuddenStrikeCallbackEnd(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation);
 
     public virtual bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation) => true;
 
-    public virtual bool SkillEnd_Callback(int skillId) => true;
+    public abstract bool SkillEnd_Callback(int skillId);
 
-    public virtual void UseCooperateSkill(string message, bool isCompel) { }
+    public abstract void UseCooperateSkill(string message, bool isCompel);
 
-    public virtual bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount) => true;
+    public abstract bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount);
 
-    public virtual bool UseSkill_Unit_Morale(int _sid, CUnit nUnit) => true;
+    public abstract bool UseSkill_Unit_Morale(int _sid, CUnit nUnit);
 
-    public virtual void SetPassiveness(ulong key, PassiveResults results, bool operation) { }
+    public abstract bool Mark_Unit_Skill_Passiveness_Flag(int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect);
 
-    public virtual bool UpdateOneSkill_By_Passiveness(ulong key, PassiveResults results, bool operation) => true;
+    public abstract bool Update_Unit_Skill_Passiveness();
 
-    public virtual bool Mark_Unit_Skill_Passiveness_Flag_Part(int _psid, ulong key, PassiveResults result, bool operation) => true;
+    public abstract bool Update_Unit_Skill_Passiveness_Status(PassiveResults result);
 
-    public virtual bool Mark_Unit_Skill_Passiveness_Flag(int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect) =>
-        false;
-
-    public virtual bool Update_Unit_Skill_Passiveness() => true;
-
-    public virtual bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) => false;
-
-    public virtual void StopAction(string message, bool isCompel)
+    public void StopAction(string message, bool isCompel)
     {
         if (!m_Pause)
             m_StatusManager.StopAction(isCompel);
     }
 
-    public virtual void BreakInCommonAttack(string message, bool isCompel) { }
+    public abstract void BreakInCommonAttack(string message, bool isCompel);
 
     /// <summary>Breaks the running cast off, but only when compelled.</summary>
     public virtual void BreakInSkill(string message, bool isCompel)

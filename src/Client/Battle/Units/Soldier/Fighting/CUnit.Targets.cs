@@ -43,16 +43,10 @@ public partial class CUnit
         _ => true,
     };
 
-    public bool IsAttackFindDestType(DesType _type) => m_InitiativenessManager.GetCommonSkill()?._destinationType == (int)_type;
-
-    public bool IsAttackFindTargetDestTypeNormal() => IsAttackFindDestType(DesType.Enemy);
-
     public bool IsSkillFindDestType(int _skillId, DesType _type) =>
-        Skill_Unit_List()?.GetValueOrDefault(_skillId)?._destinationType == (int)_type;
+        Skill_Unit_List().GetValueOrDefault(_skillId)?._destinationType == (int)_type;
 
     public bool IsSkillFindTargetDestTypeNormal(int _skillId) => IsSkillFindDestType(_skillId, DesType.Enemy);
-
-    public bool AStarMapIgnoreDiffCamp() => !IsAttackFindDestType(DesType.Opposite_Troop_Unit_Require_LittleArmor);
 
     /// <summary>The nearest enemy of the kind that his common attack asks for, or else the nearest at all.</summary>
     public CUnit? FindTargetInAllEnemy()
@@ -91,13 +85,13 @@ public partial class CUnit
         return choice.Count >= _desCnt ? choice.Best : null;
     }
 
-    public virtual bool AddSelfToGridManager()
+    public bool AddSelfToGridManager()
     {
         BFLogic?.m_battleGridMgr.AddObjToCell(this);
         return true;
     }
 
-    public virtual bool RemoveSelfToGridManager()
+    public bool RemoveSelfToGridManager()
     {
         BFLogic?.m_battleGridMgr.RemoveObjFromCell(this);
         return true;

@@ -14,7 +14,7 @@ public partial class CUnit
     private const int PlayAnew = 2;
 
     /// <summary>A skill that is not in his book means the addition to his common attack.</summary>
-    public virtual void OnSkillName(AnimationEvent sent)
+    public void OnSkillName(AnimationEvent sent)
     {
         if (sent.Int < 1 || (FindInBook(sent.Int) ?? m_InitiativenessManager.GetCommonSkill_Addition()) is not { } skill)
             return;

@@ -16,21 +16,13 @@ public partial class CUnit
 
     public bool IsFrozen => ice.IsShown;
 
-    public bool IsGoldStone => gold.IsShown;
-
-    public SceneObject? PetrifactionRole => stone.Skin;
-
-    public SceneObject? FrozenRole => ice.Skin;
-
-    public SceneObject? GoldStoneRole => gold.Skin;
-
     private bool IsSeen => figure is { Enabled: true };
 
     /// <summary>A factor on the size that the model has of itself.</summary>
     public void SetUnitModeScale(float nScale) =>
         ModeBip?.LocalScale = nScale * (figure?.Model?.Nodes.FirstOrDefault(n => n.Name == EffectName.Bip)?.Rest.Scale ?? Vector3.One);
 
-    public virtual void SetSkinnedMeshRenderer(bool value)
+    public void SetSkinnedMeshRenderer(bool value)
     {
         figure?.Enabled = value;
         stone.Follow(value);
@@ -38,13 +30,13 @@ public partial class CUnit
         gold.Follow(value);
     }
 
-    public virtual void SetAnimatorPause()
+    public void SetAnimatorPause()
     {
         if (!m_Pause)
             m_StatusManager.SetAnimatorSpeed(0f);
     }
 
-    public virtual void SetAnimatorResume()
+    public void SetAnimatorResume()
     {
         if (!m_Pause)
             m_StatusManager.SetAnimatorSpeed(m_Speed_Action);

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>How he stands before, at the beginning of and after the fight.</summary>
 public partial class CUnit
 {
-    public virtual bool ShowIdle(bool enbled, bool nSupport)
+    public bool ShowIdle(bool enbled, bool nSupport)
     {
         m_StatusManager.PlayIdle(iForce: false);
         m_goalPosition = Position;
@@ -15,7 +15,7 @@ public partial class CUnit
         return true;
     }
 
-    public virtual bool ShowFightIdle(bool enbled, bool nSupport)
+    public bool ShowFightIdle(bool enbled, bool nSupport)
     {
         m_StatusManager.PlayFightIdle(iForce: nSupport);
         PutOnGround();
@@ -26,7 +26,7 @@ public partial class CUnit
         return true;
     }
 
-    public virtual bool ShowBorn(bool enbled)
+    public bool ShowBorn(bool enbled)
     {
         m_StatusManager.PlayBorn();
         PutOnGround();
@@ -34,11 +34,11 @@ public partial class CUnit
         return true;
     }
 
-    public virtual bool ShowFail() => LeaveTheFight() && m_StatusManager.PlayFail();
+    public bool ShowFail() => LeaveTheFight() && m_StatusManager.PlayFail();
 
     public virtual bool ShowVictory() => LeaveTheFight() && m_StatusManager.PlayVictory();
 
-    public virtual bool PlayRoars(float intervalTime, string animantionName)
+    public bool PlayRoars(float intervalTime, string animantionName)
     {
         if (UnitIsDead() || !Activate())
             return false;

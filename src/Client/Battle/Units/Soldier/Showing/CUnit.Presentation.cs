@@ -29,12 +29,10 @@ public partial class CUnit
     public SceneObject? GetBind(ROLE_EFFECT_BIND nBindValue) => m_EffectManager?.GetBindTransform((int)nBindValue);
 
     /// <summary>Gives him his own bar, or else one from the template of this name.</summary>
-    public virtual void SetHpSliderComponnet(string name) => HookUpBar(Owner.Get<HpSliderPanel>(), name);
-
-    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
+    public void SetHpSliderComponnet(string name) => HookUpBar(Owner.Get<HpSliderPanel>(), name);
 
     /// <summary>Skipping cannot be taken back; it ends with his life, or with the battle.</summary>
-    public virtual void SetSkip(bool nSkip)
+    public void SetSkip(bool nSkip)
     {
         if (!nSkip)
             return;
@@ -57,12 +55,12 @@ public partial class CUnit
         return true;
     }
 
-    public virtual void PlaySkill_TakeHand_Course(
+    public void PlaySkill_TakeHand_Course(
         CUnit? unit, Vector3 targetPositon, STarget _target, string? nameStr, BattleSkillInfo battleSkillInfo, float delay) =>
         m_EffectManager?.PlayEffect(unit, targetPositon, _target, nameStr, battleSkillInfo, delay);
 
     /// <summary>Neither he nor the battlefield waits for its end: he may be gone by then, and the wave over.</summary>
-    public virtual void ShowRage(BattleFightInfo_Attribute attributeInfo)
+    public void ShowRage(BattleFightInfo_Attribute attributeInfo)
     {
         Util.CallMethod("GlobalFunc", "ShowRage");
         InstanceManager.Lua.StartRoutine(HideRageIE(attributeInfo._time));

@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using GameHost;
+
+namespace Bench;
+
+/// <summary>
+/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Every second it looks at the largest
+/// part of the window that no control covers: how many of the living soldiers are inside, and how much of its width or height, whichever
+/// is more, they fill without the outermost of them. The close-ups do not count.
+/// </summary>
+internal static class ViewSuite
+{
+    public const string Name = "view";
+
+    private const string InView = "in_view_percent", Filled = "filled_percent";
+    private const int Seed = 1;
+
+    /// <summary>The fraction of the soldiers that is left out on each side of the crowd.</summary>
+    private const float Outermost = 0.01f;
+
+    private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
+    private static readonly string[] Floors = ["1", "2", "3"];
+
+    /// <param name="words">
+    /// The width and height of a window, for the figures of each battle in that one. Without them the lowest figures of all windows.
+    /// </param>
+    public static void Run(params string[] words)
+    {
+        if (words is [var width, var height])
+            Watch(int.Parse(width), int.Parse(height));
+        else
+            FindLowest();
+    }
+
+    private static void FindLowest()
+    {
+        // Builds the content, which the workers cannot do at the same time.
+        new InstalledGame(isUpdating: false).Dispose();
+        var lowest = new Dictionary<string, double> { [InView] = 100, [Filled] = 100 };
+        Workers.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
+        {
+            if (line.Split(' ') is [InView or Filled, var value, _] words)
+                lowest[words[0]] = Math.Min(lowest[words[0]], double.Parse(value, CultureInfo.InvariantCulture));
+        });
+        foreach (var (figure, value) in lowest)
+            Measure.Print(figure, value, "percent");
+    }
+
+    private static void Watch(int width, int height)
+    {
+        Log.Enabled = false;
+        (Screen.Width, Screen.Height) = (width, height);
+        var (all, ofBattle, next) = (new List<Sample>(), new List<Sample>(), 0f);
+        using var traveller = new Traveller(Seed)
+        {
+            WeaponSet = Habit.All[0].WeaponSets[0],
+            Watch = battle =>
+            {
+                var camera = Camera.Main!.Owner.Get<FieldCamera>()!;
+                if (!battle.Logic.IsFighting || Time.Now < next || camera.IsCloseUp)
+                    return;
+                next = Time.Now + 1f;
+                ofBattle.Add(Look(battle, camera.ClearArea));
+            },
+        };
+        new Itinerary(traveller, Habit.All[0], Floors.Contains, fight =>
+        {
+            Console.WriteLine($"{fight.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
+            all.AddRange(ofBattle);
+            ofBattle.Clear();
+        }).Travel();
+        Measure.Print(InView, PercentInView(all), "percent");
+        Measure.Print(Filled, PercentFilled(all), "percent");
+    }
+
+    private static double PercentInView(List<Sample> samples) =>
+        100.0 * samples.Sum(sample => sample.InView) / samples.Sum(sample => sample.Living);
+
+    private static double PercentFilled(List<Sample> samples) =>
+        100.0 * samples.Select(sample => sample.Filled).Order().ElementAtOrDefault(samples.Count / 2);
+
+    private static Sample Look(TestBattle battle, ScreenArea area)
+    {
+        var view = new ScreenView(Camera.Main!);
+        var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))
+            .Where(soldier => !soldier.UnitIsDead() && soldier.Activate())
+            .Select(soldier => (Feet: Find(soldier.Position), Head: Find(soldier.Position + soldier.m_height * Vector3.UnitY))).ToArray();
+        var inView = living.Count(soldier => IsInside(soldier.Feet) && IsInside(soldier.Head));
+        return new Sample(living.Length, inView, MathF.Max(Fill(feet => feet.X) / area.Size.X, Fill(feet => feet.Y) / area.Size.Y));
+
+        Vector2 Find(Vector3 point) => view.ToScreen(point) is var pixel ? new Vector2(pixel.X, Screen.Height - pixel.Y) : default;
+
+        bool IsInside(Vector2 point) => Vector2.Clamp(point, area.Low, area.High) == point;
+
+        float Fill(Func<Vector2, float> along)
+        {
+            var sorted = living.Select(soldier => along(soldier.Feet)).Order().ToArray();
+            var left = (int)(sorted.Length * Outermost);
+            return sorted[^(left + 1)] - sorted[left];
+        }
+    }
+
+    /// <param name="Filled">The fraction of the clear part's width or height.</param>
+    private readonly record struct Sample(int Living, int InView, float Filled);
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+using static GameHost.DebugLines;
+
+namespace GameHost;
+
+/// <summary>What only scripts could call.</summary>
+public sealed partial class BattlefieldLogic
+{
+    /// <summary>Kept for the scripts.</summary>
+    public int Hero_Use_Skill_ID_Int { get; set; }
+
+    public Dictionary<int, CBuilding>? BuildingDic => m_BuildingManager?.GetBuildingDic();
+    public float GetCurBattleTime() => CurBattleTime;
+
+    /// <summary>Keys are the scripts' business.</summary>
+    public void UserInput_Key() { }
+
+    // Census
+    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
+
+    /// <summary>The living of a camp; leaders count twice.</summary>
+    public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
+
+    // Troops
+    public void UnitDeadEvent(int camp, int race, Vector3 position) => UnitDeadEvent(null, camp, race, position);
+
+    // Overlays
+    private const float ChordAngle = 0.1f;
+    public bool bDrawLine;
+    public Vector3 v3s;
+    public Vector3 v3e;
+
+    private DebugLines Lines => Owner.GetOrAdd<DebugLines>();
+
+    public void DrawMesh(bool draw)
+    {
+        const float edge = FieldSize / 2f;
+        for (var at = -edge; draw && at <= edge; at += CellSize)
+        {
+            Lines.Add(new Vector3(at, AboveGround.Y, -edge), new Vector3(at, AboveGround.Y, edge), Red);
+            Lines.Add(v3s = new Vector3(-edge, AboveGround.Y, at), v3e = new Vector3(edge, AboveGround.Y, at), Red);
+        }
+    }
+
+    public void DrawRect(bool draw)
+    {
+        if (draw)
+            Lines.AddRectangle(rectPos1, rectPos2, rectPos3, rectPos4);
+    }
+
+    public void DrawRound(bool draw)
+    {
+        if (draw)
+            Lines.AddCircle(roundCenter, roundRadius, ChordAngle, Yellow);
+    }
+
+    public void DrawSector(bool draw)
+    {
+        if (!draw)
+            return;
+        Lines.Add(sectorCenter, sectorEndPos1, Yellow);
+        Lines.Add(sectorCenter, sectorEndPos2, Yellow);
+    }
+
+    // End
+    public IEnumerator DoLuaString(float delay, string? luaString) => Yielders.After(delay, () => DoLuaString(luaString));
+
+    public void ReplyStageCameraColorLookup()
+    {
+        if (SceneObject.Find("Stage Camera")?.Get<ColorLookup>() is { } lookup)
+            (lookup.Blend, lookup.Enabled) = (0f, false);
+    }
+
+    // Victory
+    public int GetBattleEndingConditiont_Type() => input.m_BattleEndingCondition?.ntype ?? 0;
+    public float GetBattleEndingConditiont_FightingTime() => input.m_BattleEndingCondition?.fightingTime ?? 0f;
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The edge of a <see cref="TargetMarker"/>: a bright line between two dark ones, which is clear on every ground and over soldiers of
+/// both sides. The scale of its object is the size of the area; the line is equally wide at every size.
+/// </summary>
+public sealed class MarkerOutline : QuadRenderer
+{
+    private const int CircleCorners = 48, BoxCorners = 4;
+
+    /// <summary>A circle; otherwise a box along the axes of the scene.</summary>
+    public bool IsRound { get; set; }
+
+    /// <summary>Width of the bright line.</summary>
+    public float Width { get; set; } = 0.36f;
+
+    /// <summary>Width of each of the dark lines.</summary>
+    public float RimWidth { get; set; } = 0.14f;
+
+    public Color Color { get; set; } = Color.White;
+
+    public Color RimColor { get; set; } = Color.Black;
+
+    public override void AddQuads(Viewer viewer, QuadList quads)
+    {
+        Add(quads, 0f, Width + 2f * RimWidth, RimColor.ToRgba());
+        Add(quads, RimWidth, RimWidth + Width, Color.ToRgba());
+    }
+
+    /// <summary>A closed band that lies between these distances from the edge, inwards.</summary>
+    private void Add(QuadList quads, float outer, float inner, uint rgba)
+    {
+        var corners = IsRound ? CircleCorners : BoxCorners;
+        for (var i = 0; i < corners; i++)
+            quads.Add(LineAt(i), LineAt(i + 1));
+
+        BandLine LineAt(int corner) => new(Corner(corner, corners, outer), Corner(corner, corners, inner), rgba, 0f);
+    }
+
+    private Vector3 Corner(int corner, int corners, float inset)
+    {
+        var (sin, cos) = MathF.SinCos((corner + 0.5f) * MathF.Tau / corners);
+        var half = Owner.Scale / 2f - new Vector3(inset);
+        var direction = IsRound ? new Vector3(cos, 0f, sin) : new Vector3(MathF.Sign(cos), 0f, MathF.Sign(sin));
+        return Owner.Position + half * direction;
+    }
+}

@@ -1,0 +1,52 @@
+namespace GameHost;
+
+/// <summary>What only scripts could call.</summary>
+public sealed partial class InitiativenessManager
+{
+    // Changes
+    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkill), nValue);
+    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkillAddition), nValue);
+    public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
+    public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
+
+    /// <summary>Adds to every tier of the common attack's critical hits.</summary>
+    public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
+    {
+        foreach (var effect in commonSkill._battleSkillInfoVec.OrNone())
+            foreach (var entry in effect._sattributeData.OrNone())
+                if (entry._attributesid == (int)SAttribute.Crit_Common)
+                    RaiseTiers(entry, probabilityOffset, percentOffset, valueOffset);
+    }
+
+    public List<SattributeData>? GetSkillToAttributes(int sid, int index) =>
+        GetBattleSkillInfos(sid)?.ElementAtOrDefault(index)?._sattributeData;
+
+    /// <summary>Puts an attribute entry before the others of every effect unit of a skill.</summary>
+    public void UpdateSkillToAttributes(int sid, SattributeData data)
+    {
+        foreach (var effect in GetBattleSkillInfos(sid).OrNone())
+            (effect._sattributeData ??= []).Insert(0, data);
+    }
+
+    private static void AddProbability(BattleSequenceSkillInfo? skill, int hundredths)
+    {
+        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
+            effect._probability += hundredths / 100f;
+    }
+
+    private static void RaiseTiers(SattributeData crit, float probability, int percent, int value)
+    {
+        foreach (var tier in crit._critInfoVec.OrNone())
+        {
+            tier._probability += probability;
+            tier._percent += percent;
+            tier._value += value;
+        }
+    }
+
+    // Common attack
+    public bool IsInitiativenessExist() => commonSkill._battleSkillInfoVec is { Count: > 0 };
+    public void SetCommonAtkCD(int milliseconds) => commonAtkCD = milliseconds;
+    public int GetCommonAtkOffset() => commonAtkOffset;
+    public int GetCommonAtkExtOffset() => commonAtkOffsetExt;
+}

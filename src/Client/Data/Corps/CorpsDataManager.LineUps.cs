@@ -1,0 +1,33 @@
+namespace GameHost;
+
+/// <summary>The line-ups: which troop stands in which frame.</summary>
+public sealed partial class CorpsDataManager
+{
+    private const int LineUps = 6;
+    private const int Frames = 12;
+
+    private readonly Dictionary<int, Dictionary<string, uint>> lineUps = [];
+
+    public void AddEmbattleData(int index, int place, uint tid) => AddEmbattleDataByKey(index, FrameName(place), tid);
+
+    public void AddEmbattleDataByKey(int index, string frame, uint tid)
+    {
+        if (!lineUps.TryGetValue(index, out var lineUp))
+            lineUps[index] = lineUp = [];
+        lineUp[frame] = tid;
+    }
+
+    public Dictionary<string, uint>? GetEmbatData(int index) => lineUps.GetValueOrDefault(index);
+
+    /// <summary>The troop in a frame of a line-up; 0 when it is empty.</summary>
+    public uint GetEmbatDataTid(int index, string frame) => GetEmbatData(index)?.GetValueOrDefault(frame) ?? 0;
+
+    private static string FrameName(int place) => $"{CommonString.EmbattleFrame_Name}{place:00}";
+
+    private void InitEmbattleTable()
+    {
+        for (var index = 0; index < LineUps; index++)
+            for (var place = 1; place <= Frames; place++)
+                AddEmbattleData(index, place, 0);
+    }
+}

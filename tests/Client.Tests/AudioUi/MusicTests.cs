@@ -1,0 +1,80 @@
+using Engine;
+using Xunit;
+
+/// <summary>The music of the sample game across scene changes.</summary>
+public sealed class MusicTests : ISoundOutput, IDisposable
+{
+    private const float Inaudible = 0.02f;
+
+    private readonly TestBattle game = new(null);
+    private readonly List<Voice> playing = [];
+    private readonly List<string> cutOff = [], jingles = [];
+
+    public MusicTests() => Game.Current.Sounds.Output = this;
+
+    /// <summary>The track that has faded in; empty during a fade.</summary>
+    private string Heard => playing.Where(voice => voice.Left > 0.5f).Select(voice => voice.Clip.Name).SingleOrDefault("");
+
+    public void Dispose() => game.Dispose();
+
+    void ISoundOutput.Start(Voice voice)
+    {
+        if (IsMusic(voice))
+            playing.Add(voice);
+        else if (voice.Clip.Name is "victory" or "defeat")
+            jingles.Add(voice.Clip.Name);
+    }
+
+    void ISoundOutput.Stop(Voice voice)
+    {
+        if (playing.Remove(voice) && voice.Left > Inaudible)
+            cutOff.Add(voice.Clip.Name);
+    }
+
+    [Fact]
+    public void Music_is_never_cut_off_and_the_battle_track_starts_with_the_fight()
+    {
+        Finger.Touch("Home/battles");
+        Await("slgMapBGM");
+
+        game.Run("Battle.Start { enemy = { 101, boss = 1, strength = 0.1 }, back = Campaign.Enter }");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Await("slgMapBGM");
+        Finger.Touch("Deployment/fight");
+        Await("battleBossBgm");
+
+        Finger.Touch("Fight/pause");
+        Finger.Touch("Pause/restart");
+        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        Await("slgMapBGM");
+        Finger.Touch("Deployment/fight");
+        Await("battleBossBgm");
+        Finger.Touch("Fight/skip");
+        game.Await(() => Finger.CanTouch("Result/home"));
+        Assert.Equal(["victory"], jingles);
+        Await("slgMapBGM");
+
+        Finger.Touch("Result/home");
+        game.Await(() => Dungeon.IsOnFloor);
+        Await("slgMapBGM");
+        Assert.Empty(cutOff);
+    }
+
+    [Fact]
+    public void A_pause_holds_the_change_to_the_battle_track()
+    {
+        game.Load("{ enemy = { 101 } }");
+        Finger.Touch("Deployment/fight");
+        Finger.Touch("Fight/pause");
+        var end = Time.RealNow + 2f;
+        game.Await(() => Time.RealNow > end);
+        Assert.All(playing, voice => Assert.True(voice.IsPaused));
+        Finger.Touch("Pause/resume");
+        Await("battleBGM");
+    }
+
+    private static bool IsMusic(Voice voice) => voice.Loops && voice.Clip.Name.EndsWith("bgm", StringComparison.OrdinalIgnoreCase)
+        && !voice.Clip.Name.Contains("Effect");
+
+    private void Await(string track) => game.Await(() => Heard == track);
+}
