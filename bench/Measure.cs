@@ -37,7 +37,7 @@ internal static class Measure
     /// <summary>Whether a window can be opened; says so when a figure must be left out for want of one.</summary>
     public static bool HasDisplay(string figures)
     {
-        var hasDisplay = Desktop.Display.Refusal() is null;
+        var hasDisplay = Desktop.DisplayInitializer.FindStartupError() is null;
         if (!hasDisplay)
             Console.Error.WriteLine($"No display, so no {figures}: run this under xvfb-run -a -s \"-screen 0 1280x720x24\".");
         return hasDisplay;

@@ -23,7 +23,7 @@ var suites = new Dictionary<string, Action>
     [ViewSuite.Name] = () => ViewSuite.Run(args[1..]),
 };
 
-if (args is [var word, ..] && FirstSuite.Firsts.TryGetValue(word, out var first))
+if (args is [var word, ..] && FirstSuite.FirstRunCases.TryGetValue(word, out var first))
 {
     first(args[1..]);
     return 0;

@@ -13,8 +13,8 @@ internal static class BattleSuite
     private const int Runs = 5;
     private const int TroopSize = 30;
     private const int StepsPerFrame = 20;
-    private const float HeaviestSeconds = 8f;
-    private const int HeaviestFrames = (int)(HeaviestSeconds / Time.FixedStep / StepsPerFrame);
+    private const float PeakSeconds = 8f;
+    private const int PeakFrames = (int)(PeakSeconds / Time.FixedStep / StepsPerFrame);
 
     /// <summary>In the order of <see cref="TestBattle.Army"/>.</summary>
     private static readonly int[] Own = [201, 103, 102, 301, 101, 202, 302, 401, 402, 502, 501, 403];
@@ -46,7 +46,7 @@ internal static class BattleSuite
         Measure.Print("step_bytes", full.StepBytes, "bytes");
         Measure.Print("growth", full.StepMilliseconds / half.StepMilliseconds, "times");
         if (Measure.HasDisplay("battle_fps and load_s"))
-            Watch(full.HeaviestFrom);
+            MeasureSteps(full.HeaviestFrom);
     }
 
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
@@ -75,9 +75,9 @@ internal static class BattleSuite
             Game.Current.Frame(Time.FixedStep);
             frames.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - bytes));
         }
-        var from = Enumerable.Range(0, frames.Count - HeaviestFrames)
-            .MaxBy(i => frames.GetRange(i, HeaviestFrames).Sum(f => f.Milliseconds));
-        var heaviest = frames.GetRange(from, HeaviestFrames);
+        var from = Enumerable.Range(0, frames.Count - PeakFrames)
+            .MaxBy(i => frames.GetRange(i, PeakFrames).Sum(f => f.Milliseconds));
+        var heaviest = frames.GetRange(from, PeakFrames);
         return new Outcome(
             soldiers,
             from * StepsPerFrame,
@@ -86,7 +86,7 @@ internal static class BattleSuite
             StepsPerFrame * Time.FixedStep * 1000 / frames.Average(f => f.Milliseconds));
     }
 
-    private static void Watch(int fromStep)
+    private static void MeasureSteps(int fromStep)
     {
         using var window = new Window("Battle");
         using var battle = AtHome(window.Attach);
@@ -97,10 +97,10 @@ internal static class BattleSuite
         for (var end = Time.Steps + fromStep; Time.Steps < end;)
             window.Frame(Game.Current);
         var (frames, start) = (Time.Frames, Time.RealNow);
-        for (var end = Time.Now + HeaviestSeconds; Time.Now < end;)
+        for (var end = Time.Now + PeakSeconds; Time.Now < end;)
             window.Frame(Game.Current);
         Measure.Print("battle_fps", (Time.Frames - frames) / (Time.RealNow - start), "1/s");
-        window.Frame(Game.Current, picture: "build/battle.png");
+        window.Frame(Game.Current, screenshotPath: "build/battle.png");
     }
 
     private static void Begin(TestBattle battle) => battle.Fight().Run("Screens.Show 'Fight'");

@@ -16,10 +16,10 @@ internal static class FirstSuite
     private const string Program = "bench/bin/Release/net10.0/Bench", GameProgram = "src/Desktop/bin/Release/net10.0/Desktop";
     private const string Content = "build/content";
     private const int Starts = 5;
-    private const float Patience = 60f, InTheCity = 5f, AtDeployment = 2f, AtTheResult = 1f;
+    private const float Timeout = 60f, CitySeconds = 5f, DeploymentSeconds = 2f, ResultSeconds = 1f;
 
     /// <summary>The arguments with which this program is one such process, and what that does.</summary>
-    public static readonly Dictionary<string, Action<string[]>> Firsts = new()
+    public static readonly Dictionary<string, Action<string[]>> FirstRunCases = new()
     {
         ["first-skip"] = args => Skip(args[0]),
         ["first-battle"] = args => Watch(args[0]),
@@ -31,16 +31,17 @@ internal static class FirstSuite
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            Measure.Print("first_skip_speed", InNewProcessAfterAnother("first-skip", folder + "/skip"), "game s/s");
+            Measure.Print("first_skip_speed", RunInSecondProcess("first-skip", folder + "/skip"), "game s/s");
             if (!Measure.HasDisplay("worst frames, home_screen_s and play_adds_s"))
                 return;
             foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
-                Measure.Print(name, InNewProcess("first-battle", folder + "/watch"), "ms");
+                Measure.Print(name, RunInNewProcess("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
-            using var servers = new Servers(Content + "/update/pkg", folder + "/players");
-            double HomeScreen() => InNewProcess("first-screen", folder + "/data", servers.AccountUrl);
+            using var servers = new LocalServers(Content + "/update/pkg", folder + "/players");
+            double HomeScreen() => RunInNewProcess("first-screen", folder + "/data", servers.AccountUrl);
             Measure.Print("home_screen_s", Measure.Median(Starts, HomeScreen), "s");
-            Measure.Print("play_adds_s", Measure.Median(Starts, () => TimeToRefuse("./play") - TimeToRefuse(GameProgram)) / 1000, "s");
+            Measure.Print("play_adds_s",
+                Measure.Median(Starts, () => TimeToRejectArguments("./play") - TimeToRejectArguments(GameProgram)) / 1000, "s");
         }
         finally
         {
@@ -51,10 +52,10 @@ internal static class FirstSuite
     /// <summary>The first battle, skipped from its first step to its last.</summary>
     private static void Skip(string folder)
     {
-        WarmStart.Begin(folder);
-        using var battle = BattleSuite.AtHome(WarmStart.AwaitBattle);
+        JitProfile.Start(folder);
+        using var battle = BattleSuite.AtHome(JitProfile.RecordFirstBattle);
         battle.Load(BattleSuite.Armies);
-        Tell(BattleSuite.FightOnce(battle).Speed);
+        PrintValue(BattleSuite.FightOnce(battle).Speed);
     }
 
     /// <summary>
@@ -63,11 +64,11 @@ internal static class FirstSuite
     /// </summary>
     private static void Watch(string folder)
     {
-        WarmStart.Begin(folder);
+        JitProfile.Start(folder);
         using var window = new Window("First battle");
         using var battle = BattleSuite.AtHome(game =>
         {
-            WarmStart.AwaitBattle(game);
+            JitProfile.RecordFirstBattle(game);
             window.Attach(game);
         });
         RealTime.Frame = _ => window.Frame(Game.Current);
@@ -79,64 +80,64 @@ internal static class FirstSuite
             shown = now;
         };
 
-        Pass(InTheCity);
+        RunFor(CitySeconds);
         var worst = longest;
         battle.Load(BattleSuite.Armies);
-        Pass(AtDeployment);
+        RunFor(DeploymentSeconds);
         longest = 0;
-        Finger.Touch("Deployment/fight");
-        RealTime.Until(() => Finger.CanTouch("Result/home"));
-        Pass(AtTheResult);
+        TestPlayerInput.Touch("Deployment/fight");
+        RealTime.RunUntil(() => TestPlayerInput.CanTouch("Result/home"));
+        RunFor(ResultSeconds);
         worst = Math.Max(worst, longest);
         battle.Leave();
-        Pass(AtTheResult);
+        RunFor(ResultSeconds);
         longest = 0;
-        Pass(InTheCity);
-        Tell(Math.Max(worst, longest));
+        RunFor(CitySeconds);
+        PrintValue(Math.Max(worst, longest));
     }
 
-    private static void Pass(double seconds)
+    private static void RunFor(double seconds)
     {
         var clock = Stopwatch.StartNew();
-        RealTime.Until(() => clock.Elapsed.TotalSeconds > seconds);
+        RealTime.RunUntil(() => clock.Elapsed.TotalSeconds > seconds);
     }
 
     /// <summary>From the start of the process until the home screen stands.</summary>
     private static void Start(string data, string server)
     {
-        WarmStart.Begin(data + "/compiled");
+        JitProfile.Start(data + "/compiled");
         (GameFolders.Package, GameFolders.Data, AppConst.AccountServer) = (Path.GetFullPath(Content + "/game.zip"), data, server);
         using var window = new Window("First screen");
         using var game = new Game();
-        WarmStart.AwaitBattle(game);
+        JitProfile.RecordFirstBattle(game);
         Preferences.Open(data + "/preferences.json");
-        InstalledGame.PassFirstStart();
+        InstalledGame.SkipFirstStart();
         game.Scenes.Load(0);
         window.Attach(game);
-        while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Patience)
+        while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Timeout)
             window.Frame(game);
-        if (Time.RealNow >= Patience)
+        if (Time.RealNow >= Timeout)
             throw new TimeoutException("The home screen has not come.");
-        Tell((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
+        PrintValue((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
     }
 
-    private static void Tell(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
+    private static void PrintValue(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
 
     /// <summary>The very first time, which notes what it compiles, does not count.</summary>
-    private static double InNewProcessAfterAnother(params string[] args)
+    private static double RunInSecondProcess(params string[] args)
     {
-        InNewProcess(args);
-        return InNewProcess(args);
+        RunInNewProcess(args);
+        return RunInNewProcess(args);
     }
 
-    private static double InNewProcess(params string[] args)
+    private static double RunInNewProcess(params string[] args)
     {
         using var process = Process.Start(new ProcessStartInfo(Program, args) { RedirectStandardOutput = true })!;
         return double.Parse(process.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }
 
     /// <summary>The script lets these words pass, and the game ends at once, since they name no time.</summary>
-    private static double TimeToRefuse(string program) => Measure.Time(() =>
+    private static double TimeToRejectArguments(string program) => Measure.Time(() =>
     {
         using var process = Process.Start(new ProcessStartInfo(program, ["--seconds", "."]) { RedirectStandardError = true })!;
         process.StandardError.ReadToEnd();

@@ -8,18 +8,18 @@ internal static class GroundSuite
 {
     public static void Run()
     {
-        LookAhead();
-        Ways();
+        ObstacleRays();
+        Paths();
     }
 
     /// <summary>2,000 soldiers' looks ahead, past two armies of 360 in the first step after all have moved.</summary>
-    private static void LookAhead()
+    private static void ObstacleRays()
     {
         using var game = new Game();
         for (var i = 0; i < 720; i++)
         {
-            var place = new Vector3(i % 60 * 2f, 0f, i / 60 * 2f + (i < 360 ? 0f : 60f));
-            new SceneObject("soldier") { Position = place, Layer = i < 360 ? 17 : 18 }.Add<CapsuleCollider>();
+            var position = new Vector3(i % 60 * 2f, 0f, i / 60 * 2f + (i < 360 ? 0f : 60f));
+            new SceneObject("soldier") { Position = position, Layer = i < 360 ? 17 : 18 }.Add<CapsuleCollider>();
         }
         Measure.Milliseconds("rays_ms", () =>
         {
@@ -34,17 +34,17 @@ internal static class GroundSuite
     }
 
     /// <summary>A way from corner to corner of a field with 200 obstacles; and what else the ground is asked for while one plays.</summary>
-    private static void Ways()
+    private static void Paths()
     {
         using var game = new Game();
         var ground = new TerrainData(2, new Vector3(250f, 1f, 250f), new float[4]);
         var corner = new Vector3(-125f, 0f, -125f);
         for (var i = 0; i < 200; i++)
         {
-            var place = new Vector3(game.Random.Range(-115f, 115f), 0f, game.Random.Range(-115f, 115f));
-            new SceneObject("rock") { Position = place }.Add(new NavObstacle { Radius = game.Random.Range(1f, 5f) });
+            var position = new Vector3(game.Random.Range(-115f, 115f), 0f, game.Random.Range(-115f, 115f));
+            new SceneObject("rock") { Position = position }.Add(new NavObstacle { Radius = game.Random.Range(1f, 5f) });
         }
-        game.Navigation.Build([NavSource.Of(ground, corner)], Vector3.Zero, new Vector3(250f, 20f, 250f));
+        game.Navigation.Build([NavMeshSource.Create(ground, corner)], Vector3.Zero, new Vector3(250f, 20f, 250f));
         var corners = new List<Vector3>();
         Measure.Milliseconds("path_ms", () => game.Navigation.FindPath(-corner * 0.95f, corner * 0.95f, -1, corners), runs: 5000);
 
@@ -55,7 +55,7 @@ internal static class GroundSuite
             new SceneObject("soldier") { Position = new Vector3(i % 60 * 0.9f, 0f, i / 60 * 0.9f) }.Add<NavAgent>();
         Measure.Milliseconds("crowd_step_ms", () => game.RunSteps(1), runs: 2000);
 
-        var stage = NavSource.Of(new TerrainData(2, new Vector3(1000f, 1f, 1000f), new float[4]), corner * 4f);
+        var stage = NavMeshSource.Create(new TerrainData(2, new Vector3(1000f, 1f, 1000f), new float[4]), corner * 4f);
         Measure.Milliseconds("stage_ground_ms", () => game.Navigation.Build([stage], Vector3.Zero, new Vector3(1000f)), runs: 3);
     }
 }

@@ -8,7 +8,7 @@ namespace Bench;
 /// <summary>What the client's framework costs.</summary>
 internal static class FrameworkSuite
 {
-    private static int kept;
+    private static int sink;
 
     public static void Run()
     {
@@ -41,6 +41,6 @@ internal static class FrameworkSuite
             broken *= 1.5f;
             broken -= whole;
         }
-        kept = whole + (int)broken.v;
+        sink = whole + (int)broken.v;
     }
 }

@@ -31,15 +31,15 @@ internal static class LaunchSuite
     {
         var names = Enumerable.Range(0, Files).Select(i => $"other/pictures/{i}.png").ToArray();
         var list = new AssetTotalInfo { allOtherAsset = [.. names.Select(name => new AssetInfo { bundleName = name, fileSize = 1 })] };
-        var bytes = RecordJson.WriteUtf8(list);
+        var bytes = RecordJsonSerializer.WriteUtf8(list);
         var version = new AppInfo { assetTotalHash = AssetInfo.HashOf(bytes) };
         Directory.CreateDirectory(folder + "/offered");
         File.WriteAllBytes(folder + "/offered/assetinfo.json", bytes);
-        File.WriteAllBytes(folder + "/offered/appinfo.json", RecordJson.WriteUtf8(version));
+        File.WriteAllBytes(folder + "/offered/appinfo.json", RecordJsonSerializer.WriteUtf8(version));
 
         (GameFolders.Package, GameFolders.Data) = (folder + "/empty.zip", folder + "/empty");
         ZipFile.Open(GameFolders.Package, ZipArchiveMode.Create).Dispose();
-        using var servers = new Servers(folder + "/offered", folder);
+        using var servers = new LocalServers(folder + "/offered", folder);
         using var game = new Game();
         _ = new SceneObject("GameManager");
         ResourceLoad.InitResourceLoad();

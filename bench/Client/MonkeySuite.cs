@@ -7,14 +7,14 @@ internal static class MonkeySuite
 {
     public const string Name = "monkey";
 
-    private const int Outings = 8, DeedsPerOuting = 300;
+    private const int Sessions = 8, ActionsPerSession = 300;
 
-    private static readonly int[] UsualSeeds = [1, 2, 3];
+    private static readonly int[] DefaultSeeds = [1, 2, 3];
 
     public static void Run(params string[] seeds)
     {
         Log.Enabled = false;
-        var runs = (seeds.Length > 0 ? seeds.Select(int.Parse) : UsualSeeds).Select(Play).ToList();
+        var runs = (seeds.Length > 0 ? seeds.Select(int.Parse) : DefaultSeeds).Select(Play).ToList();
         var visits = runs.SelectMany(run => run.Seen.Visits).ToLookup(seen => seen.Key, seen => seen.Value);
         foreach (var kind in visits.OrderBy(sight => sight.Key).GroupBy(sight => sight.Key.Kind))
         {
@@ -26,12 +26,12 @@ internal static class MonkeySuite
         Measure.Print("monkey_errors", runs.Sum(run => run.Errors), "errors");
     }
 
-    private static (Sights Seen, long Frames, int Errors) Play(int seed)
+    private static (VisitLog Seen, long Frames, int Errors) Play(int seed)
     {
         using var monkey = new Monkey(seed);
-        monkey.Play(Outings, DeedsPerOuting);
+        monkey.Play(Sessions, ActionsPerSession);
         foreach (var error in monkey.Errors.Values)
             Console.Error.WriteLine(error);
-        return (monkey.Seen, Time.Frames, monkey.Errors.Count);
+        return (monkey.Visits, Time.Frames, monkey.Errors.Count);
     }
 }

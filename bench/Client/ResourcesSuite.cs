@@ -32,7 +32,7 @@ internal static class ResourcesSuite
 
     private static void Instances(Game game)
     {
-        Measure.Milliseconds("instances_ms", MakeSoldiers, cleanUp: game.Objects.DestroyAllButKept);
+        Measure.Milliseconds("instances_ms", MakeSoldiers, cleanUp: game.Objects.DestroySceneObjects);
 
         static void MakeSoldiers()
         {

@@ -11,7 +11,7 @@ internal static class ScriptSuite
     public static void Run()
     {
         using var state = new LuaState(_ => null);
-        state.Bind("Scales", typeof(Scales));
+        state.Bind("Scales", typeof(TestTarget));
         state.DoString($$"""
             local scales = Scales.New()
             function fromScript()
@@ -31,11 +31,11 @@ internal static class ScriptSuite
         Measure.Nanoseconds("host_to_script_ns", Calls, () =>
         {
             for (var i = 0; i < Calls; i++)
-                weigh.Ask<double, double, double>(i, 2.5);
+                weigh.Invoke<double, double, double>(i, 2.5);
         });
     }
 
-    public sealed class Scales
+    public sealed class TestTarget
     {
         public int Heaviest => 5;
 

@@ -31,10 +31,10 @@ internal static class StageSuite
         """;
 
     /// <summary>Wins the first floor without a fight, as far as the server is concerned, and goes through its gate.</summary>
-    private const string OnToTheLargestFloor = """
-        function Attack() Server.Ask(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
+    private const string EnterLargestFloor = """
+        function Attack() Server.Request(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
         function Win(result, check)
-          Server.Ask(302, function() Server.Ask(301, function() HasPassed = true end, "nodeId", 121) end, "result", result, "check", check)
+          Server.Request(302, function() Server.Request(301, function() HasPassed = true end, "nodeId", 121) end, "result", result, "check", check)
         end
         """;
 
@@ -86,11 +86,11 @@ internal static class StageSuite
         using var window = new Window("Stage");
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
-        game.Run(OnToTheLargestFloor + "\nAttack()");
-        game.Await(() => game.Ask("BattleRandom") is not null);
-        var (result, check) = Dungeon.Victory((int)(double)game.Ask("BattleRandom")!);
+        game.Run(EnterLargestFloor + "\nAttack()");
+        game.Await(() => game.Evaluate("BattleRandom") is not null);
+        var (result, check) = Dungeon.Victory((int)(double)game.Evaluate("BattleRandom")!);
         game.Run($"Win('{result}', '{check}')");
-        game.Await(() => game.Ask("HasPassed") is true);
+        game.Await(() => game.Evaluate("HasPassed") is true);
         Measure.Print("floor_load_s", Measure.Time(Dungeon.Enter) / 1000, "s");
 
         foreach (var obstacle in Dungeon.Map.Owner.GetBelow<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
@@ -100,6 +100,6 @@ internal static class StageSuite
         Dungeon.Map.MoveAndTrigger(goal.X, goal.Z, "");
         game.Await(() => Vector3.Distance(Dungeon.Map.GetRolePosition(), goal) < 1f);
         Measure.Print("stage_fps", (Time.Frames - frames) / (Time.RealNow - start), "1/s");
-        window.Frame(Game.Current, picture: "build/stage.png");
+        window.Frame(Game.Current, screenshotPath: "build/stage.png");
     }
 }

@@ -13,7 +13,7 @@ internal static class WorldSuite
     private const float CitySeconds = 5f, MarchSeconds = 9f;
 
     /// <summary>How far from the middle of the world a fling begins.</summary>
-    private const float Off = 55f;
+    private const float FlingStartDistance = 55f;
 
     private static readonly float[] Sizes = [4f, 7f, 11f];
     private static readonly Vector3 Middle = new(80f, 0f, 80f);
@@ -36,36 +36,36 @@ internal static class WorldSuite
         Measure.Print("city_fps", 1000 / city.Average(), "1/s");
 
         game.Run("World.Open()");
-        game.Await(() => Finger.CanTouch("World/toHome"));
-        var flight = new MapFlight(window);
-        flight.Begin(Corners[0], Sizes[^1]);
-        flight.Cross(Corners[1]);
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
+        var scroller = new MapScroller(window);
+        scroller.Start(Corners[0], Sizes[^1]);
+        scroller.ScrollTo(Corners[1]);
         var afterFirst = MegabytesInUse();
         for (var crossing = 2; crossing <= Crossings; crossing++)
-            flight.Cross(Corners[crossing % 2]);
-        Measure.Print("world_fps", 1000 / flight.Frames.Average(), "1/s");
+            scroller.ScrollTo(Corners[crossing % 2]);
+        Measure.Print("world_fps", 1000 / scroller.Frames.Average(), "1/s");
         Measure.Print("world_growth_mb", MegabytesInUse() - afterFirst, "MB");
-        FlingAndMarch(game, flight);
-        Measure.Print("world_worst_frame_ms", flight.Frames.Max(), "ms");
-        Measure.Print("world_bare_percent", flight.BarePercent, "%");
+        FlingAndMarch(game, scroller);
+        Measure.Print("world_worst_frame_ms", scroller.Frames.Max(), "ms");
+        Measure.Print("world_bare_percent", scroller.MaxMissingLandPercent, "%");
     }
 
     /// <summary>In all directions, at all zooms; and then after an army on its way.</summary>
-    private static void FlingAndMarch(TestBattle game, MapFlight flight)
+    private static void FlingAndMarch(TestBattle game, MapScroller scroller)
     {
         foreach (var size in Sizes)
             for (var i = 0; i < Directions; i++)
             {
                 var (up, right) = MathF.SinCos(i * MathF.Tau / Directions);
-                flight.Begin(Middle + new Vector3(right, 0f, up) * Off, size);
-                flight.Fling(new Vector2(right, up));
+                scroller.Start(Middle + new Vector3(right, 0f, up) * FlingStartDistance, size);
+                scroller.Fling(new Vector2(right, up));
             }
         game.Run("""
             local Army, Map = require "World.Army", require "World.Map"
             local goal = { x = 130, z = 100 }
             Army.March(goal, goal, function() Map.Show(Army.Position()) end, function() end)
             """);
-        flight.For(MarchSeconds);
+        scroller.RunFor(MarchSeconds);
     }
 
     /// <summary>Of the whole process, since the scripts and the graphics driver have their own.</summary>

@@ -20,7 +20,7 @@ internal static class AnimationSuite
 
         var models = figures.Select(f => f.Get<ModelRenderer>()!).ToArray();
         foreach (var model in models)
-            model.SeenInFrame = long.MaxValue;
+            model.LastVisibleFrame = long.MaxValue;
         Measure.Milliseconds("seen_figures_ms", () => ShowFrame(game, models), runs: 3000);
     }
 

@@ -20,9 +20,9 @@ internal static class EngineSuite
         {
             var soldier = new SceneObject("soldier");
             for (var c = 0; c < 6; c++)
-                soldier.Add<Stepping>();
+                soldier.Add<StepCounter>();
             for (var c = 0; c < 4; c++)
-                soldier.Add<Resting>();
+                soldier.Add<IdleComponent>();
         }
         Measure.Milliseconds("empty_step_ms", () => game.RunSteps(1), runs: 500);
     }
@@ -31,7 +31,7 @@ internal static class EngineSuite
     private static void SteadyRoutines()
     {
         using var game = new Game();
-        var owner = new SceneObject("owner").Add<Resting>();
+        var owner = new SceneObject("owner").Add<IdleComponent>();
         for (var i = 0; i < 100; i++)
             owner.StartRoutine(EachStep());
         Measure.Bytes("steady_bytes", () => game.RunSteps(1));
@@ -43,10 +43,10 @@ internal static class EngineSuite
             yield return Wait.NextStep;
     }
 
-    private sealed class Stepping : Component
+    private sealed class StepCounter : Component
     {
         protected override void OnFixedStep() { }
     }
 
-    private sealed class Resting : Component;
+    private sealed class IdleComponent : Component;
 }

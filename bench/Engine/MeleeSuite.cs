@@ -14,10 +14,10 @@ internal static class MeleeSuite
     {
         var content = new Figures();
         using var game = new Game();
-        var ground = NavSource.Of(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
+        var ground = NavMeshSource.Create(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
-        var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(LookAround)}}"] }"""));
-        var soldiers = Enumerable.Range(0, Soldiers).Select(i => Muster(content["footman"], plan, i)).ToArray();
+        var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
+        var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], plan, i)).ToArray();
         new SceneObject("battle").Add<Ticking>();
         game.RunSteps(3000);
         Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);
@@ -34,7 +34,7 @@ internal static class MeleeSuite
     }
 
     /// <summary>Two blocks of 12 ranks that stand closer than they have room for.</summary>
-    private static SceneObject Muster(Template figure, BehaviourPlan plan, int number)
+    private static SceneObject CreateSoldier(Template figure, BehaviourPlan plan, int number)
     {
         var soldier = figure.Instantiate();
         var isSecond = number >= Soldiers / 2;
@@ -49,24 +49,24 @@ internal static class MeleeSuite
     }
 
     /// <summary>Casts a fan of eight rays at his own side, and presses on towards the enemy.</summary>
-    public sealed class LookAround : BehaviourTask
+    public sealed class ObstacleScan : BehaviourTask
     {
         private const float Sight = 4f;
 
-        private static readonly Neighbours Near = new();
+        private static readonly NeighbourCapsules Near = new();
         private static readonly CapsuleCollider?[] Met = new CapsuleCollider?[8];
-        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * Angles.ToRadians);
+        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * EulerRotation.ToRadians);
 
-        protected override TreeStatus OnRun()
+        protected override BehaviourStatus OnRun()
         {
-            var (at, way) = (Owner.Position, -Owner.Right.OnGround());
+            var (at, direction) = (Owner.Position, -Owner.Right.ToGround());
             Span<Vector2> fan = stackalloc Vector2[Met.Length];
-            for (var ray = 0; ray < fan.Length; ray++, way = Vector2.TransformNormal(way, Turn))
-                fan[ray] = way;
-            Near.Gather(at, Sight, 1 << Owner.Layer);
+            for (var ray = 0; ray < fan.Length; ray++, direction = Vector2.TransformNormal(direction, Turn))
+                fan[ray] = direction;
+            Near.Collect(at, Sight, 1 << Owner.Layer);
             Near.CastFan(at, fan, Sight, Met);
             Owner.Position = at + new Vector3(-MathF.Sign(at.X), 0f, (13f - at.Z) / 30f) * 0.01f;
-            return TreeStatus.Success;
+            return BehaviourStatus.Success;
         }
     }
 

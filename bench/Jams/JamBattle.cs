@@ -3,7 +3,7 @@ using Engine;
 namespace Bench;
 
 /// <summary>How the corps of an army have found their places.</summary>
-internal enum LineUp
+internal enum LineUpOrder
 {
     /// <summary>Those who shoot or cast fill the ranks from behind, as the game's monsters do.</summary>
     Usual,
@@ -19,23 +19,23 @@ internal enum LineUp
 internal sealed class JamBattle(int number)
 {
     /// <summary>They take turns.</summary>
-    public const int LineUps = 3;
+    public const int LineUpOrders = 3;
 
-    private const int FewestTroops = 4;
+    private const int MinTroops = 4;
     private const int FirstWhoStandBack = 4; // shooters, and after them casters
 
     private static readonly string[] Fields = ["meadow", "ruins", "pass", "embers"];
 
     /// <summary>From the front to the back, each rank from its middle.</summary>
-    private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
+    private static readonly int[] SlotOrder = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
-    private readonly Random luck = new(number);
+    private readonly Random random = new(number);
 
     public int Number => number;
 
-    public LineUp LineUp { get; } = (LineUp)(number % LineUps);
+    public LineUpOrder LineUp { get; } = (LineUpOrder)(number % LineUpOrders);
 
-    public string Field { get; } = Fields[number / LineUps % Fields.Length];
+    public string Field { get; } = Fields[number / LineUpOrders % Fields.Length];
 
     /// <summary>As the scripts write a battle.</summary>
     /// <param name="corps">The army kind of each corps.</param>
@@ -44,24 +44,24 @@ internal sealed class JamBattle(int number)
 
     private string Army(IReadOnlyDictionary<int, int> corps)
     {
-        int[] chosen = [.. luck.GetItems([.. corps.Keys], luck.Next(FewestTroops, Places.Length + 1)).OrderBy(id => corps[id])];
-        return string.Join(", ", chosen.Zip(PlacesFor(chosen, corps), (id, place) => $"[{place}] = {id}"));
+        int[] chosen = [.. random.GetItems([.. corps.Keys], random.Next(MinTroops, SlotOrder.Length + 1)).OrderBy(id => corps[id])];
+        return string.Join(", ", chosen.Zip(SlotsFor(chosen, corps), (id, slot) => $"[{slot}] = {id}"));
     }
 
     private int[] Shuffled()
     {
-        int[] places = [.. Places];
-        luck.Shuffle(places);
-        return places;
+        int[] slots = [.. SlotOrder];
+        random.Shuffle(slots);
+        return slots;
     }
 
-    private IEnumerable<int> PlacesFor(int[] chosen, IReadOnlyDictionary<int, int> corps)
+    private IEnumerable<int> SlotsFor(int[] chosen, IReadOnlyDictionary<int, int> corps)
     {
-        if (LineUp == LineUp.Sorted)
-            return Places;
-        if (LineUp == LineUp.Random)
+        if (LineUp == LineUpOrder.Sorted)
+            return SlotOrder;
+        if (LineUp == LineUpOrder.Random)
             return Shuffled();
         var atFront = chosen.Count(id => corps[id] < FirstWhoStandBack);
-        return Places.Take(atFront).Concat(Places.Reverse());
+        return SlotOrder.Take(atFront).Concat(SlotOrder.Reverse());
     }
 }

@@ -13,7 +13,7 @@ internal static class JamsSuite
 
     private const string Only = "only";
     private const int Battles = 540;
-    private const float MostSeconds = 300f;
+    private const float MaxSeconds = 300f;
 
     /// <param name="words">A number of battles, for a sample; nothing stands for all. "only 17 203" fights these.</param>
     public static void Run(params string[] words)
@@ -29,12 +29,12 @@ internal static class JamsSuite
         // Builds the content, which the workers cannot do side by side.
         NewGame().Dispose();
         List<JamReport> reports = [];
-        var shares = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUps % Environment.ProcessorCount);
-        Workers.Run(shares.Select(share => (string[])[Name, Only, .. share.Select(number => $"{number}")]), line =>
+        var shares = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
+        WorkerProcesses.Run(shares.Select(share => (string[])[Name, Only, .. share.Select(number => $"{number}")]), line =>
         {
             if (JamReport.Read(line) is { } report)
                 reports.Add(report);
-            if (JamReport.Read(line) is not { Longest: <= JamReport.Bearable })
+            if (JamReport.Read(line) is not { Longest: <= JamReport.TolerableSeconds })
                 Console.WriteLine(line);
         });
         foreach (var lineUp in reports.GroupBy(report => report.LineUp).OrderBy(lineUp => lineUp.Key))
@@ -52,19 +52,19 @@ internal static class JamsSuite
     private static void Fight(IEnumerable<int> numbers)
     {
         using var game = NewGame();
-        var corps = game.KeysOf("CorpsRows").ToDictionary(id => id, id => Convert.ToInt32(game.Ask($"CorpsRows[{id}].type")));
+        var corps = game.KeysOf("CorpsRows").ToDictionary(id => id, id => Convert.ToInt32(game.Evaluate($"CorpsRows[{id}].type")));
         foreach (var number in numbers)
         {
             var battle = new JamBattle(number);
             game.Load(battle.Definition(corps));
             game.Fight(seed: number).Logic.SetAutoSkill(true);
-            var watch = new JamWatch(game.Logic);
-            for (var left = Time.StepsFor(MostSeconds); left > 0 && !game.Logic.IsOverFight; left--)
+            var detector = new JamDetector(game.Logic);
+            for (var left = Time.StepsFor(MaxSeconds); left > 0 && !game.Logic.IsOverFight; left--)
             {
                 game.Steps(1);
-                watch.Look();
+                detector.Sample();
             }
-            Console.WriteLine(JamReport.Of(battle, watch));
+            Console.WriteLine(JamReport.Create(battle, detector));
             game.Leave();
             foreach (var error in game.TakeErrors().Distinct())
                 Console.WriteLine($"    FAULT {error}");

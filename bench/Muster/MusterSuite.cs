@@ -11,7 +11,7 @@ internal static class MusterSuite
     private const string AllSupport = "support";
     private const string OnlyLevels = "levels";
     private const string Seed = "seed=";
-    private const int FaultsShown = 3;
+    private const int MaxShownErrors = 3;
 
     /// <param name="words">
     /// Ids of corps, and the word "support"; nothing stands for all. With "levels" it only asks whether their levels do something.
@@ -24,78 +24,83 @@ internal static class MusterSuite
         var firstSeed = int.Parse(seed[Seed.Length..]);
         if (words.Contains(OnlyLevels))
         {
-            (chosen.Length == 0 ? OfAllLevels(seed) : OfLevels(chosen, firstSeed)).Print();
+            (chosen.Length == 0 ? CheckAllLevels(seed) : CheckLevels(chosen, firstSeed)).Print();
             return;
         }
-        Console.WriteLine(Tally.Legend);
-        (chosen.Length == 0 ? OfAll(seed) : Of(chosen, firstSeed)).Print();
+        Console.WriteLine(BalanceSummary.Legend);
+        (chosen.Length == 0 ? CheckAll(seed) : CheckCorps(chosen, firstSeed)).Print();
     }
 
     /// <summary>A process holds one game, so several share the work. The corps of a kind stay together, for it counts once.</summary>
-    private static Tally OfAll(string seed)
+    private static BalanceSummary CheckAll(string seed)
     {
         using var game = NewGame();
-        Recruit[] corps = [.. game.KeysOf("CorpsRows").Select(id => Recruit.Read(game, id))];
-        var tried = corps.SelectMany(one => one.Abilities).Concat(Support.All(game).SelectMany(support => support.Abilities));
+        CorpsInfo[] corps = [.. game.KeysOf("CorpsRows").Select(id => CorpsInfo.Read(game, id))];
+        var tried = corps.SelectMany(one => one.Abilities)
+            .Concat(SupportAbilities.All(game).SelectMany(supportAbilities => supportAbilities.Abilities));
         var untried = game.KeysOf("SkillTexts").Except(tried.SelectMany(ability => ability.Numbers)).ToArray();
         // What the content has and the muster does not know how to bring into a battle is silent too.
         if (untried.Length > 0)
-            Print("in no battle", new Hearing(game, [.. untried.Select(number => Ability.Read(game, number))]));
+            Print("in no battle", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
 
         var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
-        return Workers.Share([[AllSupport], .. kinds], seed) + new Tally(0, untried.Length, 0, 0);
+        return WorkerProcesses.Share([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
     }
 
-    private static Tally Of(string[] chosen, int seed)
+    private static BalanceSummary CheckCorps(string[] chosen, int seed)
     {
         using var game = NewGame();
-        var trials = chosen.Except([AllSupport]).Select(id => Try(game, int.Parse(id), seed)).ToList();
-        var hearings = trials.ConvertAll(trial => trial.Hearing);
+        var corpsBalances = chosen.Except([AllSupport]).Select(id => TestCorps(game, int.Parse(id), seed)).ToList();
+        var abilityDetectors = corpsBalances.ConvertAll(corpsBalance => corpsBalance.Hearing);
         if (chosen.Contains(AllSupport))
-            hearings.AddRange(Support.All(game).Select(support => Print($"{support.Name,-12}", support.Hear(game, seed))));
-        return new Tally(
-            trials.GroupBy(trial => trial.Corps.Kind).Count(kind => kind.All(trial => trial.IsFighting)),
-            hearings.Sum(hearing => hearing.Silent.Count),
-            trials.Count(trial => trial.IsLopsided),
-            trials.Count(trial => trial.IsMispriced));
+            abilityDetectors.AddRange(SupportAbilities.All(game)
+                .Select(supportAbilities => Print($"{supportAbilities.Name,-12}", supportAbilities.Check(game, seed))));
+        return new BalanceSummary(
+            corpsBalances.GroupBy(corpsBalance => corpsBalance.Corps.Kind).Count(kind => kind.All(corpsBalance => corpsBalance.IsFighting)),
+            abilityDetectors.Sum(abilityDetector => abilityDetector.WithoutEffect.Count),
+            corpsBalances.Count(corpsBalance => corpsBalance.IsLopsided),
+            corpsBalances.Count(corpsBalance => corpsBalance.IsMispriced));
     }
 
-    private static Tally OfAllLevels(string seed)
+    private static BalanceSummary CheckAllLevels(string seed)
     {
         using var game = NewGame();
-        string[] corps = [.. game.KeysOf("CorpsRows").Where(id => !Recruit.Read(game, id).IsEnemyOnly).Select(id => $"{id}")];
-        return Workers.Share([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
+        string[] corps = [.. game.KeysOf("CorpsRows").Where(id => !CorpsInfo.Read(game, id).IsEnemyOnly).Select(id => $"{id}")];
+        return WorkerProcesses.Share([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
     }
 
-    private static Tally OfLevels(string[] chosen, int seed)
+    private static BalanceSummary CheckLevels(string[] chosen, int seed)
     {
         using var game = NewGame();
-        var hearings = chosen.Except([AllSupport]).Select(id => Print(id, Levels.OfCorps(game, int.Parse(id), seed))).ToList();
+        var abilityDetectors = chosen.Except([AllSupport]).Select(id => Print(id, LevelEffectCheck.CheckCorps(game, int.Parse(id), seed)))
+            .ToList();
         if (chosen.Contains(AllSupport))
-            hearings.AddRange(Levels.OfWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
-        return new Tally(0, 0, 0, 0, hearings.Sum(hearing => hearing.Silent.Count));
+            abilityDetectors.AddRange(LevelEffectCheck.CheckWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
+        return new BalanceSummary(0, 0, 0, 0, abilityDetectors.Sum(abilityDetector => abilityDetector.WithoutEffect.Count));
     }
 
     private static TestBattle NewGame() => new(battle: null, show: _ => { }) { ExpectsErrors = true };
 
-    private static Trial Try(TestBattle game, int id, int seed)
+    private static CorpsBalance TestCorps(TestBattle game, int id, int seed)
     {
-        var trial = new Trial(game, Recruit.Read(game, id)).Run(seed);
-        var margins = string.Concat(trial.Margins.Select(margin => $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
+        var corpsBalance = new CorpsBalance(game, CorpsInfo.Read(game, id)).Run(seed);
+        var margins = string.Concat(corpsBalance.Margins.Select(margin =>
+            $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
         Print(
-            $"{id} {trial.Corps.Name,-22} {trial.Corps.Kind,-16} won {trial.Won}/{trial.Margins.Count} [{margins} ] "
-            + $"damage {trial.Damage,6} healing {trial.Healing,6} worth {trial.Worth,3:+0;-0}"
-            + $"{(trial.IsLopsided ? "  LOPSIDED" : "")}{(trial.IsMispriced ? "  MISPRICED" : "")}",
-            trial.Hearing);
-        return trial;
+            $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
+            + $"damage {corpsBalance.Damage,6} healing {corpsBalance.Healing,6} worth {corpsBalance.RelativeStrengthPercent,3:+0;-0}"
+            + $"{(corpsBalance.IsLopsided ? "  LOPSIDED" : "")}{(corpsBalance.IsMispriced ? "  MISPRICED" : "")}",
+            corpsBalance.Hearing);
+        return corpsBalance;
     }
 
-    private static Hearing Print(string head, Hearing hearing)
+    private static AbilityDetector Print(string head, AbilityDetector abilityDetector)
     {
-        var names = hearing.Abilities.Select(ability => hearing.Silent.Contains(ability) ? $"SILENT {ability.Name}" : ability.Name);
+        var names = abilityDetector.Abilities.Select(ability =>
+            abilityDetector.WithoutEffect.Contains(ability) ? $"SILENT {ability.Name}" : ability.Name);
         Console.WriteLine($"{head}  {string.Join(", ", names)}");
-        foreach (var fault in hearing.Faults.Distinct().Take(FaultsShown))
-            Console.WriteLine($"    FAULT {fault.TrimEnd()}");
-        return hearing;
+        foreach (var error in abilityDetector.Errors.Distinct().Take(MaxShownErrors))
+            Console.WriteLine($"    FAULT {error.TrimEnd()}");
+        return abilityDetector;
     }
 }

@@ -13,7 +13,7 @@ internal static class RoadSuite
     public const string Name = "road";
 
     private const string Seeds = "seeds=", Seed = "seed=", Set = "weapons=";
-    private const int UsualSeeds = 3;
+    private const int DefaultSeeds = 3;
 
     /// <param name="words">
     /// Names of habits and of parts of the road; without any, all. "seeds=5" goes the road five times, "weapons=1245" with these four
@@ -22,7 +22,7 @@ internal static class RoadSuite
     public static void Run(params string[] words)
     {
         if (ValueOf(words, Seed) is { } seed)
-            Travel(int.Parse(seed), Habit.All.Single(habit => words.Contains(habit.Name)), SetOf(words)!, words);
+            Travel(int.Parse(seed), PlayerProfile.All.Single(playerProfile => words.Contains(playerProfile.Name)), SetOf(words)!, words);
         else
             Compare(words);
     }
@@ -32,70 +32,78 @@ internal static class RoadSuite
 
     private static int[]? SetOf(string[] words) => ValueOf(words, Set)?.Select(digit => digit - '0').ToArray();
 
-    private static void Travel(int seed, Habit habit, int[] weapons, string[] parts)
+    private static void Travel(int seed, PlayerProfile playerProfile, int[] weapons, string[] parts)
     {
         Engine.Log.Enabled = false;
-        using var traveller = new Traveller(seed) { WeaponSet = weapons };
-        new Itinerary(traveller, habit, parts.Contains, fight => Console.WriteLine(JsonSerializer.Serialize(fight))).Travel();
+        using var simulatedPlayer = new SimulatedPlayer(seed) { WeaponSet = weapons };
+        new GameRoute(simulatedPlayer, playerProfile, parts.Contains, fightResult =>
+            Console.WriteLine(JsonSerializer.Serialize(fightResult))).Travel();
     }
 
     private static void Compare(string[] words)
     {
-        var habits = OrAll(Habit.All.Where(habit => words.Contains(habit.Name)), Habit.All);
-        var parts = OrAll(Itinerary.Parts.Intersect(words), Itinerary.Parts);
-        string[] known = [.. Habit.All.Select(habit => habit.Name), .. Itinerary.Parts];
+        var playerProfiles = OrAll(PlayerProfile.All.Where(playerProfile => words.Contains(playerProfile.Name)), PlayerProfile.All);
+        var parts = OrAll(GameRoute.Parts.Intersect(words), GameRoute.Parts);
+        string[] known = [.. PlayerProfile.All.Select(playerProfile => playerProfile.Name), .. GameRoute.Parts];
         if (words.Except(known).Any(word => ValueOf([word], Seeds) is null && ValueOf([word], Set) is null))
             throw new ArgumentException($"The road knows {string.Join(", ", known)}, {Seeds}3 and {Set}1236.");
 
         // Builds the content, once for all.
         new InstalledGame(isUpdating: false).Dispose();
         using var room = new SemaphoreSlim(Environment.ProcessorCount);
-        var seeds = Enumerable.Range(1, int.Parse(ValueOf(words, Seeds) ?? $"{UsualSeeds}")).ToArray();
-        var journeys = habits.SelectMany(habit => (SetOf(words) is { } set ? [set] : habit.WeaponSets).Select(weapons => (habit, weapons)));
-        var roads = journeys.Select(one => (one, Task.WhenAll(seeds.Select(seed => Send(room, seed, one.habit, one.weapons, parts)))));
-        foreach (var ((habit, weapons), fights) in roads.ToArray())
+        var seeds = Enumerable.Range(1, int.Parse(ValueOf(words, Seeds) ?? $"{DefaultSeeds}")).ToArray();
+        var journeys = playerProfiles.SelectMany(playerProfile =>
+            (SetOf(words) is { } set ? [set] : playerProfile.WeaponSets).Select(weapons => (playerProfile, weapons)));
+        var roads = journeys.Select(journey =>
+            (journey, Task.WhenAll(seeds.Select(seed => Send(room, seed, journey.playerProfile, journey.weapons, parts)))));
+        foreach (var ((playerProfile, weapons), fights) in roads.ToArray())
         {
-            Console.WriteLine($"\n{habit.Name}: {habit.About}; weapons {string.Join(", ", weapons)}");
-            Fight[] all = [.. fights.Result.SelectMany(one => one)];
+            Console.WriteLine($"\n{playerProfile.Name}: {playerProfile.About}; weapons {string.Join(", ", weapons)}");
+            FightResult[] all = [.. fights.Result.SelectMany(one => one)];
             Print(all);
-            Rehearsal.Print([.. all.Where(fight => fight.Rehearsed.Length > 0)]);
-            if (habit.IsPersistent)
+            CastingComparison.Print([.. all.Where(fightResult => fightResult.Rehearsed.Length > 0)]);
+            if (playerProfile.IsPersistent)
                 PrintFurtherFights(fights.Result);
         }
 
         static T[] OrAll<T>(IEnumerable<T> chosen, T[] all) => chosen.Any() ? [.. chosen] : all;
     }
 
-    private static async Task<List<Fight>> Send(SemaphoreSlim room, int seed, Habit habit, int[] weapons, string[] parts)
+    private static async Task<List<FightResult>> Send(SemaphoreSlim room, int seed, PlayerProfile playerProfile, int[] weapons,
+        string[] parts)
     {
         await room.WaitAsync();
-        var fights = new List<Fight>();
-        await foreach (var line in Worker.Run([Name, $"{Seed}{seed}", habit.Name, Set + string.Concat(weapons), .. parts]))
-            fights.Add(JsonSerializer.Deserialize<Fight>(line)!);
+        var fightResults = new List<FightResult>();
+        await foreach (var line in WorkerProcess.Run([Name, $"{Seed}{seed}", playerProfile.Name, Set + string.Concat(weapons), .. parts]))
+            fightResults.Add(JsonSerializer.Deserialize<FightResult>(line)!);
         room.Release();
-        return fights;
+        return fightResults;
     }
 
-    private static void Print(Fight[] all)
+    private static void Print(FightResult[] all)
     {
         Console.WriteLine($"{"",-42}{"army",-32}{"enemy",5}{"earned",9}{"unspent",9}  soldiers left");
-        foreach (var fights in all.GroupBy(fight => fight.Part).SelectMany(part => part.GroupBy(fight => (fight.Part, fight.Name))))
+        foreach (var fightResults in all.GroupBy(fightResult => fightResult.Part)
+            .SelectMany(part => part.GroupBy(fightResult => (fightResult.Part, fightResult.Name))))
         {
-            var (first, margins) = (fights.First(), string.Concat(fights.Select(fight => $"{InPercent(fight.Margin),5:+0;-0}")));
-            var coins = $"{fights.Average(fight => fight.Earned),9:N0}{fights.Average(fight => fight.Unspent),9:N0}";
+            var (first, margins) =
+                (fightResults.First(), string.Concat(fightResults.Select(fightResult => $"{InPercent(fightResult.Margin),5:+0;-0}")));
+            var coins = $"{fightResults.Average(fightResult => fightResult.Earned),9:N0}{fightResults.Average(fightResult => fightResult.Unspent),9:N0}";
             Console.WriteLine($"{first.Part,-15}{first.Name,-27}{first.Army,-32}{(first.Enemy > 0 ? $"{first.Enemy}%" : ""),5}{coins} {margins}");
         }
     }
 
     /// <summary>For each foe who has beaten somebody: how many further fights each needed to beat him, "never" if he gave up.</summary>
-    private static void PrintFurtherFights(List<Fight>[] roads)
+    private static void PrintFurtherFights(List<FightResult>[] roads)
     {
         Console.WriteLine("\nfurther fights after the first defeat, until the foe was beaten");
-        var foes = roads.SelectMany(road => road.Where(fight => Itinerary.IsFloor(fight.Part))).GroupBy(fight => (fight.Part, fight.Name));
-        foreach (var foe in foes.Where(fights => fights.Any(fight => fight.Margin < 0f)).Select(fights => fights.Key))
+        var foes = roads.SelectMany(road => road.Where(fightResult => GameRoute.IsFloor(fightResult.Part)))
+            .GroupBy(fightResult => (fightResult.Part, fightResult.Name));
+        foreach (var foe in foes.Where(fightResults => fightResults.Any(fightResult => fightResult.Margin < 0f))
+            .Select(fightResults => fightResults.Key))
         {
-            var lastFights = roads.Select(road => road.Last(fight => (fight.Part, fight.Name) == foe));
-            var needed = string.Concat(lastFights.Select(fight => fight.Margin > 0f ? $"{fight.Further,6}" : " never"));
+            var lastFights = roads.Select(road => road.Last(fightResult => (fightResult.Part, fightResult.Name) == foe));
+            var needed = string.Concat(lastFights.Select(fightResult => fightResult.Margin > 0f ? $"{fightResult.Further,6}" : " never"));
             Console.WriteLine($"{foe.Part,-15}{foe.Name,-27}{needed}");
         }
     }

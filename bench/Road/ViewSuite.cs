@@ -39,7 +39,7 @@ internal static class ViewSuite
         // Builds the content, which the workers cannot do at the same time.
         new InstalledGame(isUpdating: false).Dispose();
         var lowest = new Dictionary<string, double> { [InView] = 100, [Filled] = 100 };
-        Workers.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
+        WorkerProcesses.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
         {
             if (line.Split(' ') is [InView or Filled, var value, _] words)
                 lowest[words[0]] = Math.Min(lowest[words[0]], double.Parse(value, CultureInfo.InvariantCulture));
@@ -53,9 +53,9 @@ internal static class ViewSuite
         Log.Enabled = false;
         (Screen.Width, Screen.Height) = (width, height);
         var (all, ofBattle, next) = (new List<Sample>(), new List<Sample>(), 0f);
-        using var traveller = new Traveller(Seed)
+        using var simulatedPlayer = new SimulatedPlayer(Seed)
         {
-            WeaponSet = Habit.All[0].WeaponSets[0],
+            WeaponSet = PlayerProfile.All[0].WeaponSets[0],
             Watch = battle =>
             {
                 var camera = Camera.Main!.Owner.Get<FieldCamera>()!;
@@ -65,9 +65,9 @@ internal static class ViewSuite
                 ofBattle.Add(Look(battle, camera.ClearArea));
             },
         };
-        new Itinerary(traveller, Habit.All[0], Floors.Contains, fight =>
+        new GameRoute(simulatedPlayer, PlayerProfile.All[0], Floors.Contains, fightResult =>
         {
-            Console.WriteLine($"{fight.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
+            Console.WriteLine($"{fightResult.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
             all.AddRange(ofBattle);
             ofBattle.Clear();
         }).Travel();
@@ -83,14 +83,14 @@ internal static class ViewSuite
 
     private static Sample Look(TestBattle battle, ScreenArea area)
     {
-        var view = new ScreenView(Camera.Main!);
+        var projection = new ScreenProjection(Camera.Main!);
         var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))
             .Where(soldier => !soldier.UnitIsDead() && soldier.Activate())
             .Select(soldier => (Feet: Find(soldier.Position), Head: Find(soldier.Position + soldier.m_height * Vector3.UnitY))).ToArray();
         var inView = living.Count(soldier => IsInside(soldier.Feet) && IsInside(soldier.Head));
         return new Sample(living.Length, inView, MathF.Max(Fill(feet => feet.X) / area.Size.X, Fill(feet => feet.Y) / area.Size.Y));
 
-        Vector2 Find(Vector3 point) => view.ToScreen(point) is var pixel ? new Vector2(pixel.X, Screen.Height - pixel.Y) : default;
+        Vector2 Find(Vector3 point) => projection.ToScreen(point) is var pixel ? new Vector2(pixel.X, Screen.Height - pixel.Y) : default;
 
         bool IsInside(Vector2 point) => Vector2.Clamp(point, area.Low, area.High) == point;
 

@@ -3,7 +3,7 @@
 --   local BATTLE = Battle { field = "meadow", enemy = { [2] = 101, [3] = 401 } }
 --   Battle.Start(BATTLE, function(result) ... end)
 --
--- "Battle/Words.lua" says what else a battle may have. One that is written wrongly stops the build, or fails when a function writes
+-- "Battle/Validation.lua" says what else a battle may have. One that is written wrongly stops the build, or fails when a function writes
 -- it. (It should not return it at once: Lua forgets the line then.) The host is told of a battle once, so one that is fought again and
 -- again should be the same table each time.
 
@@ -20,23 +20,23 @@ Battle = {
   }),
 }
 
-local check = require "Battle.Words"
+local check = require "Battle.Validation"
 local define = require "Battle.Define"
 local Music = require "Battle.Music"
 local Preloads = require "Battle.Preloads"
-require "Battle.Answers"
+require "Battle.HostQueries"
 
 local BATTLE_SCENE = 1
 local NO_SIDE_CHANGES = 0
 local HAS_FOUGHT = 2
 
-local whenFinished
+local onFinished
 
 local function levels()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
-local function tellFailure()
+local function showFailure()
   Screens.Notice(Text "battle.failed", "refuse")
 end
 
@@ -47,10 +47,10 @@ function Battle.Start(battle, finished)
   assert(not Battle.Current, "another battle is being fought")
   local from = Caller()
   if not xpcall(function() define(check(battle, from)) end, ReportFailure) then
-    tellFailure()
+    showFailure()
     return finished and finished(nil)
   end
-  Battle.Current, whenFinished = battle, finished
+  Battle.Current, onFinished = battle, finished
   Music.LeavePlace()
   Cover.Show()
   Preloads.HandIn()
@@ -66,7 +66,7 @@ end
 -- Back to the deployment of the first wave.
 function Battle.Restart()
   Music.Restart()
-  Sound.HoldMusic(false)
+  Sound.PauseMusic(false)
   CutScene.Leave()
   Screens.Show "Regrouping"
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
@@ -79,28 +79,30 @@ end
 
 -- Leads back to where the battle was started from: home, unless it has a function back(arrived) of its own.
 function Battle.Leave(result)
-  local battle, finished = Battle.Current, whenFinished
+  local battle, finished = Battle.Current, onFinished
   if not battle then
     return
   end
-  Battle.Current, whenFinished = nil, nil
+  Battle.Current, onFinished = nil, nil
   CutScene.Leave()
   -- From the next start on the host loads ahead what "resources/config/ResPath.json" lists.
   Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
+  -- The field stays visible until it is covered, but neither a fight nor a load may continue on it.
   local director = Battle.Director()
   director:SetPause(true)
+  director:StopAllRoutines()
   Cover.Show(function() return Exists(director) and director:ShutOut() end)
-  local function arrived()
+  local function onArrived()
     return finished and finished(result)
   end
   local back = battle.back or City.Enter
-  back(arrived)
+  back(onArrived)
 end
 
 -- The host has given the battle up, and has logged why.
 function GlobalFunc.BattleFailed()
   Battle.Leave(nil)
-  tellFailure()
+  showFailure()
 end
 
 -- Does something that the battle cannot go on without. If it fails, the player is led back.

@@ -8,7 +8,7 @@ BattleScreens = {
 }
 
 -- The player's messages to the server
-local USUAL_MESSAGES = { begin = 170, claim = 171 }
+local DEFAULT_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
@@ -44,15 +44,15 @@ end
 
 -- Says something over the field, in the component "Told" of this name, which has a transition named alike. It keeps its right edge
 -- or its middle, as it is anchored, and is written smaller where the screen is too narrow for it.
-function BattleScreens.Tell(view, name, text)
+function BattleScreens.SetText(view, name, text)
   local MARGIN, SCREEN_EDGE = 18, 28
-  local told, before = view:Child(name), view:Child(name).Width
+  local message, before = view:Child(name), view:Child(name).Width
   local room = (Engine.Game.Current.Ui.Width - 2 * SCREEN_EDGE) / view.ScaleX
-  told:SetSize(room - 2 * MARGIN, told.Height)
-  told.Text = text
-  local width = told:Child("title").TextWidth + 2 * MARGIN
-  told.X = told.X + (before - width) * (told.AnchorX == Engine.UiAnchor.Centre and 0.5 or 1)
-  told:SetSize(width, told.Height)
+  message:SetSize(room - 2 * MARGIN, message.Height)
+  message.Text = text
+  local width = message:Child("title").TextWidth + 2 * MARGIN
+  message.X = message.X + (before - width) * (message.AnchorX == Engine.UiAnchor.Centre and 0.5 or 1)
+  message:SetSize(width, message.Height)
   view:Transition(name):Play()
 end
 
@@ -91,28 +91,28 @@ function BattleScreens.ShowStrength(view)
 end
 
 local function messages()
-  return Battle.Current.messages or USUAL_MESSAGES
+  return Battle.Current.messages or DEFAULT_MESSAGES
 end
 
 -- Lets the server know of the fight, and takes its number for it; then begun(ok).
-function BattleScreens.Begin(begun)
+function BattleScreens.Begin(onStarted)
   if not Battle.Current.reward then
-    begun(true)
+    onStarted(true)
     return
   end
-  Server.Ask(messages().begin, function(ok, _, data)
+  Server.Request(messages().begin, function(ok, _, data)
     if ok and Exists(Battle.Director()) then
       Battle.Director():SetServerRandom(data.battleRandom)
     end
-    begun(ok)
+    onStarted(ok)
   end, "battle", Battle.Current.reward)
 end
 
 -- Shows the server the result; then paid(reward), with nil when it does not believe it.
-function BattleScreens.Claim(paid)
+function BattleScreens.Claim(onPaid)
   local report = BattleScreens.Fight().m_BattlefieldReports
   local soldiersLeft = Battle.Current.soldiersLeft
-  Server.Ask(messages().claim, function(ok, _, data) paid(ok and data or nil) end,
+  Server.Request(messages().claim, function(ok, _, data) onPaid(ok and data or nil) end,
     "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
@@ -120,7 +120,7 @@ end
 
 -- The armies stand. The screens are in their package already.
 function GlobalFunc:LoadingBattleUi()
-  require("Battle.Gaps").Apply(Battle.Current)
+  require("Battle.StrengthGaps").Apply(Battle.Current)
 end
 
 -- Before the result covers the field, the winners cheer, or a boss is seen to fall.

@@ -14,9 +14,9 @@ Campaign = {
 local Message = Campaign.Message
 local Plans = require "Campaign.Plans"
 local Runs = require "Campaign.Runs"
-require "Campaign.Answers"
+require "Campaign.HostQueries"
 local Duties = require "Campaign.Duties"
-local Meetings = require "Campaign.Meetings"
+local NodeActions = require "Campaign.NodeActions"
 
 local FLOOR_SCENE = 2
 
@@ -24,7 +24,7 @@ local FLOOR_SCENE = 2
 local MUSIC = { [1] = "slgMapBGM" }
 
 -- The other armies on a floor
-local FEWEST_WANDERERS, MOST_WANDERERS = 3, 5
+local MIN_WANDERERS, MAX_WANDERERS = 3, 5
 
 -- An entry is under way: the server is being "asked", or the floor is "loading".
 local entry
@@ -56,28 +56,28 @@ function Campaign.IsEntering()
   return entry ~= nil
 end
 
-function Campaign.Leave(arrived)
+function Campaign.Leave(onArrived)
   entry = nil
   Screens.Hide()
-  City.Enter(arrived)
+  City.Enter(onArrived)
 end
 
-local function load(arrived)
+local function load(onArrived)
   assert(Campaign.Floor(), "The server has sent the army to a floor that is not here.")
   local robots = GameHost.CopyRobotManager
-  robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = FEWEST_WANDERERS, MOST_WANDERERS, BaseHeroDataMgr.Ids
+  robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = MIN_WANDERERS, MAX_WANDERERS, BaseHeroDataMgr.Ids
   entry = "loading"
   Cover.Show()
-  Runs.Ask()
-  GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, arrived, true, false)
+  Runs.RequestState()
+  GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, onArrived, true, false)
 end
 
 -- Turns the next step of an entry into an answer: a refusal leads home, and so does a step that fails, or nobody could enter again.
 -- Who has turned to another screen meanwhile stays there.
-local function ifAgreed(step)
-  local askedFrom = Screens.Shown()
+local function ifAccepted(step)
+  local requestScreen = Screens.Shown()
   return function(ok)
-    if Screens.Shown() ~= askedFrom then
+    if Screens.Shown() ~= requestScreen then
       entry = nil
       return
     end
@@ -87,38 +87,38 @@ local function ifAgreed(step)
   end
 end
 
-local function askForFloor(arrived, ...)
+local function requestFloor(onArrived, ...)
   entry = "asked"
-  Server.Ask(Message.Enter, ifAgreed(function() load(arrived) end), ...)
+  Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
 -- Connects anew if that is needed, and hears how far the player has come; then go().
-local function prepare(go)
+local function prepare(onReady)
   if entry and Server.IsEntered then return end
   entry = "asked"
-  local askForProgress = ifAgreed(function() Server.Ask(Message.Progress, ifAgreed(go)) end)
-  if Server.IsEntered then askForProgress(true) else Server.Enter(askForProgress) end
+  local requestProgress = ifAccepted(function() Server.Request(Message.Progress, ifAccepted(onReady)) end)
+  if Server.IsEntered then requestProgress(true) else Server.Enter(requestProgress) end
 end
 
 -- When the army stands on its floor, arrived() is called.
-function Campaign.Enter(arrived)
-  prepare(function() askForFloor(arrived) end)
+function Campaign.Enter(onArrived)
+  prepare(function() requestFloor(onArrived) end)
 end
 
 -- To what is left to do: on the floors, or else in the wilds, which never run out of monsters.
 function Campaign.GoOn()
   prepare(function()
-    if Duties.AreLeft() then return askForFloor() end
+    if Duties.AnyLeft() then return requestFloor() end
     entry = nil
     World.Open(function()
-      require("Screens.World").SeekWorthy()
+      require("Screens.World").ShowStrongestBeatable()
       Screens.Notice(Text "campaign.over", "open")
     end)
   end)
 end
 
 function Campaign.PassThrough(gate)
-  askForFloor(nil, "nodeId", gate.Id)
+  requestFloor(nil, "nodeId", gate.Id)
 end
 
 -- The host has built the floor.
@@ -126,10 +126,10 @@ function GlobalFunc:LoadingCopyUi()
   entry = nil
   Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Track())
   Screens.Show "Floor"
-  Meetings.ShowVictories()
+  NodeActions.ShowVictories()
 end
 
-Server.Listen(function(id, code, data)
+Server.AddListener(function(id, code, data)
   if Server.IsLost(id) and entry == "asked" and not Campaign.Map() then
     entry = nil
   elseif id == Message.Progress and code == 1 then

@@ -1,7 +1,7 @@
 -- The city's four challenges. Each is a ladder: the server keeps the stage that the player stands on, and pays for each stage once.
 -- "Screens/Challenge.lua" shows them. A challenge is a module "Challenges.NAME" with the functions below, which get the server's
 -- state { stage, best, reward, soldiers }:
---   Battle(state)                  makes the battle of a stage, once; see "Battle/Words.lua"
+--   Battle(state)                  makes the battle of a stage, once; see "Battle/Validation.lua"
 --   Show(view, state)              fills what is its own on the screen
 -- and where they are needed:
 --   Armies(state, battle)          the player's corps and the enemy's, each with the "share" that is left of it
@@ -14,7 +14,7 @@ local MESSAGES = { begin = 191, claim = 192 }
 
 local states, battles = {}, {}
 
-Server.Listen(function(id, _, data)
+Server.AddListener(function(id, _, data)
   if id == NEWS then states = data end
 end)
 
@@ -65,6 +65,6 @@ function Challenges.OwnArmy()
 end
 
 -- Of rows that take turns, the one of this stage
-function Challenges.InTurn(rows, stage)
+function Challenges.PickByStage(rows, stage)
   return rows[(stage - 1) % #rows + 1]
 end

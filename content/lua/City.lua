@@ -5,7 +5,7 @@ City = {}
 local HostEvents = require "HostEvents"
 local Buildings = require "City.Buildings"
 local Townsfolk = require "City.Townsfolk"
-local View = require "City.View"
+local CityCamera = require "City.CityCamera"
 
 local SCENE = 4
 
@@ -17,12 +17,12 @@ local function build()
 end
 
 -- Shows the city, and then calls arrived(). With "showsBar" it is loaded behind the loading screen.
-function City.Enter(arrived, showsBar)
+function City.Enter(onArrived, showsBar)
   local function loaded()
     if not showsBar then
       GlobalFunc:LoadingMainCityUi()
     end
-    return arrived and arrived()
+    return onArrived and onArrived()
   end
   GameHost.LuaHelper.GetLevelManager():LoadLevel(SCENE, loaded, showsBar == true, false)
 end
@@ -30,7 +30,7 @@ end
 -- Lets the camera glide to a building, and opens it there.
 function City.Visit(building)
   visited = building
-  View.Halt()
+  CityCamera.Stop()
   Sound.Play "open"
   build():SetCurrentBuilding(building.name)
   -- The finger that lifts in this frame would end the glide.
@@ -44,7 +44,7 @@ end
 
 -- Moves the camera to a building that is outside the screen.
 function City.Reveal(name)
-  View.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
+  CityCamera.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end
 
 local function arrive()
@@ -62,17 +62,17 @@ end
 function City.Interrupt()
   if visited then
     visited = nil
-    View.Restore()
+    CityCamera.Restore()
   end
 end
 
 -- The scene stands.
 function GlobalFunc:LoadingMainCityUi()
-  build().mainCamera = View.Begin()
+  build().mainCamera = CityCamera.Begin()
   Townsfolk.Begin()
   HostEvents.On("ZOOM_FINISHED", arrive)
   HostEvents.On("CLICK_MAIN_CITY", function(touched)
-    if View.TakeTap() then
+    if CityCamera.ConsumeTap() then
       City.Visit(Buildings[touched.id])
     end
   end)

@@ -4,7 +4,7 @@
 local FirstStart = {}
 
 local Hints = require "Hints"
-local Pointer = require "Pointer"
+local HintPointer = require "HintPointer"
 
 -- How far the player of this device has come
 local KEY = "firstStart"
@@ -50,12 +50,12 @@ local function stage()
 end
 
 -- What the commander's skills say for themselves stands where the arrow's words would.
-local function isSkillTold(view)
+local function isSkillExplained(view)
   return view.Name == "Fight" and view:Child("commander/own").Alpha > 0
 end
 
 -- Whether the skill that a lesson points at was ready, and is no longer.
-local function wasCast(lesson, view)
+local function isSkillCast(lesson, view)
   local isReady = view:Child(lesson.at):Controller("skill").SelectedPage ~= "waiting"
   lesson.readyOn = isReady and view or lesson.readyOn
   return not isReady and lesson.readyOn == view
@@ -64,22 +64,22 @@ end
 local function lessonOn(view)
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
     if not lesson.ends or BattleScreens.Fight().IsFighting and BattleScreens.Fight().CurBattleTime < lesson.ends then
-      return not (lesson.casts and wasCast(lesson, view)) and lesson or nil
+      return not (lesson.casts and isSkillCast(lesson, view)) and lesson or nil
     end
   end
 end
 
-local function teach()
+local function showLesson()
   local view = Screens.Shown()
   if not view then
     return
   elseif view.Name == "Floor" then
     Engine.Preferences.Set(KEY, ON_THE_WAY)
-    UpdateBeat:Remove(teach)
+    UpdateBeat:Remove(showLesson)
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  Pointer.At(view, lesson and lesson.at and not isSkillTold(view) and view:Child(lesson.at), lesson and lesson.text)
+  HintPointer.At(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
 end
 
 -- The battle comes before the settings can be reached, so a new player gets the language of his machine.
@@ -106,7 +106,7 @@ end
 
 -- Leads a player who has just entered the game into the city, a new one by way of the battle.
 function FirstStart.Enter()
-  if stage() < ON_THE_WAY then UpdateBeat:Add(teach) else Hints.Begin() end
+  if stage() < ON_THE_WAY then UpdateBeat:Add(showLesson) else Hints.Begin() end
   if FirstStart.IsFought() then return City.Enter() end
   FirstStart.Fight()
   Cover.ShowTitle()

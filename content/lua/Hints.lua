@@ -4,18 +4,18 @@
 local Hints = {}
 
 local Advice = require "Advice"
-local Pointer = require "Pointer"
+local HintPointer = require "HintPointer"
 local Training = require "Training"
 
 -- How far a hint has come. Only a defeat makes one wanted.
 local WANTED, GIVEN = 1, 2
 
-local function isSomebodyWaiting()
-  local waiting, places = 0, Player.PLACES
+local function hasWaitingPerson()
+  local waiting, slots = 0, Player.PLACES
   for _, corps in ipairs(Player.AllCorps()) do
-    if Player.PlaceOf(corps) then places = places - 1 else waiting = waiting + 1 end
+    if Player.PlaceOf(corps) then slots = slots - 1 else waiting = waiting + 1 end
   end
-  return waiting > 0 and places > 0
+  return waiting > 0 and slots > 0
 end
 
 local function canRecruit()
@@ -31,7 +31,7 @@ local function isNew(progress)
   return progress < WANTED
 end
 
-local function isUnadvised()
+local function hasNoAdvice()
   return not Battle.Current.afterDefeat
 end
 
@@ -39,8 +39,8 @@ end
 local HINTS = {
   { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
-  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = isSomebodyWaiting },
-  { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = isUnadvised },
+  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasWaitingPerson },
+  { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = hasNoAdvice },
 }
 
 -- The screen that was seen last, what to point at there, and the player's coins when it opened: who has spent some has understood.
@@ -55,16 +55,16 @@ local function isDue(hint)
   return progress < GIVEN and (progress == WANTED or not hint.isWanted) and hint.isDue()
 end
 
-local function noteDefeat()
+local function recordDefeat()
   for _, hint in ipairs(HINTS) do
     if hint.isWanted and hint.isWanted(Engine.Preferences.GetInt(keyOf(hint))) then Engine.Preferences.Set(keyOf(hint), WANTED) end
   end
 end
 
-local function look(view)
+local function updateHints(view)
   known, at, coins = view, nil, Player.Role().Coin
   local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
-  if isDefeat and not Advice.IsFormationWrong(Battle.Current) then noteDefeat() end
+  if isDefeat and not Advice.IsFormationWrong(Battle.Current) then recordDefeat() end
   for _, hint in ipairs(HINTS) do
     if (view.Name == "Home" or view.Name == hint.screen) and isDue(hint) then
       at, text = hint.building, keyOf(hint)
@@ -81,8 +81,8 @@ end
 
 local function point()
   local view = Screens.Shown()
-  if view and view ~= known then look(view) end
-  if view and at then Pointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
+  if view and view ~= known then updateHints(view) end
+  if view and at then HintPointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
 end
 
 function Hints.Begin()

@@ -4,7 +4,7 @@ local HostEvents = {}
 
 local listeners = {}
 
-local function hear(name, value)
+local function dispatch(name, value)
   if listeners[name] then
     listeners[name](value)
   end
@@ -12,7 +12,7 @@ end
 
 function HostEvents.On(name, listener)
   listeners[name] = listener
-  Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp):SetWindEventCall(hear)
+  Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp):SetWindEventCall(dispatch)
 end
 
 return HostEvents

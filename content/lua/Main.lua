@@ -35,7 +35,7 @@ local launchSteps = {
   function() BaseHeroDataMgr.HandInEnergy() end,
   function() require "Battle" end,
   function() require("Battle.Fields").HandInFrames() end,
-  function() require("Battle.Gaps").HandIn() end,
+  function() require("Battle.StrengthGaps").HandIn() end,
   function() require "Campaign" end,
   jit.on,
 }

@@ -16,7 +16,7 @@ local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 local SIDES = { "#2f74e0", "#d8402c" }
 
 -- Gives a figure the player's colour, or that of another camp.
-function Pictures.Dress(figure, camp)
+function Pictures.ApplyCampColors(figure, camp)
   figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(SIDES[camp or 1]))
 end
 
@@ -29,7 +29,7 @@ function Pictures.ShowFigure(holder, path, size, turn, camp)
   size = size / Engine.Game.Current.Ui.ContentScale
   holder:SetModel(path, { x = size, y = size, z = size }, { x = 0, y = turn, z = 0 }, false, 0)
   holder.Model.Name, holder.CanRotation = path, true
-  Pictures.Dress(holder.Model, camp)
+  Pictures.ApplyCampColors(holder.Model, camp)
 end
 
 function Pictures.Icon(name)

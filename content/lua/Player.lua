@@ -81,15 +81,15 @@ Player.PLACES = 12
 
 local USED = 0
 
-function Player.CorpsAt(place)
+function Player.CorpsAt(slot)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
-  return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", place)))
+  return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", slot)))
 end
 
 -- Whether anybody stands in the line-up
 function Player.HasArmy()
-  for place = 1, Player.PLACES do
-    if Player.CorpsAt(place) then
+  for slot = 1, Player.PLACES do
+    if Player.CorpsAt(slot) then
       return true
     end
   end
@@ -97,36 +97,36 @@ end
 
 -- The place of a corps, or nil
 function Player.PlaceOf(corps)
-  for place = 1, Player.PLACES do
-    local there = Player.CorpsAt(place)
-    if there and there.CorpsId == corps.CorpsId then
-      return place
+  for slot = 1, Player.PLACES do
+    local slotOfCorps = Player.CorpsAt(slot)
+    if slotOfCorps and slotOfCorps.CorpsId == corps.CorpsId then
+      return slot
     end
   end
 end
 
 -- Puts a corps, or nobody, into a place.
-function Player.SetCorpsAt(place, corps)
-  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, place, corps and corps.CorpsId or 0)
+function Player.SetCorpsAt(slot, corps)
+  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, slot, corps and corps.CorpsId or 0)
 end
 
 -- Lets the server keep the line-up.
 function Player.SaveLineUp()
-  local places = {}
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
-    places[place] = corps and corps.CorpsId or 0
+  local slots = {}
+  for slot = 1, Player.PLACES do
+    local corps = Player.CorpsAt(slot)
+    slots[slot] = corps and corps.CorpsId or 0
   end
-  Server.Tell(LINE_UP, "places", places)
+  Server.Send(LINE_UP, "places", slots)
 end
 
-Server.Listen(function(id, code, data)
+Server.AddListener(function(id, code, data)
   if id == RULES then
     Player.Rules = data
   elseif id == LINE_UP and code == 1 then
-    for place, corpsId in ipairs(data.places) do
+    for slot, corpsId in ipairs(data.places) do
       local corps = GameHost.LuaHelper.GetCorpsDataManager():getCorpsDataById(corpsId)
-      Player.SetCorpsAt(place, isKnown(corps) and corps)
+      Player.SetCorpsAt(slot, isKnown(corps) and corps)
     end
   end
 end)

@@ -16,10 +16,10 @@ local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "
 local shown, module, window, leaveWindow
 
 -- As a share of the screen's width
-local WIDEST_WINDOW = 0.94
+local MAX_WINDOW_WIDTH = 0.94
 
 -- Notices keep to the upper edge, clear of what happens; in an upright window, below what the player owns. The newest comes last.
-local MOST_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 276, 4
+local MAX_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 276, 4
 local notices = {}
 
 local function root()
@@ -64,7 +64,7 @@ end
 
 -- An upright screen is narrower than some windows.
 local function fitWindow()
-  local scale = math.min(1, WIDEST_WINDOW * root().Width / window.Width)
+  local scale = math.min(1, MAX_WINDOW_WIDTH * root().Width / window.Width)
   window:SetScale(scale, scale)
 end
 
@@ -88,13 +88,13 @@ function Screens.Shown()
 end
 
 -- Asks the server for the screen that is open. A refusal is told; agreed(data) is called unless the player has gone elsewhere meanwhile.
-function Screens.Ask(id, agreed, ...)
-  local askedFrom = shown
-  Server.Ask(id, function(ok, _, data)
+function Screens.Request(id, onAccepted, ...)
+  local requestScreen = shown
+  Server.Request(id, function(ok, _, data)
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
-    elseif shown == askedFrom then
-      agreed(data)
+    elseif shown == requestScreen then
+      onAccepted(data)
     end
   end, ...)
 end
@@ -149,7 +149,7 @@ end
 local function makeRoomFor(text)
   local staying = {}
   for i = #notices, 1, -1 do
-    if Exists(notices[i]) and notices[i].Text ~= text and #staying < MOST_NOTICES - 1 then
+    if Exists(notices[i]) and notices[i].Text ~= text and #staying < MAX_NOTICES - 1 then
       table.insert(staying, 1, notices[i])
     elseif Exists(notices[i]) then
       notices[i]:Dispose()
@@ -175,8 +175,8 @@ end
 
 -- Lets a button buy something for coins; without a cost there is nothing more to buy. One that cannot is grey, and says why.
 function Screens.Offer(button, cost, buy)
-  local lacking = cost and cost - Player.Role().Coin
-  local refusal = not cost and Text "offer.highest" or lacking > 0 and Text("offer.poor", Text.Number(lacking))
+  local missingCoins = cost and cost - Player.Role().Coin
+  local refusal = not cost and Text "offer.highest" or missingCoins > 0 and Text("offer.poor", Text.Number(missingCoins))
   button:Controller("kind").SelectedPage = refusal and "grey" or "green"
   button.Clicked = function()
     if refusal then Screens.Notice(refusal, "refuse") else buy() end
@@ -196,7 +196,7 @@ end
 
 -- A lost connection leads out of a battle and back to the start. An update is finished first.
 local function watchConnection()
-  if not Server.IsMissed or Updates.IsFetchingAll then
+  if not Server.IsDisconnected or Updates.IsFetchingAll then
     return
   elseif module and module.Lost then
     module.Lost()
@@ -222,7 +222,7 @@ UpdateBeat:Add(function()
 end)
 
 -- News from the server may concern whatever is shown.
-Server.Listen(function(id, code)
+Server.AddListener(function(id, code)
   if not Server.IsLost(id) then
     update()
   end

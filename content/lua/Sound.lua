@@ -49,7 +49,7 @@ function Sound.Play(name)
 end
 
 -- The host holds the sounds of a paused battle; this holds its music as well, and a fade or change that has begun.
-function Sound.HoldMusic(hold)
+function Sound.PauseMusic(hold)
   isHeld = hold
   if hold then SoundController.Instance:BGMPause() else SoundController.Instance:BGMReplay() end
 end

@@ -7,7 +7,7 @@ local Strength = {}
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
 -- So much of a soldier's worth makes one point. A corps that joins has about a hundred.
-local WORTH_OF_A_POINT = 80
+local STRENGTH_PER_POINT = 80
 
 -- Old Ironscale and the Nest Mother: each of their attacks hits a whole group, so they are worth this many times what their health and
 -- attack say. Not in battles where the enemy flinches: there the number also decides how much weaker he fights.
@@ -20,7 +20,7 @@ local PER_WEAPON = 0.03
 local PER_TRAP, PER_ARMY_SKILL = 0.02, 0.01
 
 -- In these the enemy has more than his army: a gate to storm, or a warlord whom nobody fells at once.
-local IS_NOT_TOLD = { [Battle.Kind.Boss] = true, [Battle.Kind.Defence] = true }
+local IGNORED_KINDS = { [Battle.Kind.Boss] = true, [Battle.Kind.Defence] = true }
 
 -- Twice as many soldiers are worth as much as those who have twice the health and twice the attack.
 local function ofSoldiers(id, count)
@@ -30,7 +30,7 @@ end
 
 local function ofCorps(kind, growth)
   local row = CorpsRows[kind]
-  return (ofSoldiers(row.soldier1, row.value1) + ofSoldiers(row.soldier2, row.value2)) * growth / WORTH_OF_A_POINT
+  return (ofSoldiers(row.soldier1, row.value1) + ofSoldiers(row.soldier2, row.value2)) * growth / STRENGTH_PER_POINT
 end
 
 local function withWeapons(corps, weapons)
@@ -53,8 +53,8 @@ end
 -- Of all who march: the line-up, and the weapons that go with it
 function Strength.OfPlayer(battle)
   local sum = 0
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for slot = 1, Player.PLACES do
+    local corps = Player.CorpsAt(slot)
     sum = sum + (corps and Strength.OfCorps(corps) * shareOf(battle or {}, OWN, corps.BaseId) or 0)
   end
   return withWeapons(sum, #Player.MarchingWeapons())
@@ -102,7 +102,7 @@ function Strength.OfSides(battle)
   for camp, strength in pairs(sides) do
     sides[camp] = math.floor(strength * helpOf(battle, camp) + 0.5)
   end
-  return sides[OWN], not IS_NOT_TOLD[battle.kind] and sides[ENEMY] or nil
+  return sides[OWN], not IGNORED_KINDS[battle.kind] and sides[ENEMY] or nil
 end
 
 return Strength

@@ -1,4 +1,4 @@
--- What the screens say, in the player's language: Text("home.corps"), Text("corps.level", 5).
+-- What the screens say, in the player's language: Text("home.corps"), Text("corps.level", 5). What is no key is a finished text already.
 
 local ENGLISH = require "Text.screens_en"
 
@@ -14,7 +14,8 @@ end
 Text = setmetatable({}, {
   __call = function(_, key, ...)
     texts = texts or read(ResManager.ResourceLoad.GetLanguageMark()) or ENGLISH
-    return string.format(texts[key] or ENGLISH[key] or key, ...)
+    local text = texts[key] or ENGLISH[key]
+    return text and text:format(...) or key
   end,
 })
 

@@ -31,7 +31,7 @@ function Training.Offer(button, all, levels, trained)
     ids[i] = corps.CorpsId
   end
   Screens.Offer(button, Training.Cost(all, levels), function()
-    Screens.Ask(TRAIN, function() Screens.Notice(trained, "reward") end, "corps", table.concat(ids, ","), "levels", levels)
+    Screens.Request(TRAIN, function() Screens.Notice(trained, "reward") end, "corps", table.concat(ids, ","), "levels", levels)
   end)
 end
 

@@ -8,7 +8,7 @@ if (args is not [var content, var output])
     Console.Error.WriteLine("usage: ContentBuilder CONTENT-FOLDER OUTPUT-FOLDER");
     return 2;
 }
-Log.Enabled = false; // What the engine complains of is among the faults.
+Log.Enabled = false; // What the engine complains of is among the errors.
 try
 {
     var clock = Stopwatch.StartNew();
@@ -16,8 +16,8 @@ try
         Console.WriteLine($"Built the game's content in {clock.Elapsed.TotalSeconds:0.0} s.");
     return 0;
 }
-catch (FaultyContentException faults)
+catch (InvalidContentException errors)
 {
-    Console.Error.WriteLine(faults.Message);
+    Console.Error.WriteLine(errors.Message);
     return 1;
 }

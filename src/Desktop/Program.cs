@@ -3,13 +3,13 @@ using Engine;
 using GameHost;
 
 // ./play starts the program in the project's folder.
-WarmStart.Begin("data/compiled");
+JitProfile.Start("data/compiled");
 GameFolders.Package = Path.GetFullPath("build/content/game.zip");
 GameFolders.Data = Path.GetFullPath("data/game");
 var hasErred = false;
-Log.Written += line =>
+Log.Written += entry =>
 {
-    if (line.Level == LogLevel.Error)
+    if (entry.Level == LogLevel.Error)
         hasErred = true;
 };
 try
@@ -20,7 +20,7 @@ try
     using var window = new Window("Stormbanner");
     Window.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
-    WarmStart.AwaitBattle(game);
+    JitProfile.RecordFirstBattle(game);
     // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
     Preferences.Open(Path.GetFullPath("data/preferences.json"));
     game.Scenes.Load(0);
@@ -30,8 +30,8 @@ try
     // A run that nobody watches has only this way to tell that something went wrong.
     return session.Seconds is not null && hasErred ? 1 : 0;
 }
-catch (NoStartException failure)
+catch (StartupException exception)
 {
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

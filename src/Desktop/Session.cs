@@ -13,7 +13,7 @@ public sealed record Session(double? Seconds = null, string? Shots = null, strin
     private const string Options = "--debug, --seconds N, --shots DIR, --server ADDRESS";
 
     /// <summary>Reads the program's arguments.</summary>
-    /// <exception cref="NoStartException">They are not to be understood.</exception>
+    /// <exception cref="StartupException">They are not to be understood.</exception>
     public static Session Parse(string[] args)
     {
         var session = new Session();
@@ -24,7 +24,8 @@ public sealed record Session(double? Seconds = null, string? Shots = null, strin
                 ("--seconds", { } text) when double.TryParse(text, out var seconds) => session with { Seconds = seconds },
                 ("--shots", { } folder) => session with { Shots = folder },
                 ("--server", { } address) => session with { Server = address },
-                _ => throw new NoStartException($"\"{args[i]}\" is not understood. The game takes {Options}.", $"无法识别“{args[i]}”。可用的参数：{Options}。"),
+                _ => throw new StartupException($"\"{args[i]}\" is not understood. The game takes {Options}.",
+                $"无法识别“{args[i]}”。可用的参数：{Options}。"),
             };
         return session;
     }

@@ -8,46 +8,46 @@ namespace Desktop;
 /// <summary>The game's window: draws the running game, lets it be heard, and tells it what the player does.</summary>
 public sealed class Window : IDisposable
 {
-    private const int HurriedFrameRate = 120;
-    private const int FramesBetweenSweeps = 300;
+    private const int BoostedFrameRate = 120;
+    private const int CleanupIntervalFrames = 300;
 
     /// <summary>The program that shows a web page in the player's browser.</summary>
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
-    private readonly Hands hands = new();
-    private readonly SoundCard sound;
-    private readonly ShaderProgram flat;
+    private readonly InputForwarder inputForwarder = new();
+    private readonly SoundCardOutput sound;
+    private readonly ShaderProgram unlitShader;
     private readonly SceneDrawer scene;
     private readonly UiDrawer ui;
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
-    private Stage stage;
+    private FrameStage stage;
     private bool isMemoryLow;
 
-    /// <exception cref="NoStartException">There is nothing to show a window on.</exception>
+    /// <exception cref="StartupException">There is nothing to show a window on.</exception>
     public Window(string title)
     {
-        if (Display.Refusal() is { } refusal)
+        if (DisplayInitializer.FindStartupError() is { } refusal)
             throw refusal;
-        SoftwareDrawing.KeepMemory();
+        SoftwareRenderingSetup.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        Display.OpenWindow(Screen.Width, Screen.Height, title);
+        DisplayInitializer.OpenWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
-            throw new NoStartException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
+            throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
-        ClickLog.Begin();
-        sound = new SoundCard();
-        flat = new ShaderProgram("flat");
-        scene = new SceneDrawer(flat);
-        ui = new UiDrawer(flat, scene);
+        ButtonEventLog.Begin();
+        sound = new SoundCardOutput();
+        unlitShader = new ShaderProgram("flat");
+        scene = new SceneDrawer(unlitShader);
+        ui = new UiDrawer(unlitShader, scene);
         grader = new ColorGrader();
-        Clipboard.OfSystem = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
+        Clipboard.SystemClipboard = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
     }
 
     /// <summary>How far the latest picture has come.</summary>
-    private enum Stage { Shown, SceneDrawn, Finished }
+    private enum FrameStage { Presented, SceneDrawn, Finished }
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();
@@ -59,7 +59,7 @@ public sealed class Window : IDisposable
     public static void ApplyDesktopScale()
     {
         var scale = Raylib.GetWindowScaleDPI().X;
-        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareDrawing.IsUsed)
+        if (scale <= 1f || OperatingSystem.IsMacOS() || SoftwareRenderingSetup.IsUsed)
             return;
         var monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
@@ -78,55 +78,55 @@ public sealed class Window : IDisposable
     /// <summary>Makes the window the eyes, ears and hands of a game.</summary>
     public void Attach(Game game)
     {
-        game.Sounds.Output = sound.Output;
+        game.Sound.Output = sound.Output;
         game.Drawing += Draw;
         game.Application.PageOpened += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
 
     /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
-    public void Frame(Game game, string? picture = null)
+    public void Frame(Game game, string? screenshotPath = null)
     {
-        var isResized = FollowSize();
-        hands.Report();
+        var isResized = UpdateSize();
+        inputForwarder.Report();
         var now = Stopwatch.GetTimestamp();
-        var passed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        var elapsed = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
         ReportPause(game);
-        if (Time.Frames % FramesBetweenSweeps == 0)
+        if (Time.Frames % CleanupIntervalFrames == 0)
             ReportMemory(game);
         // What the game does next would show in figures that are still to be drawn, under the old words beside them.
         if (ui.ShowsFigures)
-            FinishPicture();
+            FinishFrame();
         if (!isMinimised)
-            game.Frame(passed);
-        if (picture is not null)
-            Save(picture);
+            game.Frame(elapsed);
+        if (screenshotPath is not null)
+            Save(screenshotPath);
         // While the player drags its edge, the next frame could not use this picture either, and he would see none until he lets go.
         if (isResized)
-            ShowPicture();
-        KeepPace(now);
+            PresentFrame();
+        LimitFrameRate(now);
         Raylib.PollInputEvents();
     }
 
     public void Dispose()
     {
-        Clipboard.OfSystem = null;
+        Clipboard.SystemClipboard = null;
         grader.Dispose();
         ui.Dispose();
         scene.Dispose();
-        flat.Dispose();
+        unlitShader.Dispose();
         sound.Dispose();
         Raylib.CloseWindow();
     }
 
     /// <summary>Whether the window has another size than before. A picture that was begun for the old one is of no use.</summary>
-    private bool FollowSize()
+    private bool UpdateSize()
     {
         var size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         if (size == (Screen.Width, Screen.Height))
             return false;
         (Screen.Width, Screen.Height) = size;
-        stage = Stage.Shown;
+        stage = FrameStage.Presented;
         return true;
     }
 
@@ -142,7 +142,7 @@ public sealed class Window : IDisposable
     /// <summary>A computer sends no warning as a phone does, so the window looks. The game is told once for each shortage.</summary>
     private void ReportMemory(Game game)
     {
-        if (isMemoryLow == Machine.IsMemoryLow)
+        if (isMemoryLow == HostMachine.IsMemoryLow)
             return;
         isMemoryLow = !isMemoryLow;
         if (isMemoryLow)
@@ -156,54 +156,54 @@ public sealed class Window : IDisposable
     private void Draw()
     {
         var game = Game.Current;
-        FinishPicture();
-        scene.Prepare(game.Drawn);
-        ShowPicture();
-        scene.Draw(game.Drawn, grader.Begin(ColorLookup.Beside(game.Ui.Camera), 0));
-        SoftwareDrawing.BeginAhead();
+        FinishFrame();
+        scene.Prepare(game.RenderList);
+        PresentFrame();
+        scene.Draw(game.RenderList, grader.Begin(ColorLookup.FindFor(game.Ui.Camera), 0));
+        SoftwareRenderingSetup.FlushEarly();
         ui.Prepare(game.Ui);
-        stage = Stage.SceneDrawn;
-        if (Time.Frames % FramesBetweenSweeps != 0)
+        stage = FrameStage.SceneDrawn;
+        if (Time.Frames % CleanupIntervalFrames != 0)
             return;
-        scene.Sweep();
-        ui.Sweep();
+        scene.ReleaseUnused();
+        ui.ReleaseUnused();
     }
 
-    private void FinishPicture()
+    private void FinishFrame()
     {
-        if (stage != Stage.SceneDrawn)
+        if (stage != FrameStage.SceneDrawn)
             return;
         scene.Finish();
         ui.Draw();
         grader.End();
-        SoftwareDrawing.BeginAhead();
-        stage = Stage.Finished;
+        SoftwareRenderingSetup.FlushEarly();
+        stage = FrameStage.Finished;
     }
 
-    private void ShowPicture()
+    private void PresentFrame()
     {
-        FinishPicture();
-        if (stage == Stage.Finished)
+        FinishFrame();
+        if (stage == FrameStage.Finished)
             Raylib.SwapScreenBuffer();
-        stage = Stage.Shown;
+        stage = FrameStage.Presented;
     }
 
-    private void KeepPace(long begun)
+    private void LimitFrameRate(long frameStart)
     {
-        var allowed = Screen.FrameRate > 0 ? 1.0 / Math.Max(Screen.FrameRate, Screen.IsHurried ? HurriedFrameRate : 0) : 0.0;
+        var allowed = Screen.FrameRate > 0 ? 1.0 / Math.Max(Screen.FrameRate, Screen.BoostsFrameRate ? BoostedFrameRate : 0) : 0.0;
         if (Used() < allowed / 2)
-            ShowPicture();
+            PresentFrame();
         if (allowed - Used() is var spare and > 0)
             Raylib.WaitTime(spare);
 
-        double Used() => Stopwatch.GetElapsedTime(begun).TotalSeconds;
+        double Used() => Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
     }
 
     private void Save(string path)
     {
-        FinishPicture();
-        var picture = Raylib.LoadImageFromScreen();
-        Raylib.ExportImage(picture, path);
-        Raylib.UnloadImage(picture);
+        FinishFrame();
+        var image = Raylib.LoadImageFromScreen();
+        Raylib.ExportImage(image, path);
+        Raylib.UnloadImage(image);
     }
 }

@@ -30,30 +30,30 @@ public sealed class Application
     public void OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Tell(() => PageOpened?.Invoke(page));
+            Notify(() => PageOpened?.Invoke(page));
         else
             Log.Warning($"\"{address}\" is no address of a web page.");
     }
 
-    public void ReportPause(bool paused) => Tell(() => Paused?.Invoke(paused));
+    public void ReportPause(bool paused) => Notify(() => Paused?.Invoke(paused));
 
-    public void ReportMemoryLow() => Tell(() => MemoryLow?.Invoke());
+    public void ReportMemoryLow() => Notify(() => MemoryLow?.Invoke());
 
     internal void ReportQuit()
     {
         HasQuit = true;
-        Tell(() => Quitting?.Invoke());
+        Notify(() => Quitting?.Invoke());
     }
 
-    private static void Tell(Action listeners)
+    private static void Notify(Action listeners)
     {
         try
         {
             listeners();
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("application event", failure);
+            Log.Failure("application event", exception);
         }
     }
 }

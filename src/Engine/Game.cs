@@ -19,7 +19,7 @@ public sealed class Game : IDisposable
     }
 
     /// <summary>Raised when all that moves in a frame has moved, for what follows it on the screen.</summary>
-    public event Action? Moved;
+    public event Action? FrameMoved;
 
     /// <summary>Raised in the place of the frame where it is drawn; a game without a window has nobody who listens.</summary>
     public event Action? Drawing;
@@ -37,13 +37,13 @@ public sealed class Game : IDisposable
 
     public SceneLoader Scenes { get; } = new();
 
-    public DrawnScene Drawn { get; } = new();
+    public SceneRenderList RenderList { get; } = new();
 
     public Physics Physics { get; } = new();
 
     public Navigation Navigation { get; } = new();
 
-    public Behaviours Behaviours { get; } = new();
+    public BehaviourScheduler Behaviours { get; } = new();
 
     public Tweens Tweens { get; } = new();
 
@@ -52,13 +52,13 @@ public sealed class Game : IDisposable
     /// <summary>The interface. It is made with the game, and asks for the running game itself.</summary>
     public UiRoot Ui { get; }
 
-    public Sounds Sounds { get; } = new();
+    public SoundSystem Sound { get; } = new();
 
     internal Hooks Hooks { get; } = new();
 
-    internal Routines Routines { get; } = new();
+    internal RoutineScheduler Routines { get; } = new();
 
-    internal Inbetweens Inbetweens { get; } = new();
+    internal TransformInterpolation Interpolation { get; } = new();
 
     /// <summary>Runs one frame. The order of its lines is relied on all over the game.</summary>
     public void Frame(double realSeconds)
@@ -67,8 +67,8 @@ public sealed class Game : IDisposable
         Input.BeginFrame();
         Ui.Run();
         Timers.Run();
-        Sounds.Advance(Time.RealDelta);
-        Scenes.PlaceLoaded();
+        Sound.Advance(Time.RealDelta);
+        Scenes.ActivateLoaded();
         Hooks.RunFirstFrames();
         while (Time.TryBeginStep())
             Step();
@@ -77,12 +77,12 @@ public sealed class Game : IDisposable
         Routines.RunFrame();
         Hooks.RunAnimations();
         Tweens.Run();
-        Inbetweens.Show();
+        Interpolation.Show();
         Hooks.RunEffects();
-        Hooks.RunLates();
-        Moved?.Invoke();
+        Hooks.RunLateFrames();
+        FrameMoved?.Invoke();
         Drawing?.Invoke();
-        Inbetweens.PutBack();
+        Interpolation.RestoreTransforms();
         Routines.RunEndOfFrame();
         Objects.RemoveDestroyed();
         Preferences.Save();
@@ -98,7 +98,7 @@ public sealed class Game : IDisposable
     public void Dispose()
     {
         Application.ReportQuit();
-        Objects.DestroyAllButKept();
+        Objects.DestroySceneObjects();
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
         Scenes.CloseAll();
@@ -110,7 +110,7 @@ public sealed class Game : IDisposable
     /// <summary>All that can change the outcome of a battle happens here, and so does not depend on the frames around it.</summary>
     private void Step()
     {
-        Inbetweens.BeginStep();
+        Interpolation.BeginStep();
         Hooks.RunSteps();
         Navigation.RunStep();
         Routines.RunStep();

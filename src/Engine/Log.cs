@@ -6,7 +6,7 @@ public enum LogLevel { Info, Warning, Error }
 
 /// <summary>One line of the engine log; <paramref name="Stack"/> is empty unless the line reports a failure.</summary>
 /// <param name="Area">The folder of the code that wrote it, such as "Battle" or "Engine".</param>
-public readonly record struct LogLine(LogLevel Level, string Area, string Text, string Stack);
+public readonly record struct LogEntry(LogLevel Level, string Area, string Text, string Stack);
 
 /// <summary>
 /// The engine log. Lines are always handed to <see cref="Written"/>, on the thread that wrote them;
@@ -16,7 +16,7 @@ public static class Log
 {
     public static bool Enabled { get; set; } = true;
 
-    public static event Action<LogLine>? Written;
+    public static event Action<LogEntry>? Written;
 
     public static void Info(string text, [CallerFilePath] string source = "") => Write(LogLevel.Info, source, text);
 
@@ -24,9 +24,9 @@ public static class Log
 
     public static void Error(string text, [CallerFilePath] string source = "") => Write(LogLevel.Error, source, text);
 
-    /// <summary>Reports a failure that was caught at <paramref name="place"/>, so that the game could go on.</summary>
-    public static void Failure(string place, Exception failure, [CallerFilePath] string source = "") =>
-        Failure($"{place}: {failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "", source);
+    /// <summary>Reports a failure that was caught at <paramref name="location"/>, so that the game could go on.</summary>
+    public static void Failure(string location, Exception exception, [CallerFilePath] string source = "") =>
+        Failure($"{location}: {exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", source);
 
     /// <summary>Reports a failure that a script has caught.</summary>
     public static void Failure(string text, string stack, [CallerFilePath] string source = "") =>
@@ -34,16 +34,16 @@ public static class Log
 
     private static void Write(LogLevel level, string source, string text, string stack = "")
     {
-        var line = new LogLine(level, AreaOf(source), text, stack);
-        Written?.Invoke(line);
+        var entry = new LogEntry(level, CategoryOf(source), text, stack);
+        Written?.Invoke(entry);
         if (!Enabled)
             return;
         var target = level == LogLevel.Error ? Console.Error : Console.Out;
-        target.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line.Area,-9} {text}{(stack.Length == 0 ? "" : $"\n{stack}")}");
+        target.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry.Area,-9} {text}{(stack.Length == 0 ? "" : $"\n{stack}")}");
     }
 
     /// <summary>The client is so large that its areas have names of their own. Only scripts do not tell where they are.</summary>
-    private static string AreaOf(string source)
+    private static string CategoryOf(string source)
     {
         if (source.Length == 0)
             return "Script";

@@ -6,27 +6,27 @@ namespace Engine;
 /// </summary>
 public sealed class PerGame<T>(Func<T> make) where T : class
 {
-    private readonly Lock making = new();
-    private volatile Entry? entry;
+    private readonly Lock creationLock = new();
+    private volatile PerGameEntry? entry;
 
     public T Value
     {
         get
         {
             var game = Game.Running;
-            return entry is { } held && held.Game == game ? held.Value : Make(game);
+            return entry is { } held && held.Game == game ? held.Value : Create(game);
         }
     }
 
-    private T Make(Game? game)
+    private T Create(Game? game)
     {
-        lock (making)
+        lock (creationLock)
         {
             if (entry is not { } held || held.Game != game)
-                entry = held = new Entry(game, make());
+                entry = held = new PerGameEntry(game, make());
             return held.Value;
         }
     }
 
-    private sealed record Entry(Game? Game, T Value);
+    private sealed record PerGameEntry(Game? Game, T Value);
 }

@@ -9,7 +9,7 @@ public sealed class RandomSource(int seed)
     private Random source = new(seed);
 
     /// <summary>For what only pleases the eye. The game's own numbers then come out the same whether or not anything is drawn.</summary>
-    public static RandomSource Looks { get; } = new(1);
+    public static RandomSource Cosmetic { get; } = new(1);
 
     public void Reseed(int newSeed) => source = new Random(newSeed);
 
@@ -19,8 +19,8 @@ public sealed class RandomSource(int seed)
     public int Range(int min, int max) => max >= min ? source.Next(min, max) : source.Next(max, min);
 
     /// <summary>A number from <paramref name="min"/> to <paramref name="max"/>, both possible.</summary>
-    public float Range(float min, float max) => min + (max - min) * Unit();
+    public float Range(float min, float max) => min + (max - min) * NextFraction();
 
     /// <summary>A number from 0 to 1, both possible.</summary>
-    public float Unit() => source.Next(0, (1 << 24) + 1) / (float)(1 << 24);
+    public float NextFraction() => source.Next(0, (1 << 24) + 1) / (float)(1 << 24);
 }

@@ -10,13 +10,13 @@ if (args is not [var updates, var players])
 }
 try
 {
-    using var servers = new Servers(updates, players);
+    using var servers = new LocalServers(updates, players);
     Console.WriteLine(servers.AccountUrl);
     Console.In.ReadToEnd();
     return 0;
 }
-catch (NoStartException failure)
+catch (StartupException exception)
 {
-    Console.Error.WriteLine(failure.Message);
+    Console.Error.WriteLine(exception.Message);
     return 1;
 }

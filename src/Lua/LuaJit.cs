@@ -15,7 +15,7 @@ internal static unsafe class LuaJit
     private const string Library = "libluajit-5.1.so.2";
 
     /// <summary>The C modules of the scripts take Lua's functions from the process, so these must be visible in it.</summary>
-    public static void ShowToModules()
+    public static void ExportSymbols()
     {
         const int now = 2, global = 0x100;
         if (dlopen(Library, now | global) == 0)

@@ -13,7 +13,7 @@ public sealed partial class LuaState
         : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
 
     internal T Argument<T>(int index, string name) =>
-        Converter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
+        ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
 
     /// <summary>All arguments from this one on. A host array of the right kind serves as a whole.</summary>
     internal T[] RestArguments<T>(int index)

@@ -8,7 +8,7 @@ namespace Lua;
 public sealed partial class LuaState
 {
     /// <summary>Calls back and forth deeper than this are a runaway recursion, which would end the process.</summary>
-    private const int DeepestCall = 200;
+    private const int MaxCallDepth = 200;
 
     private readonly int thread = Environment.CurrentManagedThreadId;
     private readonly List<GCHandle> hostFunctions = [];
@@ -18,7 +18,7 @@ public sealed partial class LuaState
     internal nint Running { get; set; }
 
     /// <summary>A stack beside those of the scripts, for values that take much room while they are made.</summary>
-    internal nint Workbench { get; }
+    internal nint ScratchStack { get; }
 
     /// <summary>The last failure of a host function; the script error that it becomes names it as its cause.</summary>
     internal Exception? HostFailure { private get; set; }
@@ -27,7 +27,7 @@ public sealed partial class LuaState
     {
         if (Environment.CurrentManagedThreadId != thread)
             throw new InvalidOperationException("Scripts may only be called on the thread that started them.");
-        if (depth == DeepestCall)
+        if (depth == MaxCallDepth)
             throw new ScriptException("Host and scripts call each other without end.");
         depth++;
     }
@@ -40,10 +40,10 @@ public sealed partial class LuaState
             Close();
     }
 
-    internal void Report(ScriptException failure) => Failed?.Invoke(failure);
+    internal void Report(ScriptException exception) => Failed?.Invoke(exception);
 
     /// <summary>The failure that a protected call has left on top of the stack.</summary>
-    internal ScriptException TakeFailure()
+    internal ScriptException PopError()
     {
         var cause = HostFailure;
         HostFailure = null;
@@ -57,7 +57,8 @@ public sealed partial class LuaState
     }
 
     /// <summary>Pushes a host function that answers a failure instead of raising it; the script side must guard it.</summary>
-    internal void PushBareFunction(Accessor body, string name) => hostFunctions.Add(new HostFunction(this, body, name).Push());
+    internal void PushUnguardedFunction(MemberAccessor body, string name) =>
+        hostFunctions.Add(new LuaHostFunction(this, body, name).Push());
 
     internal unsafe LuaFunction Load(ReadOnlySpan<byte> chunk, string name)
     {
@@ -82,7 +83,7 @@ public sealed partial class LuaState
 
     internal int ForgetProxy(LuaState state)
     {
-        Objects.Forget();
+        Objects.OnCollected();
         return 0;
     }
 

@@ -7,23 +7,24 @@ namespace Lua;
 /// <summary>Values on the Lua stack.</summary>
 public sealed partial class LuaState
 {
-    private readonly RecentTexts recentTexts = new();
+    private readonly StringCache stringCache = new();
 
     internal LuaType TypeAt(int index) => (LuaType)lua_type(Running, index);
 
-    internal void Push<T>(T value) => Converter<T>.Instance.Push(this, value);
+    internal void Push<T>(T value) => ValueConverter<T>.Instance.Push(this, value);
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
     /// <summary>The fit of a reference type, for which nil serves too.</summary>
-    internal Fit FitOf(int index, LuaType wanted) => TypeAt(index) == wanted ? Fit.Exact : IsNil(index) ? Fit.Good : Fit.None;
+    internal ConversionFit FitOf(int index, LuaType wanted) =>
+        TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
 
     internal T Read<T>(int index) =>
-        Converter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException(Mismatch<T>(index));
+        ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException(Mismatch<T>(index));
 
-    internal T? ReadOrDefault<T>(int index) => Converter<T>.Instance.TryRead(this, index, out var value) ? value : default;
+    internal T? ReadOrDefault<T>(int index) => ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : default;
 
-    private string Mismatch<T>(int index) => $"{Converter<T>.Instance.Expected} expected, got {Describe(index)}";
+    private string Mismatch<T>(int index) => $"{ValueConverter<T>.Instance.Expected} expected, got {Describe(index)}";
 
     private string Describe(int index) =>
         Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();
@@ -32,7 +33,7 @@ public sealed partial class LuaState
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
-        return recentTexts.Decode(ReadBytes(index));
+        return stringCache.Decode(ReadBytes(index));
     }
 
     /// <summary>The bytes of a text, which stay where they are as long as the text is on the stack.</summary>

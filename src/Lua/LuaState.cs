@@ -12,9 +12,9 @@ public sealed partial class LuaState : IDisposable
 {
     private readonly Func<string, byte[]?> readModule;
     private readonly nint main;
-    private readonly ConcurrentQueue<int> dropped = new();
+    private readonly ConcurrentQueue<int> releasedReferences = new();
 
-    static LuaState() => LuaJit.ShowToModules();
+    static LuaState() => LuaJit.ExportSymbols();
 
     /// <param name="readModule">
     /// Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.
@@ -29,7 +29,7 @@ public sealed partial class LuaState : IDisposable
         lua_pushboolean(main, 1);
         lua_rawset(main, Registry);
         luaL_openlibs(main);
-        Workbench = lua_newthread(main);
+        ScratchStack = lua_newthread(main);
         luaL_ref(main, Registry);
         Callbacks = new ScriptCallbacks(this);
         Classes = new HostClasses(this);
@@ -66,7 +66,7 @@ public sealed partial class LuaState : IDisposable
     }
 
     /// <summary>The value under a global path, null when there is none.</summary>
-    public object? GetAny(string path) => Runtime.Find.Ask<string, object?>(path);
+    public object? GetAny(string path) => Runtime.Find.Invoke<string, object?>(path);
 
     /// <summary>A function by its global path "Module.name"; null when there is none.</summary>
     public LuaFunction? GetFunction(string path) => GetAny(path) as LuaFunction;
@@ -85,7 +85,7 @@ public sealed partial class LuaState : IDisposable
     }
 
     /// <summary>Lets scripts <c>require</c> a module that cannot be had; whatever they call in it fails and says so.</summary>
-    public void OpenMissingModule(string name) => Runtime.StandInFor.Call(name);
+    public void RegisterUnavailableModule(string name) => Runtime.StandInFor.Call(name);
 
     /// <summary>
     /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those marked
@@ -110,7 +110,7 @@ public sealed partial class LuaState : IDisposable
     /// <summary>Releases the script references whose handles the host has dropped without disposing of them. Called once a frame.</summary>
     public void Collect()
     {
-        while (IsAlive && dropped.TryDequeue(out var reference))
+        while (IsAlive && releasedReferences.TryDequeue(out var reference))
             luaL_unref(Running, Registry, reference);
     }
 
@@ -135,7 +135,7 @@ public sealed partial class LuaState : IDisposable
     internal void Release(int reference)
     {
         if (Environment.CurrentManagedThreadId != thread)
-            dropped.Enqueue(reference);
+            releasedReferences.Enqueue(reference);
         else if (IsAlive)
             luaL_unref(Running, Registry, reference);
     }

@@ -58,12 +58,12 @@ internal sealed class ScriptRuntime
         var lua = state.Running;
         using var chunk = state.Load(source, "=runtime");
         lua_rawgeti(lua, Registry, chunk.Reference);
-        lua_pushlightuserdata(lua, HostFunction.FailedMarker);
-        state.PushBareFunction(state.ReadModule, "require");
-        state.PushBareFunction(state.ForgetProxy, "collector");
-        state.PushBareFunction(state.Classes.FindMember, "members");
-        state.PushBareFunction(state.Classes.FindWriter, "members");
-        state.PushBareFunction(Collections.ListEntries, "pairs");
+        lua_pushlightuserdata(lua, LuaHostFunction.FailedMarker);
+        state.PushUnguardedFunction(state.ReadModule, "require");
+        state.PushUnguardedFunction(state.ForgetProxy, "collector");
+        state.PushUnguardedFunction(state.Classes.FindMember, "members");
+        state.PushUnguardedFunction(state.Classes.FindWriter, "members");
+        state.PushUnguardedFunction(Collections.ListEntries, "pairs");
         if (lua_pcall(lua, 6, 1, 0) != 0)
             throw new ScriptException(state.ReadText(-1)!);
         var functions = state.Read<LuaTable>(1);

@@ -5,16 +5,16 @@ public abstract class HeadlessGame : IDisposable
 {
     protected HeadlessGame()
     {
-        Host = new SceneObject("GameManager") { IsKept = true };
+        Host = new SceneObject("GameManager") { SurvivesSceneLoads = true };
         Log.Written += OnLogged;
     }
 
-    protected Game Game { get; } = StartAnew();
+    protected Game Game { get; } = Restart();
 
     protected SceneObject Host { get; }
 
     /// <summary>What the game logged so far.</summary>
-    protected List<LogLine> Logged { get; } = [];
+    protected List<LogEntry> Logged { get; } = [];
 
     public virtual void Dispose()
     {
@@ -26,19 +26,19 @@ public abstract class HeadlessGame : IDisposable
     /// <summary>Frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
-    /// <inheritdoc cref="RealTime.Until"/>
-    protected static void FramesUntil(Func<bool> condition) => RealTime.Until(condition);
+    /// <inheritdoc cref="RealTime.RunUntil"/>
+    protected static void FramesUntil(Func<bool> condition) => RealTime.RunUntil(condition);
 
     /// <summary>A test that fails in its set-up leaves its game behind.</summary>
-    private static Game StartAnew()
+    private static Game Restart()
     {
         Game.Running?.Dispose();
         return new Game();
     }
 
-    private void OnLogged(LogLine line)
+    private void OnLogged(LogEntry entry)
     {
         lock (Logged)
-            Logged.Add(line);
+            Logged.Add(entry);
     }
 }

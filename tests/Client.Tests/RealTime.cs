@@ -8,43 +8,43 @@ using Engine;
 internal static class RealTime
 {
     /// <summary>Two minutes of the game.</summary>
-    private const int MostFrames = 6000;
+    private const int MaxFrames = 6000;
 
     /// <summary>Somebody who never rests may not hold up the game for good.</summary>
-    private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(0.1);
+    private static readonly TimeSpan MaxWaitPerFrame = TimeSpan.FromSeconds(0.1);
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
     /// <summary>Runs a frame of so many seconds; who has a window lets that do it, in its own time.</summary>
     public static Action<double> Frame { get; set; } = seconds =>
     {
-        AwaitOthers();
+        WaitForOtherThreads();
         Game.Current.Frame(seconds);
     };
 
     /// <summary>Runs the game until something has happened. Gives up when that has taken too long both by the clock and in frames.</summary>
     /// <param name="frameSeconds">With 0 the game waits for others alone, and nothing in it can time out.</param>
-    public static void Until(Func<bool> happened, double frameSeconds = 0.02)
+    public static void RunUntil(Func<bool> happened, double frameSeconds = 0.02)
     {
         var clock = Stopwatch.StartNew();
         for (var frames = 0; !happened(); frames++)
         {
-            if (clock.Elapsed > Patience && frames > MostFrames)
+            if (clock.Elapsed > Timeout && frames > MaxFrames)
                 throw new TimeoutException("What the test waits for has not come.");
             Frame(frameSeconds);
         }
     }
 
     /// <summary>Lets the other threads work until all of them wait for something.</summary>
-    public static void AwaitOthers()
+    public static void WaitForOtherThreads()
     {
         var clock = Stopwatch.StartNew();
-        for (var pause = 1; AreOthersAtWork() && clock.Elapsed < LongestTurn; pause++)
+        for (var pause = 1; AreOtherThreadsRunning() && clock.Elapsed < MaxWaitPerFrame; pause++)
             Thread.Sleep(pause);
     }
 
     /// <summary>Asks the system, which alone knows of all threads: those of the servers, of the libraries and of the runtime.</summary>
-    private static bool AreOthersAtWork()
+    private static bool AreOtherThreadsRunning()
     {
         var working = 0;
         Span<byte> line = stackalloc byte[64];

@@ -7,11 +7,11 @@ public sealed class MixerTests
     private const int Rate = 100;
 
     [Fact]
-    public void Voices_add_up_loop_and_end()
+    public void Mixer_adds_voices_and_handles_loops_and_ends()
     {
         using var game = new Game();
         var mixer = new Mixer(Rate);
-        game.Sounds.Output = mixer;
+        game.Sound.Output = mixer;
         var once = Play(loops: false);
         Assert.Equal(0.25f, Hear(0.05f), 0.02f);
         var looping = Play(loops: true);
@@ -27,7 +27,7 @@ public sealed class MixerTests
         float Hear(float seconds)
         {
             var samples = new float[(int)(seconds * Rate) * 2];
-            mixer.Fill(samples);
+            mixer.Mix(samples);
             return samples[^1];
         }
     }

@@ -16,12 +16,13 @@ public sealed class WindowTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_window_shows_the_scene_its_shadows_and_the_interface(bool isOrthographic)
+    public void Window_renders_scene_shadows_and_interface(bool isOrthographic)
     {
-        var colourAt = Photograph(game =>
+        var colourAt = RenderScene(game =>
         {
-            game.Drawn.Look = new SceneLook { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
-            new SceneObject("sun") { Rotation = Angles.Look(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color = new Color(0.7f, 0.7f, 0.7f);
+            game.RenderList.Environment = new SceneEnvironment { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
+            new SceneObject("sun") { Rotation = EulerRotation.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
+                new Color(0.7f, 0.7f, 0.7f);
             new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }
                 .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });
             Add(new Vector3(-20f, 0f, -20f), new Vector3(20f, 0f, 20f), Color.White).CastsShadow = false;
@@ -35,49 +36,49 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void The_window_shows_the_sky_and_effects_before_it()
+    public void Window_renders_sky_and_effects()
     {
-        var colourAt = Photograph(game =>
+        var colourAt = RenderScene(game =>
         {
-            game.Drawn.Look = new SceneLook { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
+            game.RenderList.Environment = new SceneEnvironment { Sky = new Color(0f, 0f, 1f), Fog = new Color(0f, 0f, 1f) };
             new SceneObject("camera").Add<Camera>();
-            Shine(-2f, Blending.Additive);
-            Shine(2f, Blending.Transparent);
+            Shine(-2f, MaterialBlendMode.Additive);
+            Shine(2f, MaterialBlendMode.Transparent);
         });
         var (sky, added, covering) = (colourAt(320, 180), colourAt(200, 180), colourAt(440, 180));
         Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
         Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
         Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
 
-        static void Shine(float x, Blending blending) =>
+        static void Shine(float x, MaterialBlendMode mode) =>
             new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
             {
                 Sprite = new Sprite(new Texture(1, 1, [255, 0, 0, 255]), 0, 0, 1, 1),
                 PixelsPerUnit = 0.5f,
-                SharedMaterial = new Material { Blending = blending },
+                SharedMaterial = new Material { Blending = mode },
             });
     }
 
     /// <summary>White land with a green coat that reaches only its left half, seen through a table that swaps green and blue.</summary>
     [Fact]
-    public void The_window_shows_land_its_coats_and_the_colours_of_a_look_up()
+    public void Window_renders_terrain_overlays_and_color_lookups()
     {
-        var colourAt = Photograph(game =>
+        var colourAt = RenderScene(game =>
         {
-            game.Drawn.Look = new SceneLook { Ambient = Color.White, Sky = Color.Black, Fog = Color.Black, FogEnd = 0f };
+            game.RenderList.Environment = new SceneEnvironment { Ambient = Color.White, Sky = Color.Black, Fog = Color.Black, FogEnd = 0f };
             var camera = new SceneObject("camera") { Position = new Vector3(20f, 10f, 20f), EulerAngles = new Vector3(90f, 0f, 0f) };
             camera.Add<Camera>();
             byte[] table =
                 [.. Enumerable.Range(0, 8).SelectMany(i => new[] { i & 1, i >> 1 & 1, i >> 2, 1 }).Select(on => (byte)(on * 255))];
             camera.Add(new ColorLookup { Table = new Texture(4, 2, table), Blend = 1f });
-            Material[] materials = [new() { Blending = Blending.Transparent }, new() { Color = new Color(0f, 1f, 0f) }];
+            Material[] materials = [new() { Blending = MaterialBlendMode.Transparent }, new() { Color = new Color(0f, 1f, 0f) }];
             foreach (var material in materials)
             {
                 material.SetVector("_EnchantPoint", new Vector4(12f, 0f, 20f, 0f));
                 material.SetFloat("_DistanceOffsetScale", 8f);
             }
             var tile = TerrainFile.Write(new TerrainData(41, new Vector3(40f, 1f, 40f), new float[41 * 41]));
-            Terrain.Make(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
+            Terrain.Create(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
         Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");
@@ -85,7 +86,7 @@ public sealed class WindowTests
     }
 
     [Fact]
-    public void Clicks_that_begin_and_end_between_two_frames_reach_the_game()
+    public void Clicks_between_two_frames_reach_the_game()
     {
         var title = $"Clicks {Environment.ProcessId}";
         using var window = new Window(title);
@@ -103,7 +104,7 @@ public sealed class WindowTests
     }
 
     /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
-    private static Func<int, int, Raylib_cs.Color> Photograph(Action<Game> build)
+    private static Func<int, int, Raylib_cs.Color> RenderScene(Action<Game> build)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
         var file = folder + "/picture.png";
@@ -116,9 +117,9 @@ public sealed class WindowTests
             window.Frame(game);
             window.Frame(game, file);
         }
-        var picture = Raylib.LoadImage(file);
+        var image = Raylib.LoadImage(file);
         Directory.Delete(folder, recursive: true);
-        return (x, y) => Raylib.GetImageColor(picture, x, y);
+        return (x, y) => Raylib.GetImageColor(image, x, y);
     }
 
     private static MeshRenderer Add(Vector3 low, Vector3 high, Color color)

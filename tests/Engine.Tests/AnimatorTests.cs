@@ -41,7 +41,7 @@ public sealed class AnimatorTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_model_is_mirrored_into_our_axes_and_posed_when_seen()
+    public void Models_are_converted_to_left_handed_axes_and_posed_when_visible()
     {
         var arm = soldier.Child("Bip/Arm")!;
         Assert.Equal(new Vector3(1f, 2f, 0f), arm.LocalPosition);
@@ -49,13 +49,13 @@ public sealed class AnimatorTests : IDisposable
 
         Run(0.5f);
         Assert.Equal(2f, arm.LocalPosition.Y);
-        soldier.Get<ModelRenderer>()!.SeenInFrame = long.MaxValue;
+        soldier.Get<ModelRenderer>()!.LastVisibleFrame = long.MaxValue;
         Run(0.02f);
         Assert.Equal(2.52f, arm.LocalPosition.Y, 0.001f);
     }
 
     [Fact]
-    public void Parameters_lead_to_postures_and_played_states_run_to_their_end()
+    public void Parameters_trigger_transitions_and_played_states_finish()
     {
         Assert.Equal("Idle", animator.CurrentState);
         animator.SetInt("state", 2);
@@ -93,7 +93,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void Events_come_once_per_run_at_any_speed_and_carry_what_the_method_asks_for()
+    public void Animation_events_fire_once_per_play_with_matching_arguments()
     {
         animator.Play("Attack");
         Run(0.6f);
@@ -112,7 +112,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void A_receiver_may_play_another_state_and_a_failing_one_is_logged()
+    public void Event_receivers_can_change_state_and_their_exceptions_are_logged()
     {
         var errors = new List<string>();
         Log.Written += Note;
@@ -127,21 +127,21 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal("Run", animator.CurrentState);
         Assert.Contains("stumbled", Assert.Single(errors));
 
-        void Note(LogLine line) => errors.Add(line.Text);
+        void Note(LogEntry entry) => errors.Add(entry.Text);
     }
 
     [Theory]
     [InlineData("""{ "start": "Idle", "states": {}, "transitions": [{ "to": "Idle", "when": "speed = 1" }] }""", "speed")]
     [InlineData("""{ "start": "Idle", "states": { "Idle": { "loop": true } } }""", "loop")]
-    public void A_faulty_controller_says_what_is_wrong(string json, string culprit) =>
+    public void Invalid_controllers_are_reported(string json, string culprit) =>
         Assert.Contains(culprit,
-            Assert.Throws<DataException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
+            Assert.Throws<DataFormatException>(() => AnimatorController.Read("soldier", Encoding.UTF8.GetBytes(json))).Message);
 
     /// <summary>Reads the soldier as from a bundle, with the controller that its file names.</summary>
     private static Template MakeSoldier()
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
-        return (Template)AssetKinds.Read(
+        return (Template)AssetFileTypes.Read(
             new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 

@@ -8,12 +8,12 @@ public sealed class AudioTests : IDisposable
     private readonly Recorder recorder = new();
     private readonly AudioClip second = new(new short[8000], 1, 8000);
 
-    public AudioTests() => game.Sounds.Output = recorder;
+    public AudioTests() => game.Sound.Output = recorder;
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Clips_end_in_real_time_whatever_the_game_speed()
+    public void Clips_end_in_real_time_at_any_game_speed()
     {
         Time.Scale = 0f;
         var source = NewSource();
@@ -25,7 +25,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_paused_source_resumes()
+    public void Only_paused_sources_resume()
     {
         var (finished, paused) = (NewSource(), NewSource());
         finished.Play();
@@ -44,7 +44,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void One_shots_overlap_and_leave_the_clip_alone()
+    public void One_shots_overlap_without_affecting_the_clip()
     {
         var source = NewSource();
         source.PlayOneShot(new AudioClip(new short[10], 1, 8000));
@@ -68,7 +68,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Distance_and_side_count_as_far_as_the_blend_says()
+    public void Spatial_blend_scales_distance_and_panning()
     {
         new SceneObject("ears").Add<AudioListener>();
         var source = NewSource();

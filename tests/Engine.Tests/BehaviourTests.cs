@@ -5,7 +5,7 @@ using Xunit;
 public sealed class BehaviourTests : IDisposable
 {
     private static readonly List<string> Said = [];
-    private static readonly Dictionary<string, TreeStatus> Answers = [];
+    private static readonly Dictionary<string, BehaviourStatus> Answers = [];
     private static Action? duringTask;
 
     private readonly Game game = new();
@@ -20,41 +20,41 @@ public sealed class BehaviourTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_sequence_asks_earlier_tasks_again_and_steps_go_on_where_they_are()
+    public void Sequences_recheck_earlier_tasks_and_steps_resume()
     {
         Plant("""
             { "sequence": [{ "task": "Say", "Word": "a" },
               { "steps": [{ "task": "Say", "Word": "b" }, { "task": "Say", "Word": "c" }] }] }
             """);
-        Answers["c"] = TreeStatus.Running;
+        Answers["c"] = BehaviourStatus.Running;
         AssertTick("a! b! c!");
         AssertTick("a! c");
-        Answers["a"] = TreeStatus.Failure;
+        Answers["a"] = BehaviourStatus.Failure;
         AssertTick("a!");
-        Answers["a"] = TreeStatus.Success;
+        Answers["a"] = BehaviourStatus.Success;
         AssertTick("a! b! c!");
-        Answers["c"] = TreeStatus.Success;
+        Answers["c"] = BehaviourStatus.Success;
         AssertTick("a! c");
         AssertTick("a! b! c!");
     }
 
     [Fact]
-    public void A_selection_takes_the_first_that_does_not_fail()
+    public void Selectors_take_the_first_child_that_does_not_fail()
     {
         Plant("""
             { "select": [{ "not": { "task": "Say", "Word": "a" } }, { "task": "Say", "Word": "b" },
               { "try": { "task": "Say", "Word": "c" } }, { "task": "Say", "Word": "d" }] }
             """);
-        Answers["b"] = Answers["c"] = TreeStatus.Failure;
+        Answers["b"] = Answers["c"] = BehaviourStatus.Failure;
         AssertTick("a! b! c!");
-        Answers["b"] = TreeStatus.Running;
+        Answers["b"] = BehaviourStatus.Running;
         AssertTick("a! b!");
-        Answers["a"] = TreeStatus.Failure;
+        Answers["a"] = BehaviourStatus.Failure;
         AssertTick("a!");
     }
 
     [Fact]
-    public void Tasks_may_switch_and_destroy_trees_while_they_run()
+    public void Tasks_can_disable_and_destroy_running_trees()
     {
         var first = Plant("""{ "sequence": [{ "task": "Say", "Word": "a" }, { "task": "Say", "Word": "b" }] }""");
         var second = Plant("""{ "task": "Say", "Word": "c" }""");
@@ -81,8 +81,9 @@ public sealed class BehaviourTests : IDisposable
     [InlineData("{ \"steps\": [\n\"Nobody\"] }", "x.tree(2): there is no behaviour task \"Nobody\"")]
     [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
     [InlineData("{ \"dance\": [] }", "x.tree(1): a behaviour tree has no \"dance\"")]
-    public void A_faulty_plan_is_told_with_its_line(string text, string problem) =>
-        Assert.StartsWith(problem, Assert.Throws<DataException>(() => BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
+    public void Invalid_plans_are_reported_with_their_line(string text, string problem) =>
+        Assert.StartsWith(problem, Assert.Throws<DataFormatException>(() =>
+        BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
 
     private BehaviourTree Plant(string plan)
     {
@@ -110,12 +111,12 @@ public sealed class BehaviourTests : IDisposable
 
         protected override void OnStart() => isNew = true;
 
-        protected override TreeStatus OnRun()
+        protected override BehaviourStatus OnRun()
         {
             Said.Add(isNew ? Word + "!" : Word);
             isNew = false;
             duringTask?.Invoke();
-            return Answers.GetValueOrDefault(Word, TreeStatus.Success);
+            return Answers.GetValueOrDefault(Word, BehaviourStatus.Success);
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class CameraTests
 {
     [Theory]
     [InlineData(false), InlineData(true)]
-    public void A_ray_through_a_point_of_the_screen_meets_what_is_seen_there(bool isOrthographic)
+    public void Screen_rays_hit_what_is_visible_at_that_point(bool isOrthographic)
     {
         using var game = new Game();
         var camera =

@@ -11,7 +11,7 @@ public sealed class EffectTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Particles_are_born_move_and_die_and_the_game_can_reach_them()
+    public void Particles_spawn_move_and_expire_and_are_accessible()
     {
         var burst = Add(new ParticleSystem
         {
@@ -43,7 +43,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Particles_of_an_object_follow_it_and_those_in_the_world_stay()
+    public void Local_particles_follow_their_object_and_world_particles_stay()
     {
         var (follows, stays) = (Add(Single(inWorld: false)), Add(Single(inWorld: true)));
         Run(0.02f);
@@ -56,24 +56,24 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Particles_of_a_model_in_the_interface_fly_as_far_as_it_is_enlarged()
+    public void Particles_of_interface_models_scale_with_the_model()
     {
         effect.EulerAngles = new Vector3(-90f, 0f, 0f);
         var inScene = Way();
-        (effect.Layer, effect.LocalScale) = (UiModel.Layer, new Vector3(100f));
+        (effect.Layer, effect.LocalScale) = (UiModelView.Layer, new Vector3(100f));
         Assert.InRange(Vector3.Distance(inScene * 100f, Way()), 0f, 0.1f);
 
         Vector3 Way()
         {
             var spark = Add(
-                new ParticleSystem { Bursts = [new ParticleBurst { Count = 1 }], Source = ParticleSource.Cone, Angle = 0f, Gravity = 9f });
+                new ParticleSystem { Bursts = [new ParticleBurst { Count = 1 }], Source = EmitterShape.Cone, Angle = 0f, Gravity = 9f });
             Run(0.5f);
             return CentreOf(spark) - effect.Position;
         }
     }
 
     [Fact]
-    public void A_trail_follows_its_object_and_is_gone_when_switched_off()
+    public void Trails_follow_their_object_and_clear_when_disabled()
     {
         var trail = Add(new Trail { Seconds = 0.1f, Edge = Vector3.UnitY });
         for (var i = 0; i < 20; i++)
@@ -90,7 +90,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Lightning_joins_its_ends_and_stands_still_in_a_pause()
+    public void Lightning_connects_its_ends_and_freezes_while_paused()
     {
         var line = Add(new LightningLine { End = new Vector3(10f, 0f, 0f), Displacement = 2f, Detail = 0.4f });
         Run(0.02f);

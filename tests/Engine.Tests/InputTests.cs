@@ -9,7 +9,7 @@ public sealed class InputTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_key_pressed_and_released_between_two_frames_is_seen_once()
+    public void Keys_pressed_between_two_frames_are_seen_once()
     {
         Input.Press(Key.F4);
         Input.Release(Key.F4);
@@ -20,7 +20,7 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
-    public void The_mouse_is_a_finger_that_shows_one_phase_a_frame()
+    public void Mouse_acts_as_a_touch_with_one_phase_per_frame()
     {
         Input.MovePointer(new Vector2(10, 10));
         Input.Press(MouseButton.Left);
@@ -41,7 +41,7 @@ public sealed class InputTests : IDisposable
 
     [Theory]
     [InlineData(1f), InlineData(-2f)]
-    public void The_wheel_pinches_with_two_fingers_around_the_pointer(float notches)
+    public void Mouse_wheel_emulates_a_pinch_around_the_pointer(float notches)
     {
         Input.MovePointer(new Vector2(400, 300));
         Input.TurnWheel(notches);

@@ -10,7 +10,7 @@ public sealed class LoopTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_frame_runs_its_parts_in_order()
+    public void Frame_phases_run_in_order()
     {
         var probe = new SceneObject("probe").Add<Probe>();
         probe.Log = log;
@@ -26,7 +26,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Routines_started_in_a_frame_hook_go_on_in_the_next_frame()
+    public void Routines_started_in_frame_hooks_resume_in_the_next_frame()
     {
         var starter = new SceneObject("starter").Add<Starter>();
         for (var frame = 1; frame <= 3; frame++)
@@ -37,7 +37,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void A_stopped_routine_takes_the_one_it_waits_for_along()
+    public void Stopping_a_routine_stops_its_nested_routine()
     {
         var probe = new SceneObject("probe").Add<Probe>();
         probe.Log = log;
@@ -50,7 +50,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Seconds_count_from_the_step_in_which_the_wait_begins()
+    public void Timed_waits_start_in_the_step_they_begin()
     {
         var probe = new SceneObject("probe").Add<Probe>();
         probe.Log = log;
@@ -63,7 +63,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void A_beat_keeps_its_time_and_outlives_a_failure()
+    public void Scheduled_calls_do_not_drift_and_survive_exceptions()
     {
         var beats = 0;
         new SceneObject("clock").Add<Starter>().Schedule(() => throw new InvalidOperationException($"{++beats}"), 0f, 1f);
@@ -73,7 +73,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Hooks_may_destroy_at_once_and_every_last_hook_runs_once()
+    public void Hooks_can_destroy_immediately_and_destroyed_hooks_run_once()
     {
         var probes = Enumerable.Range(0, 3).Select(_ => new SceneObject("probe").Add<Probe>()).ToArray();
         var breaker = new SceneObject("breaker", probes[0].Owner).Add<Breaker>();
@@ -87,7 +87,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void Components_step_in_the_order_of_their_creation_whenever_they_began_to_run()
+    public void Fixed_steps_follow_component_creation_order()
     {
         var steppers = Enumerable.Range(0, 5).Select(i => new Stepper(() => log.Add($"{i}"))).ToArray();
         foreach (var stepper in steppers)
@@ -100,7 +100,7 @@ public sealed class LoopTests : IDisposable
     }
 
     [Fact]
-    public void What_joins_or_leaves_a_destroyed_object_goes_with_it()
+    public void Children_and_components_of_destroyed_objects_are_destroyed()
     {
         var parent = new SceneObject("parent");
         var child = new SceneObject("child", parent).Add<Probe>();

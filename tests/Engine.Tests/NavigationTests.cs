@@ -14,25 +14,25 @@ public sealed class NavigationTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_way_leads_round_a_wall_by_its_corners_and_ends_before_what_cannot_be_reached()
+    public void Paths_go_around_walls_and_end_near_unreachable_goals()
     {
         Build(Box(Vector3.Zero, new Vector3(60f, 1f, 60f)), Box(new Vector3(5f, 2f, 0f), new Vector3(0.2f, 4f, 40f)),
             Box(new Vector3(-20f, 2f, 0f), new Vector3(6f, 4f, 6f)));
-        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 2f), -1, corners));
+        Assert.Equal(NavPathStatus.Complete, Ground.FindPath(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 2f), -1, corners));
         Assert.Equal(4, corners.Count);
         Assert.All(corners[1..3], corner => Assert.InRange(corner.Z, 20.4f, 21.6f));
         Assert.InRange(Length(), 38f, 42f);
 
-        Assert.Equal(NavPathKind.Partial, Ground.FindPath(new Vector3(0f, 0.5f, 0f), new Vector3(-20f, 0.5f, 0f), 1, corners));
+        Assert.Equal(NavPathStatus.Partial, Ground.FindPath(new Vector3(0f, 0.5f, 0f), new Vector3(-20f, 0.5f, 0f), 1, corners));
         Assert.InRange(Vector3.Distance(corners[^1], new Vector3(-20f, 0.5f, 0f)), 3.4f, 4.1f);
-        Assert.Equal(NavPathKind.None, Ground.FindPath(new Vector3(0f, 50f, 0f), Vector3.Zero, -1, corners));
+        Assert.Equal(NavPathStatus.None, Ground.FindPath(new Vector3(0f, 50f, 0f), Vector3.Zero, -1, corners));
 
-        Assert.True(Ground.MeetsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 3f), -1));
-        Assert.False(Ground.MeetsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(-10f, 0.5f, 25f), -1));
+        Assert.True(Ground.HitsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(10f, 0.5f, 3f), -1));
+        Assert.False(Ground.HitsEdge(new Vector3(0f, 0.5f, 2f), new Vector3(-10f, 0.5f, 25f), -1));
     }
 
     [Fact]
-    public void Layers_areas_slopes_steps_and_low_ceilings_decide_where_one_can_stand()
+    public void Walkability_depends_on_layers_areas_slopes_steps_and_headroom()
     {
         Build(
             Box(Vector3.Zero, new Vector3(40f, 0.2f, 40f)),
@@ -51,63 +51,63 @@ public sealed class NavigationTests : IDisposable
 
         Assert.True(Ground.FindNearest(new Vector3(0f, 0f, -10f), 0.5f, 1 << 3, out _));
         Assert.False(Ground.FindNearest(new Vector3(0f, 0f, -10f), 0.5f, 1, out _));
-        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(10f, 0.4f, 10f), 1, corners));
-        Assert.Equal(NavPathKind.Partial, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1, corners));
-        Assert.Equal(NavPathKind.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1 | 1 << 3, corners));
+        Assert.Equal(NavPathStatus.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(10f, 0.4f, 10f), 1, corners));
+        Assert.Equal(NavPathStatus.Partial, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1, corners));
+        Assert.Equal(NavPathStatus.Complete, Ground.FindPath(new Vector3(0f, 0f, 0f), new Vector3(0f, 0f, -16f), 1 | 1 << 3, corners));
 
-        var triangles = Ground.Triangulate();
-        Assert.Equal(triangles.Indices.Length, triangles.Areas.Length * 3);
-        Assert.Equal([0, 3, 4], triangles.Areas.Distinct().Order());
+        var triangulation = Ground.Triangulate();
+        Assert.Equal(triangulation.Indices.Length, triangulation.Areas.Length * 3);
+        Assert.Equal([0, 3, 4], triangulation.Areas.Distinct().Order());
     }
 
     [Fact]
-    public void Obstacles_are_cut_out_and_filled_again()
+    public void Obstacles_carve_the_mesh_and_restore_it()
     {
         Build(Box(Vector3.Zero, new Vector3(100f, 1f, 100f)));
         var before = Ground.Triangulate().Areas.Length;
         var post = new SceneObject("post") { Position = new Vector3(-18f, 0.5f, 0f) };
         post.Add(new NavObstacle { Radius = 3f, Height = 4f });
         var (from, to) = (new Vector3(-30f, 0.5f, 0f), new Vector3(30f, 0.5f, 0.1f));
-        Assert.Equal(NavPathKind.Complete, Ground.FindPath(from, to, -1, corners));
+        Assert.Equal(NavPathStatus.Complete, Ground.FindPath(from, to, -1, corners));
         Assert.InRange(Length(), 60.2f, 61.5f);
         Assert.All(corners, corner => Assert.True(Vector3.Distance(corner, post.Position) > 3.2f));
         Build(Box(Vector3.Zero, new Vector3(100f, 1f, 100f)));
-        Assert.True(Ground.MeetsEdge(from, to, -1));
+        Assert.True(Ground.HitsEdge(from, to, -1));
         post.Active = false;
-        Assert.False(Ground.MeetsEdge(from, to, -1));
+        Assert.False(Ground.HitsEdge(from, to, -1));
         Assert.Equal(before, Ground.Triangulate().Areas.Length);
     }
 
     [Fact]
-    public void Hills_are_walked_on_their_surface()
+    public void Agents_follow_terrain_height()
     {
         var heights = new float[33 * 33];
         for (var i = 0; i < heights.Length; i++)
             heights[i] = 0.5f + 0.5f * MathF.Sin(i % 33 / 5f) * MathF.Cos(i / 33 / 5f);
         var land = new TerrainData(33, new Vector3(64f, 6f, 64f), heights);
         var corner = new Vector3(-20f, 1f, 8f);
-        Build(NavSource.Of(land, corner));
+        Build(NavMeshSource.Create(land, corner));
         for (var i = 0; i < 100; i++)
         {
-            var place = new Vector3(game.Random.Range(2f, 62f), 0f, game.Random.Range(2f, 62f));
-            place.Y = land.HeightAt(place.X, place.Z);
-            Assert.True(Ground.FindNearest(corner + place, 1f, -1, out var ground));
-            Assert.Equal(corner.Y + place.Y, ground.Y, 0.25f);
+            var position = new Vector3(game.Random.Range(2f, 62f), 0f, game.Random.Range(2f, 62f));
+            position.Y = land.HeightAt(position.X, position.Z);
+            Assert.True(Ground.FindNearest(corner + position, 1f, -1, out var ground));
+            Assert.Equal(corner.Y + position.Y, ground.Y, 0.25f);
         }
-        Assert.Equal(NavPathKind.Complete,
+        Assert.Equal(NavPathStatus.Complete,
             Ground.FindPath(corner + new Vector3(2f, 3f, 2f), corner + new Vector3(60f, 3f, 60f), -1, corners));
     }
 
     [Fact]
-    public void An_agent_waits_for_ground_walks_to_its_goal_and_keeps_its_way()
+    public void Agents_wait_for_a_mesh_and_walk_to_their_destination()
     {
         var agent = new SceneObject("army").Add<NavAgent>();
         (agent.Speed, agent.Acceleration, agent.AngularSpeed) = (12f, 300f, 800f);
         agent.Destination = new Vector3(10f, 0f, 0f);
         game.Frame(0.02);
         Assert.False(agent.HasPath);
-        var build = Ground.BuildInBackground([Box(Vector3.Zero, new Vector3(60f, 1f, 60f))], Vector3.Zero, Everywhere);
-        while (!build.IsDone)
+        var task = Ground.BuildInBackground([Box(Vector3.Zero, new Vector3(60f, 1f, 60f))], Vector3.Zero, Everywhere);
+        while (!task.IsDone)
             game.Frame(0);
         game.Frame(0.02);
         Assert.True(agent.HasPath);
@@ -127,7 +127,7 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
-    public void Important_agents_push_others_aside_but_not_off_the_ground()
+    public void High_priority_agents_push_others_but_not_off_the_mesh()
     {
         Build(Box(Vector3.Zero, new Vector3(40f, 1f, 4f)));
         var giant = Place(new Vector3(0f, 0.5f, 0f), priority: 0);
@@ -144,9 +144,9 @@ public sealed class NavigationTests : IDisposable
         Assert.InRange(Vector3.Distance(soldier.Owner.Position, giant.Owner.Position), 0.9f, 30f);
         Assert.InRange(soldier.Owner.Position.Z, -1.6f, 1.6f);
 
-        NavAgent Place(Vector3 place, int priority)
+        NavAgent Place(Vector3 position, int priority)
         {
-            var agent = new SceneObject("soldier") { Position = place }.Add<NavAgent>();
+            var agent = new SceneObject("soldier") { Position = position }.Add<NavAgent>();
             agent.Priority = priority;
             return agent;
         }
@@ -155,15 +155,15 @@ public sealed class NavigationTests : IDisposable
     [Theory]
     [InlineData(90f, 30f)]
     [InlineData(30f, 90f)]
-    public void In_a_crowd_of_all_sizes_every_two_who_overlap_are_pushed_apart_once(float halfWidth, float halfDepth)
+    public void Every_overlapping_pair_of_agents_is_separated_once(float halfWidth, float halfDepth)
     {
         Build(Box(Vector3.Zero, new Vector3(2f * halfWidth + 20f, 1f, 2f * halfDepth + 20f)));
         var (random, crowd) = (new RandomSource(3), new List<NavAgent>());
         var pairs = new List<(NavAgent A, NavAgent B, float Overlap)>();
         for (var i = 0; i < 1500; i++)
         {
-            var place = new Vector3(random.Range(-halfWidth, halfWidth), 0.5f, random.Range(-halfDepth, halfDepth));
-            var agent = new SceneObject("soldier") { Position = place }.Add<NavAgent>();
+            var position = new Vector3(random.Range(-halfWidth, halfWidth), 0.5f, random.Range(-halfDepth, halfDepth));
+            var agent = new SceneObject("soldier") { Position = position }.Add<NavAgent>();
             agent.Radius = i % 20 == 0 ? 6f : random.Range(0.1f, 1.5f);
             var touched = crowd.FindAll(other => Overlap(agent, other) > 0f);
 
@@ -181,11 +181,11 @@ public sealed class NavigationTests : IDisposable
         static float Overlap(NavAgent a, NavAgent b) => a.Radius + b.Radius - Vector3.Distance(a.Owner.Position, b.Owner.Position);
     }
 
-    private static NavSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
+    private static NavMeshSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
     {
-        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(new Vector3(0f, 0f, tilt)))
+        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(EulerRotation.FromEuler(new Vector3(0f, 0f, tilt)))
             * Matrix4x4.CreateTranslation(centre);
-        return NavSource.Of(Cube(), placement, area);
+        return NavMeshSource.Create(Cube(), placement, area);
     }
 
     /// <summary>A cube of size 1 around zero.</summary>
@@ -203,7 +203,7 @@ public sealed class NavigationTests : IDisposable
         return new Mesh([.. corners], [.. indices]);
     }
 
-    private void Build(params NavSource[] sources) => Ground.Build(sources, Vector3.Zero, Everywhere);
+    private void Build(params NavMeshSource[] sources) => Ground.Build(sources, Vector3.Zero, Everywhere);
 
     private void AssertGround(float height, Vector3 point)
     {

@@ -9,7 +9,7 @@ public sealed class PhysicsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Each_shape_is_hit_where_the_ray_enters_it()
+    public void Raycasts_hit_each_shape_at_its_entry_point()
     {
         Place("box", -10f, new BoxCollider { Size = new Vector3(2f, 2f, 2f) }).LocalScale = new Vector3(1f, 1f, 2f);
         Place("capsule", 0f, new CapsuleCollider { Radius = 1f, Height = 4f, Centre = Vector3.UnitY });
@@ -25,7 +25,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void A_ray_that_starts_inside_or_misses_or_looks_at_another_layer_hits_nothing()
+    public void Rays_from_inside_or_on_other_layers_hit_nothing()
     {
         var box = Place("box", 0f, new BoxCollider());
         var capsule = Place("capsule", 10f, new CapsuleCollider());
@@ -41,9 +41,9 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void Ground_rays_agree_with_a_look_at_every_soldier()
+    public void Ground_rays_match_a_brute_force_search()
     {
-        var (random, soldiers, neighbours) = (new RandomSource(5), new List<SceneObject>(), new Neighbours());
+        var (random, soldiers, neighbourCapsules) = (new RandomSource(5), new List<SceneObject>(), new NeighbourCapsules());
         for (var i = 0; i < 300; i++)
         {
             var capsule = new CapsuleCollider { Radius = random.Range(0.3f, 3f), Height = 100f };
@@ -59,13 +59,13 @@ public sealed class PhysicsTests : IDisposable
             Assert.Equal(expected, game.Physics.CastOnGround(from, to, 1 << 17, out var quick));
             Assert.Equal(slow.Collider, quick.Collider);
             Assert.Equal(slow.Distance, quick.Distance, 0.01f);
-            neighbours.Gather(from, Vector3.Distance(from, to), 1 << 17);
-            neighbours.Cast(from, to, out var ofNeighbours);
+            neighbourCapsules.Collect(from, Vector3.Distance(from, to), 1 << 17);
+            neighbourCapsules.Cast(from, to, out var ofNeighbours);
             Assert.Equal(quick, ofNeighbours);
             var (fan, met) = (new Vector2[11], new CapsuleCollider?[11]);
             Array.Fill(fan, Vector2.UnitX);
-            fan[i % fan.Length] = Vector2.Normalize((to - from).OnGround());
-            neighbours.CastFan(from, fan, Vector3.Distance(from, to), met);
+            fan[i % fan.Length] = Vector2.Normalize((to - from).ToGround());
+            neighbourCapsules.CastFan(from, fan, Vector3.Distance(from, to), met);
             Assert.Equal(quick.Collider, met[i % fan.Length]);
         }
 
@@ -73,7 +73,7 @@ public sealed class PhysicsTests : IDisposable
     }
 
     [Fact]
-    public void Tiles_of_land_meet_without_a_seam_and_a_torn_file_is_refused()
+    public void Terrain_tiles_join_seamlessly_and_truncated_files_are_rejected()
     {
         var (low, high) = (Tile(0f), Tile(1f));
         low.SetNeighbours(top: null, right: high, topRight: null);
@@ -85,7 +85,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.Throws<InvalidDataException>(() => TerrainFile.Read(TerrainFile.Write(high.Data!).AsSpan(..^1)));
 
         static Terrain Tile(float height) =>
-            Terrain.Make(new TerrainData(3, new Vector3(10f, 4f, 10f), [.. Enumerable.Repeat(height, 9)])).Get<Terrain>()!;
+            Terrain.Create(new TerrainData(3, new Vector3(10f, 4f, 10f), [.. Enumerable.Repeat(height, 9)])).Get<Terrain>()!;
     }
 
     private static SceneObject Place(string name, float x, Collider collider)

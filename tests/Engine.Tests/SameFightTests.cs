@@ -12,7 +12,7 @@ public sealed class SameFightTests
 
     [Theory]
     [InlineData(1f), InlineData(2f), InlineData(20f)]
-    public void A_fight_comes_out_the_same_at_any_speed_and_frame_rate(float speed)
+    public void Simulation_is_independent_of_speed_and_frame_rate(float speed)
     {
         var expected = Fight(1f, [Time.FixedStep]);
         string[] kinds = ["hit", "steps", "seconds", "end", "routine", "fell", "ghost", "beat"];
@@ -24,14 +24,14 @@ public sealed class SameFightTests
     private static List<Deed> Fight(float speed, double[] frames)
     {
         using var game = new Game(seed: 7);
-        var ground = NavSource.Of(new TerrainData(2, new Vector3(60f, 1f, 60f), new float[4]), new Vector3(-30f, 0f, -30f));
+        var ground = NavMeshSource.Create(new TerrainData(2, new Vector3(60f, 1f, 60f), new float[4]), new Vector3(-30f, 0f, -30f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(100f));
         var deeds = new List<Deed>();
         for (var i = 0; i < 12; i++)
         {
             var figure = AnimatorTests.Soldier.Instantiate();
             figure.Position = new Vector3(i % 2 * 20f - 10f, 0f, i);
-            figure.Get<ModelRenderer>()!.SeenInFrame = long.MaxValue;
+            figure.Get<ModelRenderer>()!.LastVisibleFrame = long.MaxValue;
             figure.Add(new Fighter(deeds));
         }
         Time.Scale = speed;

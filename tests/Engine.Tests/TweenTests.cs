@@ -11,7 +11,7 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void A_tween_waits_runs_sets_its_end_value_and_completes_once()
+    public void Tweens_delay_run_reach_their_end_value_and_complete_once()
     {
         game.Tweens.Start(0f, 10f, 0.1f, values.Add).SetDelay(0.05f).SetEase(Ease.Linear).OnComplete(() => completions++);
         RunFrames(2);
@@ -25,7 +25,7 @@ public sealed class TweenTests : IDisposable
 
     [Theory]
     [InlineData(1, false, 10f), InlineData(1, true, 0f), InlineData(2, true, 10f)]
-    public void Repeats_end_where_the_last_run_ends(int times, bool backAndForth, float end)
+    public void Repeated_tweens_end_at_the_last_runs_end(int times, bool backAndForth, float end)
     {
         var tween = game.Tweens.Start(0f, 10f, 0.1f, values.Add).SetRepeat(times, backAndForth);
         RunFrames(4 + 5 * times);
@@ -36,7 +36,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Killing_leaves_the_value_or_completes_and_a_destroyed_target_ends_its_tweens()
+    public void Killed_tweens_stop_or_complete_and_end_with_their_target()
     {
         var (left, finished) = (new SceneObject("left"), new SceneObject("finished"));
         Move(left);
@@ -58,7 +58,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void The_interface_moves_on_while_the_game_is_paused()
+    public void Interface_tweens_continue_while_paused()
     {
         Time.Scale = 0f;
         var ofGame = game.Tweens.Start(0f, 1f, 0.1f, values.Add);
@@ -68,7 +68,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void Every_ease_runs_from_0_to_1()
+    public void Every_ease_maps_0_to_0_and_1_to_1()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {

@@ -92,8 +92,8 @@ public sealed class BindingTests : IDisposable
     public void Scripts_use_members(string expression, object? expected)
     {
         using var run = new Expression(state, expression);
-        if (run.Failure is { } failure)
-            Assert.Equal($"test:1: {expected}", failure.Message);
+        if (run.Failure is { } exception)
+            Assert.Equal($"test:1: {expected}", exception.Message);
         else
             Assert.Equal(expected, run.Value);
     }
@@ -126,7 +126,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void A_property_may_be_for_writing_only()
+    public void Write_only_properties_are_supported()
     {
         state.DoString("ann.Promotion, ann.Watchword = 2, 'owl' assert(ann.Level == 5)");
         Assert.Throws<ScriptException>(() => state.DoString("return ann.Promotion"));
@@ -134,7 +134,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Callbacks_call_the_script()
+    public void Host_callbacks_call_script_functions()
     {
         state.DoString("""
             seen = {}
@@ -160,7 +160,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Ten_thousand_host_failures_leave_a_usable_state()
+    public void Lua_state_survives_ten_thousand_host_exceptions()
     {
         state.DoString("""
             failed = 0
@@ -176,7 +176,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void Objects_are_held_only_while_scripts_use_them()
+    public void Host_objects_are_released_when_scripts_drop_them()
     {
         var kept = Give(state, "kept");
         var forgotten = Give(state, "forgotten");
@@ -206,9 +206,9 @@ public sealed class BindingTests : IDisposable
                 state.DoString($"result = {text}", "=test");
                 Value = state.GetAny("result");
             }
-            catch (ScriptException failure)
+            catch (ScriptException exception)
             {
-                Failure = failure;
+                Failure = exception;
             }
         }
 

@@ -14,7 +14,7 @@ public sealed class CallTests : IDisposable
     public void Dispose() => state.Dispose();
 
     [Fact]
-    public void Values_go_both_ways()
+    public void Values_round_trip_between_host_and_Lua()
     {
         state.DoString("Game = { echo = function(...) return ... end }");
         using var echo = state.GetFunction("Game.echo")!;
@@ -22,10 +22,10 @@ public sealed class CallTests : IDisposable
         var self = new object();
         object?[] values = [1.5, "你好\0!", true, null, self, new string('x', 5000), 7.0];
         Assert.Equal(values, echo.CallAny(values));
-        Assert.Equal(-3, echo.Ask<float, int>(-3.9f));
-        Assert.Null(echo.Ask<int?, int?>(null));
-        Assert.Same(self, echo.Ask<object, object>(self));
-        Assert.Throws<ScriptException>(() => echo.Ask<string, int>("5"));
+        Assert.Equal(-3, echo.Invoke<float, int>(-3.9f));
+        Assert.Null(echo.Invoke<int?, int?>(null));
+        Assert.Same(self, echo.Invoke<object, object>(self));
+        Assert.Throws<ScriptException>(() => echo.Invoke<string, int>("5"));
         Assert.Null(state.GetFunction("Game.missing"));
         Assert.Null(state.GetFunction("Nothing.here.at.all"));
     }
@@ -51,16 +51,16 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_script_raises_its_message_or_is_reported()
+    public void Script_errors_are_thrown_or_reported()
     {
         files["Fight/Broken"] = "local function hit() error('no target') end\nfunction Strike() hit() end";
         var reported = new List<ScriptException>();
         state.Failed += reported.Add;
         state.DoString("require 'Fight.Broken'");
         using var strike = state.GetFunction("Strike")!;
-        var failure = Assert.Throws<ScriptException>(strike.Call);
-        Assert.Equal("Fight/Broken:1: no target", failure.Message);
-        Assert.Contains("Fight/Broken:2", failure.Traceback);
+        var exception = Assert.Throws<ScriptException>(strike.Call);
+        Assert.Equal("Fight/Broken:1: no target", exception.Message);
+        Assert.Contains("Fight/Broken:2", exception.Traceback);
         Assert.False(strike.Notify());
         Assert.Equal("Fight/Broken:1: no target", Assert.Single(reported).Message);
         Assert.Contains("Missing", Assert.Throws<ScriptException>(() => state.DoFile("Missing")).Message);
@@ -68,23 +68,23 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void Handles_outlive_their_state()
+    public void Handles_stay_harmless_after_their_state_is_closed()
     {
         state.DoString("function Count() count = (count or 0) + 1 return count end Rows = { 1 }");
         var count = state.GetFunction("Count")!;
         var rows = state.GetTable("Rows")!;
-        Assert.Equal(1, count.Ask<int>());
+        Assert.Equal(1, count.Invoke<int>());
         state.Dispose();
         Assert.False(count.IsAlive || rows.IsAlive);
         Assert.False(count.Notify());
-        Assert.Equal(0, count.Ask<int>());
+        Assert.Equal(0, count.Invoke<int>());
         Assert.Empty(count.CallAny());
         Assert.Null(rows[1]);
         count.Dispose();
     }
 
     [Fact]
-    public void A_script_may_end_its_own_state()
+    public void Scripts_can_close_their_own_state()
     {
         state.SetGlobal("restart", new Action(state.Dispose));
         state.DoString("restart() local still = { 'running' }");
@@ -97,7 +97,7 @@ public sealed class CallTests : IDisposable
     [InlineData("host()")]
     [InlineData("function again() coroutine.wrap(again)() end again()")]
     [InlineData("function again() assert(coroutine.resume(coroutine.create(again))) end again()")]
-    public void Endless_calls_back_and_forth_fail(string chunk)
+    public void Endless_host_script_recursion_fails(string chunk)
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
         for (var i = 0; i < 2; i++)
@@ -106,7 +106,7 @@ public sealed class CallTests : IDisposable
 
     /// <summary>A full stack must not surprise the host while it hands over a deep value.</summary>
     [Fact]
-    public void A_script_that_calls_itself_without_end_fails()
+    public void Endless_script_recursion_fails()
     {
         var deep = JsonNode.Parse(new string('[', 60) + new string(']', 60))!;
         state.SetGlobal("deep", new Func<JsonNode>(() => deep));
@@ -118,7 +118,7 @@ public sealed class CallTests : IDisposable
     }
 
     [Fact]
-    public void Forgotten_handles_are_released_by_collect()
+    public void Unreferenced_handles_are_released_on_collect()
     {
         state.DoString("""
             weak = setmetatable({}, { __mode = 'v' })
@@ -132,15 +132,15 @@ public sealed class CallTests : IDisposable
         Assert.Null(state.GetTable("weak")![1]);
 
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-        static void Forget(LuaState state) => Assert.True(state.GetFunction("make")!.Ask<LuaTable>().IsAlive);
+        static void Forget(LuaState state) => Assert.True(state.GetFunction("make")!.Invoke<LuaTable>().IsAlive);
     }
 
     [Fact]
-    public void Native_modules_are_there_without_files()
+    public void Native_modules_load_without_files()
     {
         foreach (var module in new[] { "lpeg", "bit", "socket.core", "cjson", "cjson.safe" })
             state.OpenModule(module);
-        state.OpenMissingModule("pb");
+        state.RegisterUnavailableModule("pb");
         state.DoString("""
             assert(require("lpeg").match(require("lpeg").P("ab") * -1, "ab") == 3)
             assert(require("bit").bxor(5, 1) == 4)
@@ -148,7 +148,7 @@ public sealed class CallTests : IDisposable
             assert(require("cjson").encode({ 1, 2 }) == "[1,2]")
             assert(require("cjson.safe").decode("{") == nil)
             """);
-        var failure = Assert.Throws<ScriptException>(() => state.DoString("require('pb').encode('x')"));
-        Assert.Contains("'pb' is missing", failure.Message);
+        var exception = Assert.Throws<ScriptException>(() => state.DoString("require('pb').encode('x')"));
+        Assert.Contains("'pb' is missing", exception.Message);
     }
 }

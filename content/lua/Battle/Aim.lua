@@ -34,18 +34,18 @@ function Aim.Begin(sid)
 end
 
 -- Without a place the marker is hidden.
-function Aim.At(place)
-  mark(place and BattleScreens.Camera():GroundAt(place) or NOWHERE, place ~= nil)
+function Aim.At(position)
+  mark(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
 end
 
 -- A hero's skill aims the camp's marker by itself, so the player's point goes with an object of its own. Those that extend a weapon's
 -- skill fall on the marker.
-function Aim.Cast(place)
-  local sid, hero, goal = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
-  goal.Position = BattleScreens.Camera():GroundAt(place)
-  Aim.Stop(goal.Position)
-  local isCast = (IsHeroSkill(sid) and hero.UseGodSkill_Hero or hero.UseSkill_Hero)(hero, sid, goal)
-  Engine.Game.Current.Objects:Destroy(goal)
+function Aim.Cast(position)
+  local sid, hero, marker = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
+  marker.Position = BattleScreens.Camera():GroundAt(position)
+  Aim.Stop(marker.Position)
+  local isCast = (IsHeroSkill(sid) and hero.UseGodSkill_Hero or hero.UseSkill_Hero)(hero, sid, marker)
+  Engine.Game.Current.Objects:Destroy(marker)
   return isCast
 end
 

@@ -1,11 +1,11 @@
--- How the host is told of a battle. What may be written in one stands in "Battle/Words.lua".
+-- How the host is told of a battle. What may be written in one stands in "Battle/Validation.lua".
 
 local Fields = require "Battle.Fields"
-local Gaps = require "Battle.Gaps"
+local StrengthGaps = require "Battle.StrengthGaps"
 local Talk = require "Battle.Talk"
 require "Battle.CutScene"
 
-local USUAL_SECONDS = 180
+local DEFAULT_SECONDS = 180
 
 -- A battle has one number for its first group, its map, its traps, its relief and its rules.
 local lastId = 1000
@@ -61,7 +61,7 @@ local function markBoss(group, army)
   group.bossPos, group.bosshp = army.boss, 1
   group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = strength, strength, 1, 1
   for place = 1, Player.PLACES do
-    auras[place] = place == army.boss and Looks.Folder .. "BossAura" or "0"
+    auras[place] = place == army.boss and SkillVisuals.Folder .. "BossAura" or "0"
   end
   group.auraEffectInfo = table.concat(auras, ",")
   CutScene.HandIn(group.mapid or 0)
@@ -83,6 +83,9 @@ local function rowOf(army, battle)
   }
 end
 
+-- The values of an army that the host reads as they are
+local PLAIN = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
+
 local function defineGroup(id, army, battle, setting)
   local group = setmetatable(rowOf(army, battle), { __index = setting })
   group.id = id
@@ -95,6 +98,7 @@ local function defineGroup(id, army, battle, setting)
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
   end
+  for _, key in ipairs(PLAIN) do group[key] = army[key] end
   if army.boss then
     markBoss(group, army)
   end
@@ -106,7 +110,7 @@ local function defineEnemy(id, battle)
   local setting, later = { mapid = id, conditions = id, ambush = id, battleTalkId = id }, {}
   if battle.flinches then
     -- With a level of its own the host begins anew each time that the battle is loaded.
-    setting.despise, setting.roleLv = Gaps.MONSTERS, 1
+    setting.despise, setting.roleLv = StrengthGaps.MONSTERS, 1
   end
   battle.enemy = battle.enemy or battle.waves[1]
   for i = 2, #(battle.waves or {}) do
@@ -162,7 +166,7 @@ local function defineVictory(id, victory, seconds)
     conditionID = id, fightingTime = seconds,
     killCount = victory.troops, killReliefCount = victory.relief, specialTarget = victory.target, percent = victory.health,
   })
-  local function addWays(camp, ways)
+  local function addVictoryRules(camp, ways)
     for _, goals in ipairs(ways) do
       local rule = Fields.Record(GameHost.BattleVictoryConditionInfo, { camp = camp })
       for _, goal in ipairs(goals) do
@@ -172,8 +176,8 @@ local function defineVictory(id, victory, seconds)
     end
   end
   -- Of two sides that win in the same moment, the later one has it.
-  addWays(Battle.Camp.Enemy, victory.enemy or { { Goal.BeatAll }, seconds > 0 and { Goal.HoldOut } or nil })
-  addWays(Battle.Camp.Own, victory.own or { { Goal.BeatAll } })
+  addVictoryRules(Battle.Camp.Enemy, victory.enemy or { { Goal.BeatAll }, seconds > 0 and { Goal.HoldOut } or nil })
+  addVictoryRules(Battle.Camp.Own, victory.own or { { Goal.BeatAll } })
   config():AddBattleVictoryConditions(rules)
 end
 
@@ -186,7 +190,7 @@ return function(battle)
   defineEnemy(id, battle)
   defineRelief(id, battle)
   Talk.Define(id, battle)
-  defineVictory(id, battle.victory or {}, battle.seconds or USUAL_SECONDS)
+  defineVictory(id, battle.victory or {}, battle.seconds or DEFAULT_SECONDS)
   for _, building in ipairs(battle.buildings or {}) do
     building.refreshID = building.sends and defineMission(building.sends, battle) or building.refreshID
   end

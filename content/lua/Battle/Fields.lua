@@ -45,7 +45,7 @@ function Fields.Record(class, values)
   return record
 end
 
-local function piece(name, x, z, turn, size)
+local function propAt(name, x, z, turn, size)
   size = size or 1
   return Fields.Record(GameHost.BattleMap_Kid, { name = name, x = x, z = z, ry = turn, sx = size, sy = size, sz = size })
 end
@@ -54,8 +54,8 @@ end
 function Fields.HandInFrames()
   local layout = Fields.Record(GameHost.MilitaryDeployment, { embattle_id = 1 })
   for number = 1, 2 * Player.PLACES do
-    local place = (number - 1) % Player.PLACES
-    local at = { (place % RANK - (RANK - 1) / 2) * GAP, -FRONT - math.floor(place / RANK) * GAP }
+    local slot = (number - 1) % Player.PLACES
+    local at = { (slot % RANK - (RANK - 1) / 2) * GAP, -FRONT - math.floor(slot / RANK) * GAP }
     layout.MilitaryDeployment_KidDic:Add(number, Fields.Record(GameHost.MilitaryDeployment_Kid, { at = at }))
   end
   config():AddBattleBaseTdot(layout)
@@ -64,10 +64,10 @@ end
 -- Tells the host of a field with the traps and buildings of one battle, under that battle's number.
 function Fields.HandIn(id, name, traps, buildings)
   local map = Fields.Record(GameHost.BattleMap, { mapid = id })
-  map.BattleMap_Kid_Surfaces_Dic:Add(1, piece(name))
+  map.BattleMap_Kid_Surfaces_Dic:Add(1, propAt(name))
   map.BattleMap_Kid_BoxColliders_Dic:Add(1, Fields.Record(GameHost.BattleMap_Kid, { name = "floor", sx = WIDTH, sy = 1, sz = DEPTH }))
-  for i, thing in ipairs(Fields.All[name]) do
-    map.BattleMap_Kid_Objects_Dic:Add(i, piece(unpack(thing, 1, 5)))
+  for i, object in ipairs(Fields.All[name]) do
+    map.BattleMap_Kid_Objects_Dic:Add(i, propAt(unpack(object, 1, 5)))
   end
   config():AddBattleTerrain(map)
 

@@ -37,7 +37,7 @@ local function handIn(key, name, count, path, sharedBy)
   if handedIn[key .. " " .. name] then return end
   handedIn[key .. " " .. name] = true
   local row = GameHost.BattlePreloadData.New()
-  row.name, row.path, row.count, row.countFlag = name, path or Looks.Folder .. name, count, sharedBy or 0
+  row.name, row.path, row.count, row.countFlag = name, path or SkillVisuals.Folder .. name, count, sharedBy or 0
   GameHost.LuaHelper.GetConfigManager():AddBattlePreloadData(key, row)
 end
 
@@ -54,37 +54,37 @@ end
 local handInCorps
 
 -- Hands in under a key all effects that a row, or anything that it holds or names, plays, and the soldiers whom it summons.
-local function handInEffects(key, row, count, byNumber, seen)
-  if type(row) ~= "table" or seen[row] then return end
-  seen[row] = true
-  for _, effectKey in ipairs(Looks.Keys) do
+local function handInEffects(key, row, count, byNumber, visited)
+  if type(row) ~= "table" or visited[row] then return end
+  visited[row] = true
+  for _, effectKey in ipairs(SkillVisuals.Keys) do
     local name = row[effectKey]
     if EffectRows[name] and not COMMON[name] then handIn(key, name, name:find "Cast$" and PER_CAST or count) end
   end
-  if row.baseCorpsID and not seen[row.baseCorpsID] then
-    seen[row.baseCorpsID] = true
-    handInCorps(key, CorpsRows[row.baseCorpsID], byNumber, seen)
+  if row.baseCorpsID and not visited[row.baseCorpsID] then
+    visited[row.baseCorpsID] = true
+    handInCorps(key, CorpsRows[row.baseCorpsID], byNumber, visited)
   end
   for field, value in pairs(row) do
     local named = REFERENCES[field] and byNumber[REFERENCES[field]][value]
-    handInEffects(key, named or value, count, byNumber, seen)
+    handInEffects(key, named or value, count, byNumber, visited)
   end
 end
 
-local function handInSkillsOf(soldier, key, count, byNumber, seen)
+local function handInSkillsOf(soldier, key, count, byNumber, visited)
   for field, number in pairs(soldier) do
     if field:find("^skill%d*$") or field:find("^soulHeart") or field == "ProfessionalSkill" then
-      handInEffects(key, byNumber.skills[number], count, byNumber, seen)
+      handInEffects(key, byNumber.skills[number], count, byNumber, visited)
     end
   end
 end
 
-function handInCorps(key, corps, byNumber, seen)
+function handInCorps(key, corps, byNumber, visited)
   for _, soldier in ipairs(SoldierRows) do
     if soldier.id == corps.soldier1 or soldier.id == corps.soldier2 or soldier.id == corps.summonSoldier then
       local count = corps.value1 + corps.value2
       handIn(key, soldier.modeName, count, soldier.path, math.min(SUMMONERS, count))
-      handInSkillsOf(soldier, key, 1, byNumber, seen)
+      handInSkillsOf(soldier, key, 1, byNumber, visited)
     end
   end
 end
@@ -98,8 +98,8 @@ function Preloads.HandIn()
   handIn("Common", "summon", 0, "Model/Monster/summon")
   for _, soldier in ipairs(SoldierRows) do handInSkillsOf(soldier, soldier.modeName, PER_SOLDIER, byNumber, {}) end
   for number, skill in pairs(byNumber.skills) do
-    local isOfTheArmy = math.floor(number / 10000000) == 6
-    handInEffects(isOfTheArmy and "Common" or tostring(number), skill, isOfTheArmy and 1 or PER_COMMAND, byNumber, {})
+    local isOwnSkill = math.floor(number / 10000000) == 6
+    handInEffects(isOwnSkill and "Common" or tostring(number), skill, isOwnSkill and 1 or PER_COMMAND, byNumber, {})
   end
   for _, hero in pairs(HeroRows) do
     if hero.light then handIn(tostring(hero.bSkill), hero.light, 1) end

@@ -39,7 +39,7 @@ local function firstKindOf(battle)
 end
 
 -- What is said in a battle that has no lines of its own
-local function usualLines(id, battle)
+local function defaultLines(id, battle)
   local own, enemies = firstKindOf(battle), Battle.CorpsOf(battle.enemy)
   local first, last = (enemies[1] or {}).kind, (enemies[#enemies] or {}).kind
   return {
@@ -68,7 +68,7 @@ end
 -- Makes the lines of a battle known under its number.
 function Talk.Define(id, battle)
   lines[id] = {}
-  for _, line in ipairs(battle.talk or usualLines(id, battle)) do
+  for _, line in ipairs(battle.talk or defaultLines(id, battle)) do
     if line.by then table.insert(lines[id], rowOf(line)) end
   end
 end

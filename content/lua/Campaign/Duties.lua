@@ -22,8 +22,8 @@ function Duties.At(node, role, state)
 end
 
 -- What must be done before a node, or the node itself
-function Duties.FirstOnTheWayTo(node)
-  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FirstOnTheWayTo(Plans.Node(node.After)) end
+function Duties.FirstTowards(node)
+  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FirstTowards(Plans.Node(node.After)) end
   for _, monster in ipairs(node.Monsters) do
     if not Campaign.Data():CheckIsRemoveItem(monster) then return Plans.Node(monster) end
   end
@@ -41,7 +41,7 @@ local function stepOf(duty)
   if not node then return nil end
   -- One well is as good as another.
   local nearest = node.Kind == "Well" and Plans.Find(Campaign.Floor(), "Well") or node
-  return { duty = duty, node = Duties.FirstOnTheWayTo(nearest), isTalk = person, reached = reached }
+  return { duty = duty, node = Duties.FirstTowards(nearest), isTalk = person, reached = reached }
 end
 
 local function comesBefore(a, b)
@@ -64,7 +64,7 @@ function Duties.Steps()
 end
 
 -- Whether there is more to do than what comes again every day
-function Duties.AreLeft()
+function Duties.AnyLeft()
   for _, step in ipairs(Duties.Steps()) do
     if step.duty.Kind ~= "Daily" then return true end
   end
@@ -80,27 +80,27 @@ end
 -- Those that were finished since this was last asked
 local finished = {}
 
-function Duties.TakeFinished()
+function Duties.PopFinished()
   local taken = finished
   finished = {}
   return taken
 end
 
-local function take(told)
-  if told.state == State.Finished and states[told.baseId] then finished[#finished + 1] = Plans.Duty(told.baseId) end
-  states[told.baseId] = told.state
-  Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, told))
+local function add(reported)
+  if reported.state == State.Finished and states[reported.baseId] then finished[#finished + 1] = Plans.Duty(reported.baseId) end
+  states[reported.baseId] = reported.state
+  Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, reported))
 end
 
-Server.Listen(function(id, _, data)
+Server.AddListener(function(id, _, data)
   if id ~= Campaign.Message.Duties then return end
   if data.areAll then
     states = {}
     Campaign.Data():ClearDutyData()
   end
-  for _, told in ipairs(data.duties) do
+  for _, reported in ipairs(data.duties) do
     -- A newer server may tell of some that are not here.
-    if Plans.Duty(told.baseId) then take(told) end
+    if Plans.Duty(reported.baseId) then add(reported) end
   end
 end)
 

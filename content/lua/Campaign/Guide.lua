@@ -14,7 +14,7 @@ local BLOCKERS, BLOCKING_ROOM = { Monster = true, Brute = true }, 4
 
 -- The strength of an easy foe is at most this fraction of the army's: then the army wins nine times of ten, and against its equal it often
 -- loses.
-local EASY = 0.8
+local MAX_STRENGTH_RATIO = 0.8
 
 -- The duty that the player has chosen, and the foe that has defeated the army since
 local followed, winner
@@ -31,12 +31,12 @@ end
 -- The foe that blocks the path to a node of this floor; nil when the path is free. The army can walk up to that foe, but not past it.
 local function blockerOf(target)
   if Campaign.CanWalkTo(target) then return nil end
-  local blocker, least = nil, math.huge
+  local blocker, lowest = nil, math.huge
   for _, node in ipairs(Campaign.Floor().Nodes) do
     if BLOCKERS[node.Kind] and node.Room >= BLOCKING_ROOM and not Campaign.Done[node.Id] and Campaign.CanWalkTo(node) then
       local distance = (node.At.X - target.At.X) ^ 2 + (node.At.Y - target.At.Y) ^ 2
-      if distance < least then
-        blocker, least = node, distance
+      if distance < lowest then
+        blocker, lowest = node, distance
       end
     end
   end
@@ -44,7 +44,7 @@ local function blockerOf(target)
 end
 
 -- Whether there is anything to win. A beaten monster may still pay without a fight.
-local function pays(node)
+local function hasReward(node)
   if node.Run or not (node.Battle or #node.Monsters > 0) then return false end
   return not Campaign.Done[node.Id] or node.Sweeps > 0 and Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount > 0
 end
@@ -61,23 +61,23 @@ end
 -- The enemy's strength as a fraction of the army's. Who starts a run has several to beat.
 local function difficultyOf(node)
   if Campaign.Done[node.Id] then return 0 end
-  local most = 0
+  local max = 0
   for _, id in ipairs(#node.Monsters > 0 and node.Monsters or { node.Id }) do
     local foe = Plans.Node(id)
     local own, enemy = Strength.OfSides(Plans.BattleOf(foe))
-    most = math.max(most, hasBeaten(foe) and math.huge or enemy / own)
+    max = math.max(max, hasBeaten(foe) and math.huge or enemy / own)
   end
-  return most
+  return max
 end
 
 -- The weakest other foe, if it is easy; nil also while the player can pay for training.
 function Guide.EasierFoe(foe)
   if Training.IsAffordable() then return nil end
-  local weakest, least = nil, EASY
+  local weakest, lowest = nil, MAX_STRENGTH_RATIO
   for _, node in ipairs(Campaign.Floor().Nodes) do
-    local difficulty = node ~= foe and node ~= foe.Run and pays(node) and canReach(node) and difficultyOf(node) or least
-    if difficulty < least then
-      weakest, least = node, difficulty
+    local difficulty = node ~= foe and node ~= foe.Run and hasReward(node) and canReach(node) and difficultyOf(node) or lowest
+    if difficulty < lowest then
+      weakest, lowest = node, difficulty
     end
   end
   return weakest
@@ -87,7 +87,7 @@ function Guide.Follow(duty)
   followed, winner = duty, nil
 end
 
-function Guide.NoteDefeat(foe)
+function Guide.RecordDefeat(foe)
   beatenStrengths[foe] = Strength.OfPlayer()
   -- Once its formation is mended, the army can beat the same foe.
   winner = not Advice.AreShieldsBehind() and foe or nil
@@ -104,7 +104,7 @@ function Guide.Next(steps)
   local isAvoiding = winner and not Training.IsAffordable() and not Advice.AreShieldsBehind()
   local easier = isAvoiding and not Campaign.Done[winner.Id] and hasBeaten(winner) and Guide.EasierFoe(winner)
   if easier then
-    local target = Duties.FirstOnTheWayTo(easier)
+    local target = Duties.FirstTowards(easier)
     return find(steps, "node", target), target
   end
   local step = find(steps, "duty", followed) or steps[1]

@@ -1,6 +1,6 @@
 -- The arena: against the line-up of another player, whom the server chooses. Both commanders cast by themselves.
 
-local Gaps = require "Battle.Gaps"
+local StrengthGaps = require "Battle.StrengthGaps"
 
 local Arena = {}
 
@@ -24,11 +24,11 @@ function Arena.Show(view, state)
   local rival = state.rival
   Pictures.ShowFigure(view:Child("figure"), "Model/Monster/" .. BaseHeroDataMgr.FunGetById(rival.hero).figure, 175, 200, Battle.Camp.Enemy)
   view:Child("about").Text = Text("boast." .. rival.name)
-  view:Child("remark").Text = Text("arena.army", rival.level, #rival.weapons) .. Gaps.Tell(Challenges.Battle "arena")
+  view:Child("remark").Text = Text("arena.army", rival.level, #rival.weapons) .. StrengthGaps.Describe(Challenges.Battle "arena")
 end
 
 function Arena.Prepare(_, _, ready)
-  Screens.Ask(CHALLENGE, ready)
+  Screens.Request(CHALLENGE, ready)
 end
 
 return Arena

@@ -37,7 +37,7 @@ for _, lord in ipairs(LORDS) do
 end
 
 local function lordOf(state)
-  return Challenges.InTurn(LORDS, state.stage)
+  return Challenges.PickByStage(LORDS, state.stage)
 end
 
 -- As he is now: { kind, hp, maxHp }. One who has fallen with the last of the player's army gets up again, barely.

@@ -8,7 +8,7 @@ local LOOTERS, BREAKERS = CorpsRows[153].id, CorpsRows[252].id
 
 local GATE_HEALTH = 100
 local FIRST_STRENGTH, STRENGTH_PER_RAID = 1.1, 1.5
-local FIRST_ROUNDS, MOST_ROUNDS, SECONDS_PER_TROOP = 2, 5, 7
+local FIRST_ROUNDS, MAX_ROUNDS, SECONDS_PER_TROOP = 2, 5, 7
 
 -- What a soldier of each corps takes from the gate
 local DAMAGE = { [LOOTERS] = 3, [BREAKERS] = 10 }
@@ -17,7 +17,7 @@ local DAMAGE = { [LOOTERS] = 3, [BREAKERS] = 10 }
 local LAIRS = { { z = 19, LOOTERS, BREAKERS }, { z = -13, BREAKERS, LOOTERS } }
 
 -- A beacon's charge for a fallen soldier, as the host counts it
-local CHARGE_OF_A_DEATH = 2
+local CHARGE_PER_DEATH = 2
 
 -- The host asks here, for every attacker who arrives.
 HandlerMagicTower = {}
@@ -27,13 +27,13 @@ function HandlerMagicTower.GetCurDifficultyArenaData(soldier)
 end
 
 local function roundsOf(state)
-  return math.min(FIRST_ROUNDS + state.stage - 1, MOST_ROUNDS)
+  return math.min(FIRST_ROUNDS + state.stage - 1, MAX_ROUNDS)
 end
 
 local function progress(fight)
   local buildings, report = fight.m_BuildingManager, fight.m_BattlefieldReports
   local gate = math.max(0, buildings:GetAllBuildingCurHp(OWN)) / buildings:GetAllBuildingMaxHp(OWN)
-  return Text("gate.progress", math.ceil(100 * gate), math.max(1, report:GetCurRoundCount()), Buildings.TellBeacons(fight))
+  return Text("gate.progress", math.ceil(100 * gate), math.max(1, report:GetCurRoundCount()), Buildings.ShowBeaconCharge(fight))
 end
 
 function Gate.Battle(state)
@@ -50,7 +50,7 @@ function Gate.Battle(state)
     buildings[#buildings + 1] = Buildings.Lair(ENEMY, 43, lair.z, rounds)
   end
   -- Full when about the last of them falls
-  local charge = CHARGE_OF_A_DEATH * soldiers + Buildings.CHARGE_PER_SECOND * SECONDS_PER_TROOP * (#LAIRS[1] * roundsOf(state) + 6)
+  local charge = CHARGE_PER_DEATH * soldiers + Buildings.CHARGE_PER_SECOND * SECONDS_PER_TROOP * (#LAIRS[1] * roundsOf(state) + 6)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -44, 14, charge)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -43, -14, charge)
   local battle = Battle {

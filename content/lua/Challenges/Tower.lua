@@ -23,7 +23,7 @@ local FLOORS = {
   Battle {
     name = "floor.light", goal = "goal.beacon", field = "embers",
     enemy = { [2] = 207, [3] = 150, [4] = 309, [7] = 509 },
-    buildings = { Buildings.Beacon(OWN, -24, 25, 140) }, progress = Buildings.TellBeacons,
+    buildings = { Buildings.Beacon(OWN, -24, 25, 140) }, progress = Buildings.ShowBeaconCharge,
     victory = { own = { { Goal.LoseBuildings }, { Goal.BeatAll } } },
     charms = { [ENEMY] = { ArmySkills.Drill } }, armySkills = { own = { ArmySkills.DawnPrayer, ArmySkills.Standard } },
   },
@@ -42,7 +42,7 @@ local FLOORS = {
 }
 
 function Tower.Battle(state)
-  return Like(Challenges.InTurn(FLOORS, state.stage), {
+  return Like(Challenges.PickByStage(FLOORS, state.stage), {
     kind = Battle.Kind.Tower, strength = FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1), afterDefeat = "tower.defeat",
     soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end,
   })
@@ -51,7 +51,7 @@ end
 local function withWounds(army, state, camp)
   for _, corps in ipairs(army) do
     corps.living = Wounds.Living(state, camp, camp == OWN and corps.id or corps.kind)
-    corps.share = Wounds.Share(corps.living, corps.kind)
+    corps.share = Wounds.HealthFraction(corps.living, corps.kind)
   end
   return army
 end
@@ -96,12 +96,12 @@ function Tower.Prepare(state, battle, ready)
   ready()
 end
 
-local function askToLeave()
+local function confirmLeaving()
   local window = Screens.OpenWindow "LeaveTower"
   window:Child("frame/close").Clicked = function() Screens.CloseWindow() end
   window:Child("leave").Clicked = function()
     Screens.CloseWindow()
-    Server.Ask(LEAVE)
+    Server.Request(LEAVE)
   end
 end
 
@@ -109,7 +109,7 @@ function Tower.Show(view, state)
   Pictures.ShowFigure(view:Child("figure"), "Model/Town/spire", 25, 15)
   view:Child("about").Text = Text("tower.about", state.best)
   view:Child("leave").Visible = #state.soldiers > 0
-  view:Child("leave").Clicked = askToLeave
+  view:Child("leave").Clicked = confirmLeaving
 end
 
 return Tower

@@ -34,7 +34,7 @@ function Wounds.Living(state, camp, corps)
 end
 
 -- How much is left of a corps of this kind, from 0 to 1.
-function Wounds.Share(living, kind)
+function Wounds.HealthFraction(living, kind)
   if not living then
     return 1
   end

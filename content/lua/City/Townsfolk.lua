@@ -14,27 +14,27 @@ local ROUNDS = {
 -- Where fireworks go off, one after the other, and how many seconds lie between them
 local ROCKETS, ROCKET_PAUSE, ROCKET_SIZE = { { 0, 6 }, { -26, 16 }, { 25, 14 }, { -12, 0 }, { 13, 2 }, { 0, 10 } }, 0.8, 2.2
 
-local function inTown(name)
+local function findInTown(name)
   return Engine.SceneObject.Find("Town/" .. name)
 end
 
 local function walk(figure, round, from)
   local to = from % #round + 1
   local a, b = round[from], round[to]
-  local across, along = b[1] - a[1], b[2] - a[2]
-  figure.LocalEulerAngles = { x = 0, y = math.deg(math.atan2(across, along)), z = 0 }
-  local way = TweenUtils.TweenVector3(
-    { x = a[1], y = 0, z = a[2] }, { x = b[1], y = 0, z = b[2] }, math.sqrt(across ^ 2 + along ^ 2) / round.speed,
-    function(place) figure.LocalPosition = place end,
+  local sideways, along = b[1] - a[1], b[2] - a[2]
+  figure.LocalEulerAngles = { x = 0, y = math.deg(math.atan2(sideways, along)), z = 0 }
+  local path = TweenUtils.TweenVector3(
+    { x = a[1], y = 0, z = a[2] }, { x = b[1], y = 0, z = b[2] }, math.sqrt(sideways ^ 2 + along ^ 2) / round.speed,
+    function(position) figure.LocalPosition = position end,
     function() walk(figure, round, to) end)
-  TweenUtils.SetEase(way, Engine.Ease.Linear)
-  TweenUtils.SetTarget(way, figure)
+  TweenUtils.SetEase(path, Engine.Ease.Linear)
+  TweenUtils.SetTarget(path, figure)
 end
 
 function Townsfolk.Begin()
   for name, round in pairs(ROUNDS) do
-    inTown(name):Get(Engine.Animator):SetInt("state", WALKING)
-    walk(inTown(name), round, 1)
+    findInTown(name):Get(Engine.Animator):SetInt("state", WALKING)
+    walk(findInTown(name), round, 1)
   end
 end
 
@@ -54,17 +54,17 @@ function Townsfolk.Cheer()
 end
 
 function Townsfolk.ShowHero(id)
-  local place, name = inTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
+  local position, name = findInTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
   -- News of him may also come while the city makes way for another scene.
-  if not place or place:Child(name) then
+  if not position or position:Child(name) then
     return
   end
-  for _, before in pairs(place.Children) do
+  for _, before in pairs(position.Children) do
     Engine.Game.Current.Objects:Destroy(before)
   end
   local figure = ResManager.ResourceLoad.LoadPrefab("Model/Monster/" .. name)
-  figure.Name, figure.Parent = name, place
-  Pictures.Dress(figure)
+  figure.Name, figure.Parent = name, position
+  Pictures.ApplyCampColors(figure)
 end
 
 return Townsfolk

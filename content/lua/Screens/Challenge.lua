@@ -31,19 +31,19 @@ end
 
 -- The names of the army skills that each side has in a battle; empty without any.
 local function armySkillsOf(battle)
-  local charms, brought, told = battle.charms or {}, battle.armySkills or {}, {}
-  local function tell(key, ...)
+  local charms, ownCharms, shown = battle.charms or {}, battle.armySkills or {}, {}
+  local function showText(key, ...)
     local names = {}
     for _, skills in pairs { ... } do
       for _, skill in ipairs(skills) do
         names[#names + 1] = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid or skill.psid).name
       end
     end
-    told[#told + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
+    shown[#shown + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
   end
-  tell("challenge.forYou", charms[OWN], brought.own)
-  tell("challenge.forThem", charms[ENEMY], brought.enemy, battle.passives)
-  return table.concat(told, "  ")
+  showText("challenge.forYou", charms[OWN], ownCharms.own)
+  showText("challenge.forThem", charms[ENEMY], ownCharms.enemy, battle.passives)
+  return table.concat(shown, "  ")
 end
 
 local function showStrengths(view, battle)

@@ -18,7 +18,7 @@ local bar, field
 local AUTO = "autoCast"
 
 -- The combo of each camp that has been told of and is about to fire
-local toldCombos
+local shownCombos
 
 local function commander(camp)
   return BattleScreens.Fight():GetHeroScript(camp or OWN)
@@ -28,9 +28,9 @@ local function textsOf(sid)
   return SkillMovieDataMgr.FunGetNameBySkillId(sid)
 end
 
-local function tell(text, camp)
+local function showMessage(text, camp)
   if Exists(bar) then
-    BattleScreens.Tell(bar, BattleScreens.SIDES[camp or OWN], text)
+    BattleScreens.SetText(bar, BattleScreens.SIDES[camp or OWN], text)
   end
 end
 
@@ -38,20 +38,20 @@ local function countCast(sid, camp)
   if camp == OWN then Commander.Casts[sid] = (Commander.Casts[sid] or 0) + 1 end
 end
 
-local function tellCast(sid, camp)
+local function showCast(sid, camp)
   countCast(sid, camp)
-  tell(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
+  showMessage(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
 end
 
-local function tellCombos()
+local function showCombos()
   for camp = OWN, ENEMY do
     local waiting = commander(camp)._linkSkillsFireList
     local sid = waiting.Count > 0 and waiting[0]._sid or nil
-    if sid and sid ~= toldCombos[camp] then
+    if sid and sid ~= shownCombos[camp] then
       countCast(sid, camp)
-      tell(Text(camp == ENEMY and "command.enemyCombo" or "command.combo", textsOf(sid).name), camp)
+      showMessage(Text(camp == ENEMY and "command.enemyCombo" or "command.combo", textsOf(sid).name), camp)
     end
-    toldCombos[camp] = sid
+    shownCombos[camp] = sid
   end
 end
 
@@ -62,20 +62,20 @@ local function isOverBar(pixel)
   return under ~= nil and under ~= field
 end
 
-local function inPixels(place)
+local function inPixels(position)
   local scale = Engine.Game.Current.Ui.ContentScale
-  return { x = place.x * scale, y = Engine.Screen.Height - place.y * scale }
+  return { x = position.x * scale, y = Engine.Screen.Height - position.y * scale }
 end
 
-local function cast(place)
+local function cast(position)
   local sid = Aim.Skill
   -- The host reports every cast of the hero by itself.
-  if sid and Aim.Cast(place) and not IsHeroSkill(sid) then
-    tellCast(sid, OWN)
+  if sid and Aim.Cast(position) and not IsHeroSkill(sid) then
+    showCast(sid, OWN)
   end
 end
 
-local function whyNot(sid)
+local function reasonNotReady(sid)
   if not IsHeroSkill(sid) then
     return Text("command.cooling", math.ceil(commander():Get_Hero_CD_Time_Cur(sid) / 1000))
   end
@@ -87,14 +87,14 @@ local function press(sid)
     Aim.Stop()
   elseif commander():IsReady(sid) then
     Aim.Begin(sid)
-    tell(SkillMovieDataMgr.TextsAt(sid, commander()._skillsMap[sid]._lev).des)
+    showMessage(SkillMovieDataMgr.TextsAt(sid, commander()._skillsMap[sid]._lev).des)
   else
     Sound.Play "refuse"
-    tell(whyNot(sid))
+    showMessage(reasonNotReady(sid))
   end
 end
 
-local function arm(button)
+local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
     if not isOverBar(inPixels(touch.Position)) then
@@ -154,8 +154,8 @@ local function showSkills()
     end
   end
   showHero(bar:Child("hero"), hero)
-  for place = 1, WEAPON_BUTTONS do
-    showWeapon(bar:Child("weapon" .. place), weapons[#weapons + 1 - place])
+  for position = 1, WEAPON_BUTTONS do
+    showWeapon(bar:Child("weapon" .. position), weapons[#weapons + 1 - position])
   end
   local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
   bar:Child("auto").X = leftmost.X - bar:Child("auto").Width
@@ -164,11 +164,11 @@ local function showSkills()
 end
 
 function Commander.Open(view)
-  bar, field, toldCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
+  bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
   Commander.Casts = {}
-  arm(bar:Child("hero"))
-  for place = 1, WEAPON_BUTTONS do
-    arm(bar:Child("weapon" .. place))
+  enableAiming(bar:Child("hero"))
+  for position = 1, WEAPON_BUTTONS do
+    enableAiming(bar:Child("weapon" .. position))
   end
   field.Clicked = function(touch) cast(touch.Position) end
 
@@ -182,15 +182,15 @@ function Commander.Open(view)
   end
   BattleScreens.Fight():SetAutoSkill(isAuto)
 
-  HostEvents.On("SHOW_SKILL_TEXT", function(told) tellCast(told.nSid, told.nCamp) end)
+  HostEvents.On("SHOW_SKILL_TEXT", function(shown) showCast(shown.nSid, shown.nCamp) end)
   -- The commander may cast once more after the player has retreated.
-  commander():SetUseGodSkillCallback(function() return Exists(bar) and tellCast(bar:Child("hero").Tag, OWN) end)
+  commander():SetUseGodSkillCallback(function() return Exists(bar) and showCast(bar:Child("hero").Tag, OWN) end)
 end
 
 function Commander.Frame()
   followPointer()
   showSkills()
-  tellCombos()
+  showCombos()
 end
 
 -- Escape first ends the aiming; false when there was none.

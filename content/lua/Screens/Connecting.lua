@@ -9,20 +9,20 @@ local function show(view, state, canRetry)
 end
 
 -- What the server tells, before the player is in, of a saved game that was damaged
-local MISHAP = 163
-local mishap
+local SAVE_FILE_DAMAGE = 163
+local damage
 
-Server.Listen(function(id, _, data)
-  if id == MISHAP then mishap = data end
+Server.AddListener(function(id, _, data)
+  if id == SAVE_FILE_DAMAGE then damage = data end
 end)
 
 local function enter()
-  mishap = nil
+  damage = nil
   require("FirstStart").Enter()
 end
 
-local function tellMishap(view)
-  view:Child("state").Text = Text(mishap.isLost and "connect.lost" or "connect.damaged", mishap.file)
+local function showSaveFileDamage(view)
+  view:Child("state").Text = Text(damage.isLost and "connect.lost" or "connect.damaged", damage.file)
   view:Child("waiting").Visible = false
   view:Child("retry").Visible, view:Child("retry").Text = true, Text "connect.goOn"
   view:Child("retry").Clicked = enter
@@ -32,7 +32,7 @@ local function connect(view)
   show(view, "connect.connecting", false)
   Server.Enter(function(entered, code)
     if entered then
-      if mishap then tellMishap(view) else enter() end
+      if damage then showSaveFileDamage(view) else enter() end
     else
       show(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
     end

@@ -12,7 +12,7 @@ local DRILLS = { levelUp = 1, drill = 5 }
 -- The rank with which a corps joins
 local FIRST_STAR = 1
 
-local USUAL_SIZE, MOST_HEIGHT, MOST_RADIUS, FACING = 190, 620, 150, 205
+local DEFAULT_SIZE, MAX_HEIGHT, MAX_RADIUS, FACING = 190, 620, 150, 205
 
 -- The tabs over the list: all corps, the player's own, and those of each kind of army
 local FILTERS = { { text = "corps.all" }, { text = "corps.own", isOwn = true } }
@@ -28,13 +28,13 @@ end
 
 -- He stands at ease. Giants and riders shrink to fit.
 local function showSoldier(view, soldier)
-  local size = math.min(USUAL_SIZE, MOST_HEIGHT / soldier.height, MOST_RADIUS / soldier.radius)
+  local size = math.min(DEFAULT_SIZE, MAX_HEIGHT / soldier.height, MAX_RADIUS / soldier.radius)
   Pictures.ShowFigure(view:Child("figure"), soldier.path, size, FACING)
 end
 
 local function showCounters(view, kind)
-  local prey, hunter = Counters.Of(kind.type)
-  local rows = prey and { { name = "beats", type = prey }, { name = "fears", type = hunter } } or {}
+  local countered, counter = Counters.Of(kind.type)
+  local rows = countered and { { name = "beats", type = countered }, { name = "fears", type = counter } } or {}
   local list = view:Child("counters")
   list.ItemShown = function(index, row)
     local other = rows[index + 1]
@@ -68,8 +68,8 @@ local function showSkills(view, kind, corps)
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]
     local level = corps and corps:GetSkillLv(skill.place) or 0
-    local canRise = level > 0 and corps.Lv < Player.Rules.corps.highest
-    local texts = SkillMovieDataMgr.TextsAt(skill.id, math.max(level, 1), canRise and level + 1 or nil)
+    local canLevelUp = level > 0 and corps.Lv < Player.Rules.corps.highest
+    local texts = SkillMovieDataMgr.TextsAt(skill.id, math.max(level, 1), canLevelUp and level + 1 or nil)
     row.Icon = skill.place == 0 and Pictures.Kind(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
     row.Text = texts.name
     row:Child("about").Text = texts.des
@@ -80,7 +80,7 @@ local function showSkills(view, kind, corps)
 end
 
 local function recruit(kind)
-  Screens.Ask(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
+  Screens.Request(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
 end
 
 local function showRecruiting(view, kind)
@@ -110,18 +110,18 @@ end
 
 -- Lists what the filter lets through. The chosen corps stays so if it is among them.
 local function showList(view)
-  local list, ids, place = view:Child("corps"), idsOf(FILTERS[filter]), 1
+  local list, ids, slot = view:Child("corps"), idsOf(FILTERS[filter]), 1
   for i, id in ipairs(ids) do
-    if id == chosen then place = i end
+    if id == chosen then slot = i end
   end
-  chosen = ids[place] or chosen
+  chosen = ids[slot] or chosen
   list.ItemShown = function(index, card) Pictures.ShowCorps(card, ids[index + 1]) end
   list.ItemClicked = function(index)
     chosen = ids[index + 1]
     Corps.Update(view)
   end
-  list.ItemCount, list.SelectedIndex = #ids, place - 1
-  list:ScrollTo(place - 1, false)
+  list.ItemCount, list.SelectedIndex = #ids, slot - 1
+  list:ScrollTo(slot - 1, false)
 end
 
 function Corps.Open(view)

@@ -3,19 +3,19 @@
 
 local Deployment = { Package = "Battle" }
 
-local Gaps = require "Battle.Gaps"
-local Lines = require "Battle.Lines"
+local StrengthGaps = require "Battle.StrengthGaps"
+local RankStrikes = require "Battle.RankStrikes"
 local Music = require "Battle.Music"
 local Strength = require "Strength"
 
 local OWN = Battle.Camp.Own
 
 -- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
-local HALF_FRAME, CATCH = 4, 8
+local HALF_FRAME, CATCH_RADIUS = 4, 8
 
 -- How much wider than its frame a troop's name may be until it meets the next one, how wide it is where there is room, and the least
 -- width that has room for the icon beside the name
-local NAME_TO_FRAME, WIDEST_NAME, LEAST_WITH_ICON = 1.28, 176, 140
+local NAME_TO_FRAME, MAX_NAME_WIDTH, LEAST_WITH_ICON = 1.28, 176, 140
 
 local tags, isStarting
 
@@ -23,30 +23,30 @@ local tags, isStarting
 local beginsAt
 
 -- The place over which a troop is held
-local heldOver
+local hoveredSlot
 
-local function frameName(place)
-  return string.format("embattleFrame_%02d", place)
+local function frameName(slot)
+  return string.format("embattleFrame_%02d", slot)
 end
 
 local function frameNear(point)
-  local nearest, least = nil, CATCH
-  for place = 1, Player.PLACES do
-    local middle = Battle.Director():GetEmbattlePosition(OWN, place)
+  local nearest, shortest = nil, CATCH_RADIUS
+  for slot = 1, Player.PLACES do
+    local middle = Battle.Director():GetEmbattlePosition(OWN, slot)
     local distance = math.sqrt((middle.x - point.x) ^ 2 + (middle.z - point.z) ^ 2)
-    if distance < least then
-      nearest, least = place, distance
+    if distance < shortest then
+      nearest, shortest = slot, distance
     end
   end
   return nearest
 end
 
 -- Puts a troop, or nobody, into a frame.
-local function settle(troop, place)
+local function assign(troop, slot)
   local director = Battle.Director()
-  director:SetEmbattleTable(frameName(place), troop and troop.Tid or 0)
+  director:SetEmbattleTable(frameName(slot), troop and troop.Tid or 0)
   if troop then
-    local middle = director:GetEmbattlePosition(OWN, place)
+    local middle = director:GetEmbattlePosition(OWN, slot)
     director:UpdateForcesPosition(troop, middle.x, middle.y, middle.z)
     director:SetForcesPosition(troop, true)
   end
@@ -62,44 +62,44 @@ end
 local function drop(troop, from, to)
   local director = Battle.Director()
   if to ~= from then
-    settle(director:FindTroop(director:GetEmbattleTable(frameName(to))), from)
+    assign(director:FindTroop(director:GetEmbattleTable(frameName(to))), from)
     if not Battle.Current.own then
       keepInLineUp(from, to)
     end
   end
-  settle(troop, to)
+  assign(troop, to)
   director:SetEmbattleTableEffect(frameName(to))
   director:SetEmbattleTableStatus(from, false)
 end
 
 local function makeDraggable(tag, troop)
   local director, camera = Battle.Director(), BattleScreens.Camera()
-  local from, over, grip
+  local from, hovered, grip
 
-  local function aimAt(place)
-    if over then
-      director:SetEmbattleTableStatus_Upate(frameName(over), over == from, false)
+  local function highlight(slot)
+    if hovered then
+      director:SetEmbattleTableStatus_Upate(frameName(hovered), hovered == from, false)
     end
-    over, heldOver = place, place
-    if over then
-      director:SetEmbattleTableStatus_Upate(frameName(over), false, true)
+    hovered, hoveredSlot = slot, slot
+    if hovered then
+      director:SetEmbattleTableStatus_Upate(frameName(hovered), false, true)
     end
   end
 
   tag.TouchBegan = function(touch)
     beginsAt = nil
     local ground, middle = camera:GroundAt(touch.Position), troop.FormationPostion
-    from, over, grip = director:GetEmbattlePlaceID(troop.Tid), nil, { x = middle.x - ground.x, z = middle.z - ground.z }
+    from, hovered, grip = director:GetEmbattlePlaceID(troop.Tid), nil, { x = middle.x - ground.x, z = middle.z - ground.z }
     director:ReSetForcesPosition(troop)
     director:SetEmbattleTableStatus(from, true)
   end
   tag.TouchMoved = function(touch)
     local ground = camera:GroundAt(touch.Position)
-    aimAt(frameNear(director:UpdateForcesPosition(troop, ground.x + grip.x, ground.y, ground.z + grip.z)))
+    highlight(frameNear(director:UpdateForcesPosition(troop, ground.x + grip.x, ground.y, ground.z + grip.z)))
   end
   tag.TouchEnded = function()
-    heldOver = nil
-    drop(troop, from, over or from)
+    hoveredSlot = nil
+    drop(troop, from, hovered or from)
   end
 end
 
@@ -142,7 +142,7 @@ local function layOver(tag, troop)
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
     tag:SetSize(right.x - left.x, near.y - far.y)
-    local width = math.min(WIDEST_NAME, tag.Width * NAME_TO_FRAME)
+    local width = math.min(MAX_NAME_WIDTH, tag.Width * NAME_TO_FRAME)
     if tag:Child("plate").Width ~= width then fitPlate(tag, width) end
   end
 end
@@ -156,11 +156,11 @@ end
 
 -- The enemy's troops say how the one under the mouse would do against them.
 local function showOdds(chosen)
-  local prey, hunter
-  if chosen then prey, hunter = Counters.Of(CorpsRows[chosen.Cid].type) end
+  local countered, counter
+  if chosen then countered, counter = Counters.Of(CorpsRows[chosen.Cid].type) end
   for troop, tag in pairs(tags) do
     local type = troop.Camp ~= OWN and CorpsRows[troop.Cid].type or 0
-    tag:Controller("odds").SelectedPage = type == prey and "better" or type == hunter and "worse" or "even"
+    tag:Controller("odds").SelectedPage = type == countered and "better" or type == counter and "worse" or "even"
   end
 end
 
@@ -173,7 +173,7 @@ local function showArmies(view)
       places[#places + 1] = { x = middle.x + side, y = 2, z = middle.z + HALF_FRAME }
     end
   end
-  for place = 1, Player.PLACES do include(Battle.Director():GetEmbattlePosition(OWN, place)) end
+  for slot = 1, Player.PLACES do include(Battle.Director():GetEmbattlePosition(OWN, slot)) end
   for troop in pairs(tags) do include(troop.FormationPostion) end
   for _, group in ipairs { "strength", "armies" } do
     for _, part in pairs(view:Child(group).Children) do controls[#controls + 1] = part end
@@ -188,8 +188,8 @@ end
 -- A frame is around those of the enemy whom it strikes along their rank or file from where it is held, and the hint says so.
 local function showReach(view, chosen)
   local skill, lineAt
-  if chosen then skill, lineAt = Lines.SkillOf(chosen.Cid) end
-  local line = skill and lineAt(heldOver or Battle.Director():GetEmbattlePlaceID(chosen.Tid))
+  if chosen then skill, lineAt = RankStrikes.SkillOf(chosen.Cid) end
+  local line = skill and lineAt(hoveredSlot or Battle.Director():GetEmbattlePlaceID(chosen.Tid))
   local reached = 0
   for troop, tag in pairs(tags) do
     local isReached = skill and troop.Camp ~= OWN and lineAt(placeOfEnemy(troop) or 0) == line
@@ -213,7 +213,7 @@ local function showStrengths(view)
   view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
   view:Child("armies/enemy").Visible = enemy ~= nil
   view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
-  local remark = Gaps.Tell(Battle.Current) .. tellRelief()
+  local remark = StrengthGaps.Describe(Battle.Current) .. tellRelief()
   view:Child("armies/remark").Visible, view:Child("armies/remark").Text = remark ~= "", remark
 end
 
@@ -259,7 +259,7 @@ end
 
 function Deployment.Open(view)
   Music.BeginDeployment()
-  tags, isStarting, heldOver = {}, false, nil
+  tags, isStarting, hoveredSlot = {}, false, nil
   beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     tags[troop] = view:Child("troops"):Add(makeTag(troop))

@@ -9,9 +9,9 @@ local WAVE_ENDS, WAVE_STANDS = 1, 0
 local FAST = 2
 
 -- Seconds between two looks at all troops, for the armies' strength
-local SURVEY_EVERY = 0.1
+local CAMERA_INTERVAL = 0.1
 
-local view, camera, nextSurvey
+local view, camera, nextCameraUpdate
 
 -- The player's choice lasts, also beyond this run of the game.
 local SPEED = "fightSpeed"
@@ -20,9 +20,9 @@ local speed
 -- The window of the pause, if it was opened while nobody fought
 local idleMenu
 
-local function tell(text, camp)
+local function showMessage(text, camp)
   view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
-  BattleScreens.Tell(view, "news", text)
+  BattleScreens.SetText(view, "news", text)
 end
 
 local function showBanner(text)
@@ -70,7 +70,7 @@ local function resume()
     return
   end
   Battle.Director():SetPause(false)
-  Sound.HoldMusic(false)
+  Sound.PauseMusic(false)
   keepSkipping()
 end
 
@@ -80,7 +80,7 @@ local function pause()
   idleMenu = not BattleScreens.Fight().IsFighting and window or nil
   if not idleMenu then
     Battle.Director():SetPause(true)
-    Sound.HoldMusic(true)
+    Sound.PauseMusic(true)
   end
   window:Controller("fight").SelectedPage = idleMenu and "none" or "held"
   window:Child("frame/close").Clicked = resume
@@ -103,10 +103,10 @@ local function changeWave(stage, camp)
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
   elseif stage == WAVE_STANDS then
-    local shownIn = view
+    local shownInFrame = view
     StartCoroutine(function()
       WaitSeconds(1.5)
-      if Exists(shownIn) then
+      if Exists(shownInFrame) then
         Battle.Try(startWave)
       end
     end)
@@ -114,13 +114,13 @@ local function changeWave(stage, camp)
 end
 
 local function announceRelief()
-  tell(Text "battle.relief")
+  showMessage(Text "battle.relief")
   GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
 end
 
 -- What is written over the soldiers goes around these parts of the screen, and the camera shows the armies between them. It does not
 -- move for words that come and go.
-local function keepClear(parts, controls)
+local function reserveScreenParts(parts, controls)
   for _, part in pairs(parts) do
     GameHost.FieldTexts.KeepClearOf(part)
     if part.Alpha > 0 then controls[#controls + 1] = part end
@@ -128,7 +128,7 @@ local function keepClear(parts, controls)
 end
 
 function Fight.Open(opened)
-  view, idleMenu, nextSurvey = opened, nil, 0
+  view, idleMenu, nextCameraUpdate = opened, nil, 0
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     setSpeed(speed == FAST and 1 or FAST)
@@ -137,9 +137,9 @@ function Fight.Open(opened)
   view:Child("skip").Clicked = skip
   setSpeed(Engine.Preferences.GetInt(SPEED) == FAST and FAST or 1)
   local controls = {}
-  keepClear({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
-  keepClear(view:Child("strength").Children, controls)
-  keepClear(view:Child("commander").Children, controls)
+  reserveScreenParts({ view:Child "news", view:Child "pause", view:Child "speed", view:Child "skip" }, controls)
+  reserveScreenParts(view:Child("strength").Children, controls)
+  reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()
   camera:FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
   Commander.Open(view)
@@ -154,8 +154,8 @@ function Fight.Frame()
   end
   Commander.Frame()
   camera.IsHeld = Aim.Skill ~= nil
-  if Engine.Time.RealNow >= nextSurvey then
-    nextSurvey = Engine.Time.RealNow + SURVEY_EVERY
+  if Engine.Time.RealNow >= nextCameraUpdate then
+    nextCameraUpdate = Engine.Time.RealNow + CAMERA_INTERVAL
     BattleScreens.ShowStrength(view:Child("strength"))
   end
 end
@@ -163,7 +163,7 @@ end
 -- The end of a summoned band without a leader is no news.
 function Fight.TellWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    tell(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    showMessage(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
 

@@ -5,7 +5,7 @@ local Floor = { Package = "副本界面" }
 local Plans = require "Campaign.Plans"
 local Duties = require "Campaign.Duties"
 local Runs = require "Campaign.Runs"
-local Meetings = require "Campaign.Meetings"
+local NodeActions = require "Campaign.NodeActions"
 local Guide = require "Campaign.Guide"
 local HostEvents = require "HostEvents"
 
@@ -39,13 +39,13 @@ local function guideTo(node)
   guided = node
   Campaign.Data():stopArrowCheck(GUIDE)
   if node then
-    local place = { x = node.At.X, y = 0, z = node.At.Y }
-    Campaign.Data():AddArrowTarget(GUIDE, { place }, { node.Id }, { NEAR }, { "Animation/effect/GuideGoal" }, true)
+    local position = { x = node.At.X, y = 0, z = node.At.Y }
+    Campaign.Data():AddArrowTarget(GUIDE, { position }, { node.Id }, { NEAR }, { "Animation/effect/GuideGoal" }, true)
   end
 end
 
 -- The beaten and those who take their leave are still seen for a while, and bar the way until they have gone.
-local function isSomebodyLeaving()
+local function hasLeavingPerson()
   local data, nodes = Campaign.Data(), Campaign.Nodes()
   for _, node in ipairs(Campaign.Floor().Nodes) do
     local isDying = data:GetKillMonsterState(node.Id) ~= 0
@@ -56,13 +56,13 @@ end
 
 -- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
 -- been made, for whoever leaves, and for the server, whose answer can finish the duty. A blocked path ends beside the foe that blocks it.
-local function setOut()
+local function startWalking()
   if Server.IsAsked() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())
   isSettingOut = goal ~= nil and not Engine.Game.Current.Ui.HasModal
   if not isSettingOut then return end
   local now = Engine.Time.Now
-  clearAt = isSomebodyLeaving() and now + CLEARING or clearAt
+  clearAt = hasLeavingPerson() and now + CLEARING or clearAt
   if now < clearAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
   if now < settledAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
   isSettingOut = false
@@ -74,7 +74,7 @@ local function follow(duty, view)
   isSettingOut = true
   Guide.Follow(duty)
   Floor.Update(view)
-  setOut()
+  startWalking()
 end
 
 local function showStep(row, step, isFollowed)
@@ -101,8 +101,8 @@ local function showDuties(view)
   guideTo(goal)
 end
 
-local function tellFinished()
-  for _, duty in ipairs(Duties.TakeFinished()) do
+local function showFinishedDuties()
+  for _, duty in ipairs(Duties.PopFinished()) do
     local reward = Duties.RewardText(duty.Coins, duty.Gold)
     if reward then Screens.Notice(Text("duty.finished", Plans.Words(duty.Name), reward), "reward") end
   end
@@ -123,7 +123,7 @@ function Floor.Open(view)
   for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
   view:Child("blessing").Clicked = function() Screens.Notice(Text "shrine.blessed", "click") end
   view:Child("hint").Visible = next(Campaign.Done) == nil
-  HostEvents.On("CLICK_COPY_MONSTER", function(node) Meetings.Meet(node.nNodeId) end)
+  HostEvents.On("CLICK_COPY_MONSTER", function(node) NodeActions.Interact(node.nNodeId) end)
   HostEvents.On("CLICK_COPY_PLAYERMOVE", function()
     isSettingOut = false
     if Exists(view) then view:Child("hint").Visible = false end
@@ -136,13 +136,13 @@ function Floor.Update(view)
   view:Child("coin").Text, view:Child("gold").Text = Text.Number(role.Coin), Text.Number(role.Gold)
   view:Child("blessing").Visible = Campaign.IsBlessed
   showDuties(view)
-  tellFinished()
+  showFinishedDuties()
 end
 
 function Floor.Frame(view)
   if Campaign.IsEntering() then return end
-  if isSettingOut then setOut() end
-  local seconds, clock = Runs.Watch(), view:Child("clock")
+  if isSettingOut then startWalking() end
+  local seconds, clock = Runs.UpdateTimer(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
   clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)
   if Engine.Time.RealNow > reported.time + REPORT then report() end

@@ -12,7 +12,7 @@ local function leader()
 end
 
 local function lead(view)
-  Screens.Ask(LEAD, function()
+  Screens.Request(LEAD, function()
     Sound.Play "reward"
     view:Child("figure"):PlayAnimation(CHEERING, false)
     view:Child("figure"):SetRotationTween({ x = 0, y = FACING, z = 0 }, 0.3, nil)

@@ -5,7 +5,7 @@ local FirstStart = require "FirstStart"
 local Settings = require "Screens.Settings"
 local Strength = require "Strength"
 local Townsfolk = require "City.Townsfolk"
-local View = require "City.View"
+local CityCamera = require "City.CityCamera"
 
 local Home = {}
 
@@ -19,7 +19,7 @@ local counted = {}
 
 local function placeSigns()
   for sign, point in pairs(signs) do
-    local seen = View.Seen(point, sign.Parent)
+    local seen = CityCamera.IsVisible(point, sign.Parent)
     sign:SetPosition(seen.x - sign.Width / 2, seen.y - sign.Height / 2)
   end
 end
@@ -45,7 +45,7 @@ local function count(counter, amount)
 end
 
 function Home.Open(view)
-  View.Restore()
+  CityCamera.Restore()
   for _, building in ipairs(Buildings) do
     addSign(view, building)
   end
@@ -72,7 +72,7 @@ function Home.Update(view)
   Townsfolk.ShowHero(role.CurHero)
 end
 
-Home.Frame = View.Frame
+Home.Frame = CityCamera.Frame
 
 -- There is no further back than home.
 Home.Back = Settings.Open

@@ -31,23 +31,23 @@ local function choose(view, corps)
 end
 
 -- Gives the chosen corps a place, or none. Who stood there takes the place that it had.
-local function settle(view, place)
+local function assign(view, slot)
   local from = Player.PlaceOf(chosen)
   if from then
-    Player.SetCorpsAt(from, place and Player.CorpsAt(place))
+    Player.SetCorpsAt(from, slot and Player.CorpsAt(slot))
   end
-  if place then
-    Player.SetCorpsAt(place, chosen)
+  if slot then
+    Player.SetCorpsAt(slot, chosen)
   end
   Player.SaveLineUp()
   choose(view, nil)
 end
 
-local function touchPlace(view, place)
+local function onSlotTouched(view, slot)
   if chosen then
-    settle(view, Player.PlaceOf(chosen) ~= place and place or nil)
+    assign(view, Player.PlaceOf(chosen) ~= slot and slot or nil)
   else
-    choose(view, Player.CorpsAt(place))
+    choose(view, Player.CorpsAt(slot))
   end
 end
 
@@ -65,11 +65,11 @@ local function drop(view, touch)
   carry(view, touch)
   for _, item in pairs(view:Child("places").Children) do
     if isOn(item, touch.Position) then
-      return settle(view, item.Tag)
+      return assign(view, item.Tag)
     end
   end
   local strip = view:Child "corps"
-  if isOn(strip, touch.Position) and not isOn(strip, touch.Start) then settle(view, nil) else choose(view, nil) end
+  if isOn(strip, touch.Position) and not isOn(strip, touch.Start) then assign(view, nil) else choose(view, nil) end
 end
 
 -- A card that is moved along its strip scrolls it, if there is more to see, until the finger leaves the strip.
@@ -95,9 +95,9 @@ local function makeDraggable(view, item, corps, strip)
   item.TouchMoved = function(touch) pickUp(view, touch, strip) end
 end
 
-local function showPlace(view, place, item)
-  local corps = Player.CorpsAt(place)
-  item.Tag = place
+local function showSlot(view, slot, item)
+  local corps = Player.CorpsAt(slot)
+  item.Tag = slot
   item:Controller("taken").SelectedPage = corps and "yes" or "no"
   makeDraggable(view, item, corps)
   if corps then
@@ -107,31 +107,31 @@ local function showPlace(view, place, item)
   end
 end
 
-local function showTraining(view, placed)
-  local cost = Training.Cost(placed, 1)
+local function showTraining(view, placedCorps)
+  local cost = Training.Cost(placedCorps, 1)
   view:Child("training").Visible = cost ~= nil
   view:Child("cost").Text = Text("offer.coins", Text.Number(cost or 0))
-  Training.Offer(view:Child("train"), placed, 1, Text "lineUp.trained")
+  Training.Offer(view:Child("train"), placedCorps, 1, Text "lineUp.trained")
 end
 
-local function dealCards()
-  local waiting, placed = {}, {}
+local function showCards()
+  local waiting, placedCorps = {}, {}
   for _, corps in ipairs(Player.AllCorps()) do
-    table.insert(Player.PlaceOf(corps) and placed or waiting, corps)
+    table.insert(Player.PlaceOf(corps) and placedCorps or waiting, corps)
   end
-  for _, corps in ipairs(placed) do
+  for _, corps in ipairs(placedCorps) do
     waiting[#waiting + 1] = corps
   end
   return waiting
 end
 
 function LineUp.Open(view)
-  cards, chosen, isDragged, touched = dealCards(), nil, false, nil
+  cards, chosen, isDragged, touched = showCards(), nil, false, nil
   Pictures.ShowCounters(view:Child "counters")
-  local places, strip = view:Child("places"), view:Child("corps")
-  places.ItemShown = function(index, item) showPlace(view, index + 1, item) end
-  places.ItemClicked = function(index) touchPlace(view, index + 1) end
-  places.ItemCount = Player.PLACES
+  local slots, strip = view:Child("places"), view:Child("corps")
+  slots.ItemShown = function(index, item) showSlot(view, index + 1, item) end
+  slots.ItemClicked = function(index) onSlotTouched(view, index + 1) end
+  slots.ItemCount = Player.PLACES
   -- A strip that scrolls keeps the touch from its cards.
   strip.TouchMoved = function(touch) pickUp(view, touch, strip) end
   strip.TouchEnded = function() touched = nil end
@@ -140,11 +140,11 @@ function LineUp.Open(view)
 end
 
 function LineUp.Update(view)
-  local places, list = view:Child("places"), view:Child("corps")
-  local placed = {}
+  local slots, list = view:Child("places"), view:Child("corps")
+  local placedCorps = {}
   list.SelectedIndex = -1
   for i, corps in ipairs(cards) do
-    if Player.PlaceOf(corps) then placed[#placed + 1] = corps end
+    if Player.PlaceOf(corps) then placedCorps[#placedCorps + 1] = corps end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
@@ -153,10 +153,10 @@ function LineUp.Update(view)
   end
   list.ItemClicked = function(index) choose(view, cards[index + 1]) end
   list.ItemCount = #cards
-  places:Refresh()
-  showTraining(view, placed)
+  slots:Refresh()
+  showTraining(view, placedCorps)
   local from = chosen and Player.PlaceOf(chosen)
-  places.SelectedIndex = (from or 0) - 1
+  slots.SelectedIndex = (from or 0) - 1
   view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)
     or Text("lineUp.hint", Text.Number(Strength.OfPlayer()))
 end

@@ -35,14 +35,14 @@ end
 
 function Opening.Frame()
   -- The scene begins its music a moment after this screen has opened.
-  Sound.HoldMusic(true)
+  Sound.PauseMusic(true)
 end
 
 function Opening.Close()
   videos():stopLoadVideo()
   videos():releaseLoaderTexture()
   Engine.Game.Current.Objects:Destroy(player)
-  Sound.HoldMusic(false)
+  Sound.PauseMusic(false)
 end
 
 return Opening

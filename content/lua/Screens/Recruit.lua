@@ -17,19 +17,19 @@ local LINGERING = 0.5
 local DIM, BRIGHT = 0.4, 0.62
 
 -- How far the player may lead the camera from where it came to rest; how low, and how far back before it is among the trees
-local LEASH, LOWEST, BACK = 8, 4, -38.5
+local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, BACK = 8, 4, -38.5
 
 -- "rest" is nil while the camera flies.
-local screen, grove, camera, rest, cityLook
+local screen, grove, camera, restPosition, cityLook
 
 -- The cards, how many of them were handed to the camera and how many it has placed, and the screen that follows them
-local cards, handed, placed, after
+local cards, cardsShown, placed, after
 
 local function setStep(step)
   screen:Controller("step").SelectedPage = step
   grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
   camera.Owner:Get(GameHost.ControlCamera):SetCase(step == "show")
-  rest = step ~= "show" and camera.Owner.LocalPosition or nil
+  restPosition = step ~= "show" and camera.Owner.LocalPosition or nil
   Engine.Time.Scale = 1
 end
 
@@ -37,9 +37,9 @@ local function showCity(isShown)
   Engine.SceneObject.Find("MainCity"):Get(EnvironmentCameraController):SetCameraVisible(isShown)
 end
 
-local function handNext()
-  handed = handed + 1
-  local card = cards[handed]
+local function showNextCard()
+  cardsShown = cardsShown + 1
+  local card = cards[cardsShown]
   if not card then
     camera:DoCardMoveTo(NO_CARD, CORPS, "")
     return
@@ -60,7 +60,7 @@ local function linger()
   StartCoroutine(function()
     WaitSeconds(LINGERING)
     if cards and cards == shown then
-      handNext()
+      showNextCard()
     end
   end)
 end
@@ -97,16 +97,16 @@ local function finish()
 end
 
 -- A server that is newer than this game may send corps that nobody here has heard of.
-local function present(drawn)
-  cards, handed, placed = {}, 0, 0
-  for _, card in ipairs(drawn) do
+local function present(cardsDrawn)
+  cards, cardsShown, placed = {}, 0, 0
+  for _, card in ipairs(cardsDrawn) do
     cards[#cards + 1] = BaseCorpsDataMgr.FunGetById(card.kind) and card or nil
   end
   screen:Child("arrivals").Alpha = 0
-  handNext()
+  showNextCard()
 end
 
-local function hurry()
+local function skipAnimation()
   Engine.Time.Scale = HURRY
 end
 
@@ -117,7 +117,7 @@ end
 local function draw(count)
   local view = screen
   setStep "show"
-  Server.Ask(DRAW, function(ok, _, data)
+  Server.Request(DRAW, function(ok, _, data)
     if not Exists(view) then
       return
     elseif ok then
@@ -138,13 +138,13 @@ function Recruit.Welcome(kind, from)
 end
 
 function Recruit.Open(view)
-  screen, cityLook, after = view, Engine.Game.Current.Drawn.Look, "Recruit"
+  screen, cityLook, after = view, Engine.Game.Current.RenderList.Environment, "Recruit"
   showCity(false)
   grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
   HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
-  view:Child("skip").Clicked = hurry
+  view:Child("skip").Clicked = skipAnimation
   view:Child("done").Clicked = Recruit.Back
   local arrivals = view:Child "arrivals"
   arrivals:SetBackground "ui://Common/card"
@@ -160,21 +160,21 @@ function Recruit.Update(view)
   end
 end
 
-local function keepNearRest()
-  local place = camera.Owner.LocalPosition
-  for axis, middle in pairs(rest) do
-    place[axis] = math.min(math.max(place[axis], middle - LEASH), middle + LEASH)
+local function limitCamera()
+  local position = camera.Owner.LocalPosition
+  for axis, middle in pairs(restPosition) do
+    position[axis] = math.min(math.max(position[axis], middle - MAX_CAMERA_DISTANCE), middle + MAX_CAMERA_DISTANCE)
   end
-  place.y, place.z = math.max(place.y, LOWEST), math.max(place.z, BACK)
-  camera.Owner.LocalPosition = place
+  position.y, position.z = math.max(position.y, MIN_CAMERA_HEIGHT), math.max(position.z, BACK)
+  camera.Owner.LocalPosition = position
 end
 
 -- A card without a model takes no place, so the number of places does not say which card has come.
 function Recruit.Frame()
-  if rest then keepNearRest() end
+  if restPosition then limitCamera() end
   if cards and placed < camera.wayPointsIndex then
     placed = camera.wayPointsIndex
-    reveal(cards[handed])
+    reveal(cards[cardsShown])
   end
 end
 
@@ -182,7 +182,7 @@ end
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
   if step == "show" and cards and Engine.Time.Scale ~= HURRY then
-    hurry()
+    skipAnimation()
   else
     Screens.Show(step == "done" and after or "Home")
   end
@@ -193,7 +193,7 @@ function Recruit.Close()
   -- Its camera would stay the main one until the end of the frame.
   grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
-  Engine.Game.Current.Drawn.Look, Engine.Time.Scale, cards = cityLook, 1, nil
+  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityLook, 1, nil
   showCity(true)
 end
 

@@ -70,8 +70,8 @@ local function commandRowsOf(report)
   return rows
 end
 
-local function showBar(bar, value, most)
-  bar.Max, bar.Value, bar.Text = most, value, Text.Number(value)
+local function showBar(bar, value, max)
+  bar.Max, bar.Value, bar.Text = max, value, Text.Number(value)
 end
 
 local function showCommand(item, skill)
@@ -84,20 +84,20 @@ local function showCommand(item, skill)
   item:Controller("did").SelectedPage = skill.amount == 0 and "nothing" or skill.heals and "healing" or "harm"
 end
 
-local function showCorps(item, row, most)
+local function showCorps(item, row, max)
   item.Text, item.Icon = BattleScreens.CorpsName(row.kind.id), Pictures.Corps(row.kind, row.camp)
   item:Controller("fate").SelectedPage = row.lost == row.soldiers and "fallen" or "stands"
   item:Child("lost").Text = string.format("%d / %d", row.lost, row.soldiers)
-  showBar(item:Child("dealt"), row.dealt, most)
-  showBar(item:Child("taken"), row.taken, most)
+  showBar(item:Child("dealt"), row.dealt, max)
+  showBar(item:Child("taken"), row.taken, max)
 end
 
-local function showSide(side, rows, most)
+local function showSide(side, rows, max)
   local list = side:Child("corps")
   list.ItemKind = function(index) return rows[index + 1].first and "ui://Battle/CommandRow" or "ui://Battle/CorpsRow" end
   list.ItemShown = function(index, item)
     local row = rows[index + 1]
-    if not row.first then return showCorps(item, row, most) end
+    if not row.first then return showCorps(item, row, max) end
     showCommand(item:Child "first", row.first)
     showCommand(item:Child "second", row.second)
   end
@@ -110,20 +110,20 @@ end
 -- before the sheet appears.
 local function showSides(view, report)
   StartCoroutine(function()
-    local sides, most = {}, 1
+    local sides, max = {}, 1
     for name, camp in pairs { own = OWN, enemy = ENEMY } do
       WaitFor(Engine.Wait.NextFrame)
       if not Exists(view) then return end
       sides[name] = rowsOf(report, camp)
       for _, row in ipairs(sides[name]) do
-        most = math.max(most, row.dealt, row.taken)
+        max = math.max(max, row.dealt, row.taken)
       end
     end
     for i, row in ipairs(commandRowsOf(report)) do table.insert(sides.own, i, row) end
     for name, rows in pairs(sides) do
       WaitFor(Engine.Wait.NextFrame)
       if not Exists(view) then return end
-      showSide(view:Child(name), rows, most)
+      showSide(view:Child(name), rows, max)
     end
   end)
 end

@@ -36,8 +36,8 @@ end
 
 -- A combo has the lower star of its weapons, and begins with the first.
 local function starOf(combo)
-  local one, other = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
-  return one and other and math.min(one.Star, other.Star) or 1
+  local firstWeapon, secondWeapon = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
+  return firstWeapon and secondWeapon and math.min(firstWeapon.Star, secondWeapon.Star) or 1
 end
 
 local function showCombo(index, row)
@@ -52,7 +52,7 @@ end
 
 local function forge()
   local kind = chosenWeapon()
-  Screens.Ask(LEVEL_UP, function() Screens.Notice(Text("weapons.forged", kind.name), "reward") end, "baseId", kind.id)
+  Screens.Request(LEVEL_UP, function() Screens.Notice(Text("weapons.forged", kind.name), "reward") end, "baseId", kind.id)
 end
 
 function Weapons.Open(view)
@@ -73,8 +73,8 @@ function Weapons.Update(view)
   local kind = chosenWeapon()
   local weapon = Player.Weapon(kind.id)
   local rules, level = Player.Rules.weapons, weapon and weapon.Lv or 0
-  local canRise = weapon and level < rules.highest
-  local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), canRise and level + 1 or nil)
+  local canLevelUp = weapon and level < rules.highest
+  local skill = SkillMovieDataMgr.TextsAt(kind.skill, math.max(level, 1), canLevelUp and level + 1 or nil)
   local cost = level < rules.highest and (level == 0 and rules.forge or rules.coinsPerLevel * (level + 1)) or nil
   view:Child("weapons"):Refresh()
   view:Child("combos"):Refresh()

@@ -3,7 +3,7 @@
 local Screen = { Package = "World" }
 
 local HostEvents = require "HostEvents"
-local Gaps = require "Battle.Gaps"
+local StrengthGaps = require "Battle.StrengthGaps"
 local Strength = require "Strength"
 local Army = require "World.Army"
 local Ground = require "World.Ground"
@@ -45,7 +45,7 @@ end
 local function fight(monster)
   Battle.Start(Monsters.Battle(monster), function(result)
     if result and result.reward then
-      Map.Put("conquest", monster)
+      Map.PlaceObject("conquest", monster)
     end
   end)
   if not Battle.Current then
@@ -56,7 +56,7 @@ end
 local function clash(monster)
   Map.Remove(mark)
   Map.Show(Army.Position())
-  local swords = Map.Put("clash", monster, CLASH_HEIGHT)
+  local swords = Map.PlaceObject("clash", monster, CLASH_HEIGHT)
   swords:Get(AnimationEventListener):SetEventCall(function()
     Map.Remove(swords)
     if Exists(view) then fight(monster) end
@@ -76,7 +76,7 @@ local function march(monster)
   end
   view:Controller("army").SelectedPage = "marches"
   closeMonster()
-  Server.Ask(MARCH, function(ok, _, answer)
+  Server.Request(MARCH, function(ok, _, answer)
     if not Exists(view) then
       return
     elseif not ok then
@@ -98,7 +98,7 @@ function touched.Monster(monster)
   end
   Sound.Play "open"
   Map.Remove(mark)
-  mark = Map.Put("target", monster)
+  mark = Map.PlaceObject("target", monster)
   local card, band = view:Child "monster", Monsters.Band(monster)
   card.Visible = true
   card.X = Map.OnScreen(monster).x > view.Width / 2 and CARD_MARGIN or view.Width - card.Width - CARD_MARGIN
@@ -106,7 +106,7 @@ function touched.Monster(monster)
   card:Child("frame/close").Clicked = closeMonster
   local own, enemy = Strength.OfSides(Monsters.Battle(monster))
   card:Child("enemy").Text = Text("army.strengths", Text.Number(enemy), Text.Number(own))
-  card:Child("gap").Text = Gaps.Tell(Monsters.Battle(monster))
+  card:Child("gap").Text = StrengthGaps.Describe(Monsters.Battle(monster))
   card:Child("way").Text = Text("world.way", math.ceil(Army.SecondsTo(monster)))
   card:Child("march").Clicked = function() march(monster) end
   Pictures.ShowEnemy(card, band, monster.reward)
@@ -126,7 +126,7 @@ touched.Home = leave
 local function touchLand(touch)
   if Exists(view) then
     closeMonster()
-    Map.Put("ripple", touch.touchPoint, math.max(0, touch.touchPoint.y))
+    Map.PlaceObject("ripple", touch.touchPoint, math.max(0, touch.touchPoint.y))
     showPlace(touch.touchPoint)
   end
 end
@@ -137,9 +137,9 @@ local function layMap()
     return Exists(view) and showPlace(centre)
   end)
   Map.Show(state.army)
-  Army.Put(state.army)
+  Army.SetPosition(state.army)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
-  view:Child("hurry").Clicked = function() Army.Hurry() end
+  view:Child("hurry").Clicked = function() Army.SkipWalk() end
   view:Child("toHome").Clicked = function()
     isFollowing = false
     Map.Show(state.home)
@@ -151,29 +151,29 @@ local function layMap()
 end
 
 -- Of the monsters whom the army can beat, those of the highest level, and of these the nearest
-local function worthiest()
-  local worthy, way
+local function strongestBeatable()
+  local beatable, path
   for _, monster in ipairs(state.monsters) do
     local own, enemy = Strength.OfSides(Monsters.Battle(monster))
-    local lead, itsWay = worthy and monster.level - worthy.level or 1, Map.Distance(monster, state.army)
-    if own > enemy and (lead > 0 or lead == 0 and itsWay < way) then
-      worthy, way = monster, itsWay
+    local leadDistance, walkedPath = beatable and monster.level - beatable.level or 1, Map.Distance(monster, state.army)
+    if own > enemy and (leadDistance > 0 or leadDistance == 0 and walkedPath < path) then
+      beatable, path = monster, walkedPath
     end
   end
-  return worthy
+  return beatable
 end
 
 -- Turns the map to monsters who are worth a fight. The monsters around home are no match for an army that has won the campaign.
-function Screen.SeekWorthy()
-  local worthy = worthiest()
-  if worthy then Map.Show(worthy) end
+function Screen.ShowStrongestBeatable()
+  local beatable = strongestBeatable()
+  if beatable then Map.Show(beatable) end
 end
 
 -- Opens the screen in the map's empty scene, and puts the map into that as the server describes it. Calls opened() when the camera is in
 -- place, and finished(true) when the monsters in view are complete; or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
   Screens.Show "World"
-  Server.Ask(LOOK, function(ok, _, told)
+  Server.Request(LOOK, function(ok, _, told)
     if not Exists(view) or not Server.IsEntered then
       return
     elseif not ok then
@@ -182,7 +182,7 @@ function Screen.Enter(opened, finished)
     state = told
     layMap()
     if opened then opened() end
-    Places.Put(state, touched, function() finished(true) end)
+    Places.ShowAll(state, touched, function() finished(true) end)
   end)
 end
 

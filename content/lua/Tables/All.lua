@@ -1,6 +1,6 @@
 -- All tables of soldiers and skills. They must stand before the host fills its catalogues.
 
-require "Tables.Looks"
+require "Tables.SkillVisuals"
 require "Tables.Levels"
 require "Tables.Define"
 require "Tables.Effects"

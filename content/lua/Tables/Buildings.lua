@@ -20,7 +20,7 @@ function Buildings.Gate(camp, x, z, health)
   return gate
 end
 
--- Sends rounds of troops westwards, as "Battle/Words.lua" tells them.
+-- Sends rounds of troops westwards, as "Battle/Validation.lua" tells them.
 function Buildings.Lair(camp, x, z, rounds)
   local troops = 0
   for _, round in ipairs(rounds) do
@@ -39,6 +39,6 @@ function Buildings.Beacon(camp, x, z, charge)
 end
 
 -- For a battle's "progress"
-function Buildings.TellBeacons(fight)
+function Buildings.ShowBeaconCharge(fight)
   return Text("battle.beacons", math.min(100, 100 - 100 * fight:GetAllEnergyTowerHpPercent()))
 end

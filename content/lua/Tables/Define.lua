@@ -11,7 +11,7 @@ PassiveConditions, PassiveResults, PassiveSkillsConfig = {}, {}, {}
 
 -- What the scripts look up by number: the names and descriptions of skills, the corps, the heroes and the weapons. Soldiers
 -- stand one after another.
-SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos = {}, Strict("corps ", {}), {}, {}, {}, {}
+SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows = {}, Strict("corps ", {}), {}, {}, {}, {}, {}
 
 -- The script and line of what is being defined; its rows carry it, so that a fault can be found.
 local place
@@ -26,6 +26,8 @@ local function define(kind, definition)
   if Definitions[name] then
     Fault(place, "there is a %s already, in %s", name, Definitions[name].from)
   end
+  -- Only in the builder, by "Tables/Validation.lua"
+  if CheckDefinition then CheckDefinition(kind, definition, place) end
   Definitions[name], definition.from = definition, place
 end
 
@@ -55,7 +57,7 @@ local function defineUnit(uid, unit, rows)
 end
 
 -- Parts a skill from what only scripts read: its name, its text, and the numbers that the text tells.
-local function takeTexts(number, skill)
+local function addTexts(number, skill)
   local texts = { name = skill.name, des = skill.des, numbers = TakeRise(skill, place) }
   -- The host raises a combo by the stars of its weapons. The server gives them one with each level.
   if IsCombo(number) then skill.starLevAnalysis, skill.levAnalysis = skill.levAnalysis, nil end
@@ -68,16 +70,16 @@ local function takeTexts(number, skill)
 end
 
 -- A level that the player sees must do something for him: at least this share of the first number that rises, which its text tells.
-local LEAST_STEP = 0.02
+local MIN_STEP = 0.02
 
 -- Lets the player see the level of a skill, unless it "isSteady".
 local function showLevel(number, isSteady)
   local texts = SkillTexts[number]
-  local first, isTold = texts.numbers[1], true
-  for _, text in pairs(texts.des) do isTold = isTold and text:find("{1}", 1, true) end
+  local first, hasText = texts.numbers[1], true
+  for _, text in pairs(texts.des) do hasText = hasText and text:find("{1}", 1, true) end
   if isSteady and first then
     Fault(place, '"%s" keeps its first level, so none of its numbers rises', texts.name.en)
-  elseif not isSteady and not (first and isTold and first.step >= LEAST_STEP * first.first) then
+  elseif not isSteady and not (first and hasText and first.step >= MIN_STEP * first.first) then
     Fault(place, '"%s" shows a level: it needs a number that rises well, and {1} in its text', texts.name.en)
   end
   texts.showsLevel = not isSteady
@@ -94,8 +96,8 @@ function Skill(sid, skill, rows)
   end
   skill.battleSkillInfoBy = skill.before and defineUnit(sid * 10, skill.before).uid or skill.battleSkillInfoBy
   skill.sequenceCount = #skill.effects
-  takeTexts(sid, skill)
-  Looks.DressSkill(skill, place)
+  addTexts(sid, skill)
+  SkillVisuals.AddSkillVisuals(skill, place)
   return add(rows or SequenceSkillsConfig, skill)
 end
 
@@ -116,8 +118,8 @@ function PassiveSkill(psid, skill, scriptName)
   skill.psid = psid
   skill.utype = Kinds.SkillsType.Passive
   skill.sequence = { group }
-  takeTexts(psid, skill)
-  for _, result in ipairs(skill.results) do Looks.DressResult(result, skill, place, scriptName) end
+  addTexts(psid, skill)
+  for _, result in ipairs(skill.results) do SkillVisuals.AddResultVisuals(result, skill, place, scriptName) end
   return add(PassiveSkillsConfig, skill)
 end
 
@@ -129,7 +131,7 @@ function SoulHeartNumber(kind, heart)
   return 50000900 + kind * 1000000 + heart * 1000
 end
 
-local ordinarySkill = {
+local defaultSkill = {
   destinationCount = 1, cdtype = Kinds.SkillsCDConfig.ALONE, moveType = Kinds.MoveType.Normal_Move,
   actionName = "Skill", actionTime_1 = 1, delay_logic = 0.4,
 }
@@ -137,7 +139,7 @@ local ordinarySkill = {
 -- A skill for whose use somebody decides. Unless it says otherwise it is cast at the nearest enemy, or, if it is for friends, by
 -- the caster at himself. Help with the "nocuity" Opposite is aimed at an enemy, and so reaches those who fight him.
 local function defineAbility(sid, skill)
-  local full = Like(ordinarySkill, skill)
+  local full = Like(defaultSkill, skill)
   full.nocuity = skill.nocuity or skill.effects[1].nocuity
   -- An "Interrupt" breaks it off, unless it moves him.
   full.breakIn = full.moveType == Kinds.MoveType.Normal_Move and 1 or 0
@@ -156,7 +158,7 @@ function InsteadOfAttack(skill)
 end
 
 -- What a soldier is unless his corps says otherwise: a man with a sword. His "mDef" is shown, but softens no spell.
-local ordinary = {
+local defaultAttack = {
   hp = 1000, mp = 100, atk = 100, def = 100, mDef = 60,
   speed = 3.5, atkSpeed = 1.5, guardDis = 20, utype = 1, leader = 0, fetter = 0, proportion = 1,
   scale = 1, radius = 0.5, collisionRadius = 0.5, height = 2.7,
@@ -210,10 +212,10 @@ local COMPANION, COMPANIONS_OPENING = 20035, 3520
 
 -- The one whom the soldiers of a corps become together. He has their strength, their passives, and in his "skill" their third.
 local function defineCompanion(number, companion, comrade)
-  local row = Like(ordinary, companion.soldier)
+  local row = Like(defaultAttack, companion.soldier)
   row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
   row.skill, row.skill1 = defineAbility(number, companion.attack), defineAbility(number + 1, companion.skill)
-  Looks.DressResult({ effect = companion.skill.opening }, companion.skill, place)
+  SkillVisuals.AddResultVisuals({ effect = companion.skill.opening }, companion.skill, place)
   defineUnit(COMPANIONS_OPENING, companion.skill.opening)
   return addSoldier(COMPANION, row)
 end
@@ -247,7 +249,7 @@ function Corps(corps)
   define("corps", corps)
   corps.skills = corps.skills or {}
   checkAbilityCount(corps)
-  local soldier, number = Like(ordinary, corps.soldier), 10000000 + corps.id * 1000
+  local soldier, number = Like(defaultAttack, corps.soldier), 10000000 + corps.id * 1000
   soldier.race = corps.race
   corps.attack.passivenessTable = {}
   for i, skill in ipairs(corps.passives or {}) do
@@ -288,6 +290,7 @@ end
 -- "content/figures/Scenery". The answer is a function that places it.
 function Trap(trap)
   define("trap", trap)
+  TrapRows[trap.id] = trap
   local sid = Skill(40000000 + trap.id * 1000, trap.skill).sid
   return function(camp, x, z)
     return {
@@ -310,7 +313,9 @@ function IsCombo(sid)
 end
 
 -- Where a commander's skill falls when the player does not aim it
-Falls = { OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57 }
+Falls = Strict("Falls.", {
+  OnLargestEnemy = 13, OnSturdiestEnemy = 6, OnOwnFront = 54, OnWeakestFriend = 7, AtTheLastWeapon = 57,
+})
 
 -- A commander's area counts the soldiers of both sides, so it has no limit.
 local EVERYBODY = 999
@@ -335,7 +340,7 @@ function Hero(hero)
   define("hero", hero)
   if hero.light then
     hero.resourse3Perfabs, hero.skill.cartoonType = hero.light, 1
-    Looks.Note(hero.light, hero.from, "light")
+    SkillVisuals.AddEffect(hero.light, hero.from, "light")
   end
   hero.bSkill = defineCommand(70000000 + hero.id * 1000, hero, Kinds.SelectType.Auto)
   HeroRows[hero.id] = hero

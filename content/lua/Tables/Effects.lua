@@ -69,7 +69,7 @@ end
 -- A unit with another one that follows at a moment which the caster's kind must know.
 
 local FollowUp = Kinds.UidExtType
-On = {
+On = Strict("On.", {
   ShieldBroken = FollowUp.UidExtType_End, -- the shield that it gave; aimed at him
   CallBack = FollowUp.UidExtType_AttributeCallbak, -- each "CallBack" in it that lands; aimed at him
   Harm = FollowUp.UidExtType_HarmCallback, -- at each whom it wounds
@@ -77,7 +77,7 @@ On = {
   LeaderKilled = FollowUp.UidExtType_LeaderDead, -- the same, but only at leaders
   Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- in its place, while he is strengthened
   Request = FollowUp.UidExtType_Normal, -- when an effect asks for it by its number
-}
+})
 
 function Followed(unit, moment, followUp)
   return With({ followUps = { With({ uidExtType = moment }, followUp) } }, unit)

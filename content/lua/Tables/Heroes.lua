@@ -48,7 +48,7 @@ Hero {
       zh_cn = "九支巨箭并排飞出，各自射中路上的第一名敌人，并伤及周围。",
       en = "Nine great arrows fly side by side. Each strikes the first enemy in its way, and those around him.",
     },
-    look = "Arrows", effectMode = "GreatBow", shake = Looks.Shake(6, true), delay_shakeTime = 0.9,
+    look = "Arrows", effectMode = "GreatBow", shake = SkillVisuals.Shake(6, true), delay_shakeTime = 0.9,
     rect = 9022, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Abreast(9, { summonedObjectMode = "GreatArrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 },

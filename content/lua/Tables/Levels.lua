@@ -28,21 +28,21 @@ end
 local FINE = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
 local WHOLE = { "atk", "offset", "offset2", "value", "value_c", "value_h" }
 
-local function takeFields(record, fields, path, rise)
+local function applyToFields(record, fields, path, growth)
   for _, field in ipairs(fields) do
     local growing = record[field]
     if getmetatable(growing) == Growing then
       local number = growing.number
       record[field] = number.first * growing.factor
-      rise.entries[#rise.entries + 1] = string.format("%s%s:%.7g", path, field, number.step * growing.factor)
-      if number ~= rise.numbers[#rise.numbers] then
-        rise.numbers[#rise.numbers + 1], number.isWhole = number, fields == WHOLE
+      growth.entries[#growth.entries + 1] = string.format("%s%s:%.7g", path, field, number.step * growing.factor)
+      if number ~= growth.numbers[#growth.numbers] then
+        growth.numbers[#growth.numbers + 1], number.isWhole = number, fields == WHOLE
       end
     end
   end
 end
 
-local function refuseOthers(record, from)
+local function rejectUnknownFields(record, from)
   for field, value in pairs(record) do
     if getmetatable(value) == Growing then Fault(from, 'no level can raise "%s"', field) end
   end
@@ -50,27 +50,27 @@ end
 
 -- Leaves in a record what its numbers are at the first level. "rise" gathers the host's text by which they rise, and the numbers
 -- for the skill's own text.
-local function take(record, path, rise)
-  takeFields(record, FINE, path, rise)
-  takeFields(record, WHOLE, path, rise)
-  refuseOthers(record, rise.from)
+local function apply(record, path, growth)
+  applyToFields(record, FINE, path, growth)
+  applyToFields(record, WHOLE, path, growth)
+  rejectUnknownFields(record, growth.from)
 end
 
-local function takeUnit(unit, path, followUp, rise)
-  take(unit, path, rise)
+local function applyToUnit(unit, path, followUp, growth)
+  apply(unit, path, growth)
   for _, effect in ipairs(unit.toAttributes or {}) do
-    take(effect, path .. "toAttributes:attributesid:" .. effect.attributesid .. ":", rise)
+    apply(effect, path .. "toAttributes:attributesid:" .. effect.attributesid .. ":", growth)
   end
   for _, ticking in ipairs(unit.sequelaes or {}) do
-    take(ticking, path .. "sequelaes:sequelaeid:" .. ticking.sequelaeid .. ":", rise)
+    apply(ticking, path .. "sequelaes:sequelaeid:" .. ticking.sequelaeid .. ":", growth)
   end
   for _, follower in ipairs(unit.followUps or {}) do
-    takeUnit(follower, path .. followUp .. follower.uid .. ":", followUp, rise)
+    applyToUnit(follower, path .. followUp .. follower.uid .. ":", followUp, growth)
   end
   for _, summoned in ipairs(unit.summonedObjects or {}) do
-    take(summoned, path .. "summonedObjects:baseCorpsID:" .. (summoned.baseCorpsID or 0) .. ":", rise)
+    apply(summoned, path .. "summonedObjects:baseCorpsID:" .. (summoned.baseCorpsID or 0) .. ":", growth)
     if summoned.effect then
-      takeUnit(summoned.effect, path .. "summonedObjects:suide:" .. summoned.effect.uid .. ":", followUp, rise)
+      applyToUnit(summoned.effect, path .. "summonedObjects:suide:" .. summoned.effect.uid .. ":", followUp, growth)
     end
   end
 end
@@ -78,16 +78,16 @@ end
 -- Gives a skill the text by which the host raises it. The answer is the list of its numbers that rise, each with its "first" and its
 -- "step". "from" is where it is written.
 function TakeRise(skill, from)
-  local rise = { entries = {}, numbers = {}, from = from }
-  refuseOthers(skill, from)
+  local growth = { entries = {}, numbers = {}, from = from }
+  rejectUnknownFields(skill, from)
   for _, unit in ipairs(skill.effects or {}) do
-    takeUnit(unit, "uid:" .. unit.uid .. ":", "uidExt:uide:", rise)
+    applyToUnit(unit, "uid:" .. unit.uid .. ":", "uidExt:uide:", growth)
   end
   for _, result in ipairs(skill.results or {}) do
     local path = "rid:" .. result.rid .. ":"
-    take(result, path, rise)
-    if result.effect then takeUnit(result.effect, path .. "uidExt:" .. result.effect.uid .. ":", "euide:", rise) end
+    apply(result, path, growth)
+    if result.effect then applyToUnit(result.effect, path .. "uidExt:" .. result.effect.uid .. ":", "euide:", growth) end
   end
-  skill.levAnalysis = #rise.entries > 0 and table.concat(rise.entries, "&") or nil
-  return rise.numbers
+  skill.levAnalysis = #growth.entries > 0 and table.concat(growth.entries, "&") or nil
+  return growth.numbers
 end

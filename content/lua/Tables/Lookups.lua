@@ -1,12 +1,12 @@
 -- What the host and the screens ask the tables for.
 
-local function inLanguage(text)
+local function translate(text)
   return text and (text[ResManager.ResourceLoad.GetLanguageMark()] or text.en)
 end
 
 -- A row as the player reads it; nil for none.
-local function readable(row)
-  return row and setmetatable({ name = inLanguage(row.name), des = inLanguage(row.des) }, { __index = row })
+local function withText(row)
+  return row and setmetatable({ name = translate(row.name), des = translate(row.des) }, { __index = row })
 end
 
 -- Of those that the player can have
@@ -39,9 +39,9 @@ end
 -- The texts of a skill at a level; with a "nextLevel" they tell what rises as "180 → 186".
 function SkillMovieDataMgr.TextsAt(id, level, nextLevel)
   local texts = SkillTexts[id] or { numbers = {} }
-  local des = inLanguage(texts.des)
+  local des = translate(texts.des)
   return {
-    name = inLanguage(texts.name), showsLevel = texts.showsLevel,
+    name = translate(texts.name), showsLevel = texts.showsLevel,
     des = des and des:gsub("{(%d)}", function(i)
       local number = texts.numbers[tonumber(i)]
       return atLevel(number, id, level) .. (nextLevel and " → " .. atLevel(number, id, nextLevel) or "")
@@ -78,10 +78,10 @@ end
 function BaseSoldierDataMgr.GetSkills(id)
   local soldier = soldiers[id]
   local skills = { { id = soldier.skill, place = 0 } }
-  for place = 1, 8 do
-    local skill = soldier["skill" .. place]
+  for slot = 1, 8 do
+    local skill = soldier["skill" .. slot]
     if skill then
-      skills[#skills + 1] = { id = skill, place = place, isPassive = passives[skill] }
+      skills[#skills + 1] = { id = skill, place = slot, isPassive = passives[skill] }
     end
   end
   return skills
@@ -92,7 +92,7 @@ end
 BaseCorpsDataMgr = { Ids = idsOf(CorpsRows) }
 
 function BaseCorpsDataMgr.FunGetById(id)
-  return readable(rawget(CorpsRows, id))
+  return withText(rawget(CorpsRows, id))
 end
 
 -- Whether a kind of soldier is the companion whom the soldiers of a corps can become. He does not count as one of them.
@@ -142,7 +142,7 @@ end
 BaseHeroDataMgr = { Ids = idsOf(HeroRows) }
 
 function BaseHeroDataMgr.FunGetById(id)
-  local hero = readable(HeroRows[id])
+  local hero = withText(HeroRows[id])
   if hero then
     hero.skill, hero.model, hero.robotmodel = id, "Model/Leader/" .. hero.figure, "Model/Wanderer/" .. hero.figure
   end
@@ -171,7 +171,7 @@ end
 BaseWeaponDataMgr = { Ids = idsOf(WeaponRows) }
 
 function BaseWeaponDataMgr.FunGetById(id)
-  return readable(WeaponRows[id])
+  return withText(WeaponRows[id])
 end
 
 function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
@@ -225,7 +225,7 @@ end
 
 function BaseLoadingTipsDataMgr.FunGetById(id)
   local lvMin, lvMax, weight, time, en, zh_cn = columnsOf("tips", id)
-  return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = inLanguage { en = en, zh_cn = zh_cn } }
+  return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = translate { en = en, zh_cn = zh_cn } }
 end
 
 -- Experience: kind 1 is the player, whose levels the server has told; 2 is a corps. For a level beyond the last it is 0.

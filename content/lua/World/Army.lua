@@ -6,7 +6,7 @@ local Ground = require "World.Ground"
 local Map = require "World.Map"
 
 -- Squares in a second; a long way is gone faster.
-local SPEED, LONGEST_SECONDS = 2.4, 9
+local SPEED, MAX_SECONDS = 2.4, 9
 
 local HERO = { x = 0, z = 0, size = 0.38 }
 local SOLDIERS = {
@@ -26,22 +26,22 @@ end
 
 -- It climbs hills, and takes a boat over water.
 local function keepOnGround()
-  local place, ranks = army.Position, army:Child "Ranks"
-  local isAfloat = Ground(place).isWater == true
+  local position, ranks = army.Position, army:Child "Ranks"
+  local isAfloat = Ground(position).isWater == true
   ranks.Active, army:Child("Boat").Active = not isAfloat, isAfloat
-  ranks.LocalPosition = { x = 0, y = math.max(0, Map.HeightAt(place)), z = 0 }
+  ranks.LocalPosition = { x = 0, y = math.max(0, Map.HeightAt(position)), z = 0 }
 end
 
 -- The hero, and behind him a soldier each of the first corps of the line-up
-function Army.Put(point)
-  army = Map.Put("army", point)
+function Army.SetPosition(point)
+  army = Map.PlaceObject("army", point)
   army.Name, army.EulerAngles = "Army", { x = 0, y = 160, z = 0 }
   Map.Objects():BindAttackModelScript(army)
   mover = army:Get(SlgSoldierMoveBehaviour)
   local ranks = army:Child "Ranks"
   figures = { Map.AddFigure(ranks, BaseHeroDataMgr.FunGetById(Player.Role().CurHero).figure, HERO) }
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for position = 1, Player.PLACES do
+    local corps = Player.CorpsAt(position)
     if corps and SOLDIERS[#figures] then
       figures[#figures + 1] = Map.AddSoldier(ranks, corps.BaseId, SOLDIERS[#figures])
     end
@@ -54,30 +54,30 @@ function Army.Position()
 end
 
 function Army.SecondsTo(point)
-  return math.min(Map.Distance(army.Position, point) / SPEED, LONGEST_SECONDS)
+  return math.min(Map.Distance(army.Position, point) / SPEED, MAX_SECONDS)
 end
 
 -- Marches to a point, with a line that leads on to the goal; stepped() on the way, and then arrived().
-function Army.March(point, goal, stepped, arrived)
-  local line = Map.Put("line", goal)
+function Army.March(point, goal, onStep, onArrived)
+  local line = Map.PlaceObject("line", goal)
   local function showWay() Map.Stretch(line, army:ToWorld(BEFORE_THE_HERO), goal) end
   army:LookAt(Map.Vector(goal))
   showWay()
   setPosture(RUNNING)
   mover:SetMoveCall(function()
-    stepped()
+    onStep()
     keepOnGround()
     showWay()
   end)
   mover:SetArriveCall(function()
     Map.Remove(line)
     setPosture(STANDING)
-    arrived()
+    onArrived()
   end)
   mover:InitTargetAndTime(army.Position, Map.Vector(point), Army.SecondsTo(point), false)
 end
 
-function Army.Hurry()
+function Army.SkipWalk()
   mover:ForceArrive()
 end
 

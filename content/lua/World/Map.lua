@@ -5,7 +5,7 @@ local Map = {}
 local TERRAIN_LAYERS = bit.lshift(1, 8)
 
 -- Half the height of the picture
-local USUAL_SIZE, NEAREST, FARTHEST = 7, 4, 11
+local DEFAULT_SIZE, MIN_SIZE, MAX_DISTANCE = 7, 4, 11
 
 -- The middle of the picture stays so far from the edge of the world.
 local MARGIN = 14
@@ -19,11 +19,11 @@ local STRIDE = 1
 -- What is farther than this from the middle of the picture is made only when the camera comes nearer.
 local NEAR = 45
 
-local LARGEST_RADIUS = 1.1
+local MAX_RADIUS = 1.1
 local LINE_LIFT = 6
 
 local root, camera, streamer, whenMoved, lastCentre
-local size = USUAL_SIZE
+local size = DEFAULT_SIZE
 
 function Map.Objects()
   return GameHost.LuaHelper.GetSlgObjectManager()
@@ -38,7 +38,7 @@ function Map.Distance(from, to)
   return math.sqrt((to.x - from.x) ^ 2 + (to.z - from.z) ^ 2)
 end
 
-local function tellMove(isDragged)
+local function notifyMoved(isDragged)
   local centre = camera:GetCenterPoint()
   if not lastCentre or Map.Distance(lastCentre, centre) > STRIDE then
     streamer:UpdateImmediately()
@@ -57,8 +57,8 @@ function Map.Open(moved)
   local far = { x = layout.size.x * layout.cellSize.x - MARGIN, y = layout.size.y * layout.cellSize.y - MARGIN }
   camera:SetVisibleVec({ x = MARGIN, y = MARGIN }, far)
   camera._dragAttenuationScreen = BRAKE
-  camera:SetCameraSize(size, NEAREST, FARTHEST)
-  camera:SetCameraListener(function() tellMove(true) end, function(_, newSize) size = newSize end)
+  camera:SetCameraSize(size, MIN_SIZE, MAX_DISTANCE)
+  camera:SetCameraListener(function() notifyMoved(true) end, function(_, newSize) size = newSize end)
   SlgObjectManager.LOADZONE = NEAR
 end
 
@@ -74,7 +74,7 @@ end
 function Map.Show(point)
   local centre, eye = camera:GetCenterPoint(), camera.Owner.Position
   camera:SetCameraPosition { x = eye.x + point.x - centre.x, y = eye.y, z = eye.z + point.z - centre.z }
-  tellMove(false)
+  notifyMoved(false)
 end
 
 -- Where a point is seen, in the measure of the screens
@@ -90,17 +90,17 @@ function Map.IsInView(point)
 end
 
 -- Makes a template of "resources/World" at a point.
-function Map.Put(template, point, height)
+function Map.PlaceObject(template, point, height)
   local made = Map.Objects():CreateObject("World/" .. template)
   made.Parent, made.Position = root, Map.Vector(point, height)
   return made
 end
 
 -- The same as soon as the camera is near; then appeared(object).
-function Map.PutWhenNear(template, key, point, appeared)
+function Map.PlaceWhenNear(template, key, point, onAppeared)
   Map.Objects():CreateObjectAsync("World/" .. template, key, point.x, point.z, function(made)
     made.Name, made.Parent, made.Position = key, root, Map.Vector(point)
-    appeared(made)
+    onAppeared(made)
   end)
 end
 
@@ -112,10 +112,10 @@ function Map.Remove(object)
 end
 
 -- Puts a figure of "Model/Monster" below an object, dressed like its child "Colours"; place is { x, z, size }.
-function Map.AddFigure(parent, name, place)
+function Map.AddFigure(parent, name, position)
   local figure = Map.Objects():CreateObject("Model/Monster/" .. name)
-  figure.Parent, figure.LocalPosition = parent, Map.Vector(place)
-  figure.LocalScale = { x = place.size, y = place.size, z = place.size }
+  figure.Parent, figure.LocalPosition = parent, Map.Vector(position)
+  figure.LocalScale = { x = position.size, y = position.size, z = position.size }
   figure:Get(Engine.ModelRenderer).SharedMaterial = parent:Child("Colours"):Get(Engine.ModelRenderer).SharedMaterial
   return figure
 end
@@ -125,26 +125,26 @@ local function soldierOf(kind)
 end
 
 -- Has the soldiers of these kinds of corps read in the background, so that the map does not stutter for them; then fetched().
-function Map.Fetch(kinds, fetched)
+function Map.Fetch(kinds, onFetched)
   local paths = System.Collections.List_string.New()
   for _, kind in ipairs(kinds) do
     paths:Add("Model/Monster/" .. soldierOf(kind).figure)
   end
-  ResManager.ResourceLoad.PreloadResource(paths, false, "world", fetched)
+  ResManager.ResourceLoad.PreloadResource(paths, false, "world", onFetched)
 end
 
 -- As AddFigure, for a soldier of a kind of corps. Giants are shrunk to fit in.
-function Map.AddSoldier(parent, kind, place)
+function Map.AddSoldier(parent, kind, position)
   local soldier = soldierOf(kind)
-  local size = place.size / math.max(1, soldier.radius / LARGEST_RADIUS)
-  return Map.AddFigure(parent, soldier.figure, { x = place.x, z = place.z, size = size })
+  local size = position.size / math.max(1, soldier.radius / MAX_RADIUS)
+  return Map.AddFigure(parent, soldier.figure, { x = position.x, z = position.z, size = size })
 end
 
 -- Lays a line from one point to another. It is brought towards the camera, which looks down at 45 degrees: so it stays where it is in
 -- the picture, and no hill hides it.
 function Map.Stretch(line, from, to)
-  local function lifted(point) return { x = point.x, y = LINE_LIFT, z = point.z - LINE_LIFT } end
-  line:Get(GameHost.MoveLine):SetLine(lifted(from), lifted(to))
+  local function onSurface(point) return { x = point.x, y = LINE_LIFT, z = point.z - LINE_LIFT } end
+  line:Get(GameHost.MoveLine):SetLine(onSurface(from), onSurface(to))
 end
 
 -- Hides what grows around a point.

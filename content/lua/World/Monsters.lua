@@ -32,7 +32,7 @@ local LEVELS = {
 
 -- Those who shoot or cast fill the ranks from behind, the others from the front, each from the middle.
 local FRONT, BACK = { 2, 3, 1, 4, 6, 7 }, { 10, 11, 9, 12, 5, 8 }
-local STANDS_BACK = { [Kinds.Army_Type.Army_Shoot] = true, [Kinds.Army_Type.Army_Magic] = true }
+local BACK_RANK_KINDS = { [Kinds.Army_Type.Army_Shoot] = true, [Kinds.Army_Type.Army_Magic] = true }
 
 local function rowOf(monster)
   return LEVELS[math.min(monster.level, #LEVELS)]
@@ -53,13 +53,13 @@ function Monsters.Color(monster)
 end
 
 local function armyOf(band, row)
-  local army, taken = { level = row.level }, { [FRONT] = 0, [BACK] = 0 }
+  local army, usedSlots = { level = row.level }, { [FRONT] = 0, [BACK] = 0 }
   for i, kind in ipairs(band) do
-    local places = STANDS_BACK[CorpsRows[kind].type] and BACK or FRONT
-    taken[places] = taken[places] + 1
-    army[places[taken[places]]] = kind
+    local slots = BACK_RANK_KINDS[CorpsRows[kind].type] and BACK or FRONT
+    usedSlots[slots] = usedSlots[slots] + 1
+    army[slots[usedSlots[slots]]] = kind
     if i == 1 and row.hasBoss then
-      army.boss = places[1]
+      army.boss = slots[1]
     end
   end
   return army

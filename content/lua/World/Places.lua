@@ -9,21 +9,21 @@ local Monsters = require "World.Monsters"
 local STROLLERS = { { x = 0, z = 0, size = 0.5 }, { x = -0.9, z = -0.1, size = 0.34 }, { x = 0.9, z = -0.4, size = 0.34 } }
 local STROLLING_PACE = 0.45
 
-local function showSign(place, kind, text)
-  local sign = place:Child("Sign"):Get(Engine.UiPanel).Content
+local function showSign(position, kind, text)
+  local sign = position:Child("Sign"):Get(Engine.UiPanel).Content
   sign:Controller("kind").SelectedPage = kind
   sign.Text = text
   return sign
 end
 
 -- The box reaches down to the sign before a lair.
-local function listen(place, width, height, touched)
-  Map.Objects():BindCollision2GO(place, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
+local function addTouchArea(position, width, height, touched)
+  Map.Objects():BindCollision2GO(position, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
 end
 
 local function addStrollers(lair, band)
-  for i, place in ipairs(STROLLERS) do
-    local figure = Map.AddSoldier(lair, band[i] or band[1], place)
+  for i, position in ipairs(STROLLERS) do
+    local figure = Map.AddSoldier(lair, band[i] or band[1], position)
     figure.LocalEulerAngles = { x = 0, y = 120 + 30 * i, z = 0 }
     figure:Get(Engine.Animator).Speed = STROLLING_PACE
     figure:Add(SlgMonsterMove)
@@ -44,11 +44,11 @@ local function showLair(lair, monster, touched)
   local sign = showSign(lair, "monster", Monsters.Name(monster))
   sign:Child("level").Text = tostring(monster.level)
   sign:Child("danger").Color = Monsters.Color(monster)
-  listen(lair, 2.8, 1.2, function() touched.Monster(monster) end)
+  addTouchArea(lair, 2.8, 1.2, function() touched.Monster(monster) end)
 end
 
 -- The farthest are asked for first, since the last is made first.
-local function farthestFirst(places, centre)
+local function sortByDistance(places, centre)
   table.sort(places, function(a, b) return Map.Distance(a, centre) > Map.Distance(b, centre) end)
   return ipairs(places)
 end
@@ -57,7 +57,7 @@ end
 -- reports a preload as done only when no other is in progress there, so the monsters in view must not wait for the rest.
 local function putMonsters(monsters, centre, touched, shown)
   local inView, others, kinds = {}, {}, {}
-  for _, monster in farthestFirst(monsters, centre) do
+  for _, monster in sortByDistance(monsters, centre) do
     Map.Clear(monster)
     if Map.IsInView(monster) then
       inView[#inView + 1] = monster
@@ -68,13 +68,13 @@ local function putMonsters(monsters, centre, touched, shown)
   end
   Map.Fetch(kinds, function()
     for _, monster in ipairs(inView) do
-      local lair = Map.Put("lair", monster)
+      local lair = Map.PlaceObject("lair", monster)
       lair.Name = keyOf(monster)
       showLair(lair, monster, touched)
       addStrollers(lair, Monsters.Band(monster))
     end
     for _, monster in ipairs(others) do
-      Map.PutWhenNear("lair", keyOf(monster), monster, function(lair)
+      Map.PlaceWhenNear("lair", keyOf(monster), monster, function(lair)
         showLair(lair, monster, touched)
         Map.Fetch(strollersOf(monster), function()
           if Exists(lair) then addStrollers(lair, Monsters.Band(monster)) end
@@ -86,18 +86,18 @@ local function putMonsters(monsters, centre, touched, shown)
 end
 
 -- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster). Calls shown() when the monsters in view are complete.
-function Places.Put(state, touched, shown)
+function Places.ShowAll(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)
-    Map.PutWhenNear("town", town.name, town, function(place)
-      showSign(place, "town", name)
-      listen(place, 3.6, 1.5, function() touched.Town(name) end)
+    Map.PlaceWhenNear("town", town.name, town, function(position)
+      showSign(position, "town", name)
+      addTouchArea(position, 3.6, 1.5, function() touched.Town(name) end)
     end)
   end
   putMonsters(state.monsters, state.army, touched, shown)
-  local home = Map.Put("home", state.home)
+  local home = Map.PlaceObject("home", state.home)
   showSign(home, "home", Text("world.city", Player.Name()))
-  listen(home, 2.8, 3, touched.Home)
+  addTouchArea(home, 2.8, 3, touched.Home)
 end
 
 return Places

@@ -24,13 +24,14 @@ public sealed class DynamicMonsterInfoManager
     {
         if (missionid < 1 || IsHaveMissionData(missionid))
             return;
-        using var table = ScriptConfig.Ask("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
+        using var table = ScriptTableReader.CallForTable("DynamicMonsterInfoDataMgr", "GetDynamicMonsters", missionid);
         if (table is null)
             return;
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
-        foreach (var row in ScriptConfig.Rows(table))
+        foreach (var row in ScriptTableReader.Rows(table))
         {
-            var data = Fields<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid }, new TableSource(row));
+            var data = RecordFieldReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
+                new LuaTableRecordSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))
                 rounds[data._roundId] = round = new DynamicMonsterInfo();
             round.Add(Util.GetLuaTableValue<int>(row, "index"), data);

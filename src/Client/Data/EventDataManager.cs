@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>The player's timed events.</summary>
 public sealed class EventDataManager : Manager
 {
-    private readonly ServerMap<EventDatas> events = new(e => e.eventId) { Read = ReadEvent };
+    private readonly ServerRecordMap<EventDatas> events = new(e => e.eventId) { Read = ReadEvent };
 
     public Dictionary<int, EventDatas> getAllEventDatas() => events.Records;
 
@@ -15,18 +15,18 @@ public sealed class EventDataManager : Manager
 
     protected override void OnCreate()
     {
-        ServerMessages.Listen(MessageId.Events, data => events.AddAll(data["events"]));
-        ServerMessages.Listen(MessageId.EventChanged, data => events.Apply(data, "event"));
-        Owner.IsKept = true;
+        ServerMessageListener.Listen(ServerMessageId.Events, data => events.AddAll(data["events"]));
+        ServerMessageListener.Listen(ServerMessageId.EventChanged, data => events.Apply(data, "event"));
+        Owner.SurvivesSceneLoads = true;
     }
 
     private static void ReadEvent(EventDatas data, IRecordSource item, bool isNew)
     {
-        Fields<EventDatas>.Read(data, item);
+        RecordFieldReader<EventDatas>.Read(data, item);
         if (item.Text("paramsList") is null)
             return;
         data.pEventParams.Clear();
         for (var i = 0; item.Text("paramsList", i) is { } text; i++)
-            data.pEventParams.Add(RecordText.Int(text));
+            data.pEventParams.Add(RecordTextParser.Int(text));
     }
 }

@@ -31,7 +31,7 @@ public sealed class GodsDataManager : Manager
     /// <summary>A hero's skill at a level, as the screens show it. The next call overwrites the record that this one gives.</summary>
     public GodSkillData GetGodSkillData(int skillId, int level)
     {
-        var skill = ScaledSkill.Of(skillId, level, breakLevel: 0, star: 0);
+        var skill = SkillAtLevel.Create(skillId, level, breakLevel: 0, star: 0);
         if (skill is not { Kind: SkillsType.Initiative or SkillsType.Passive })
             skill = null;
         (shownSkill.Name, shownSkill.Des, shownSkill.CD) = (skill?.Name ?? "", skill?.Des ?? "", skill?.Cooldown ?? 0);
@@ -41,7 +41,7 @@ public sealed class GodsDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(MessageId.Heroes, data =>
+        ServerMessageListener.Listen(ServerMessageId.Heroes, data =>
         {
             // A batch may bring the message without them.
             if (data["heroInfo"] is JsonObject heroes)
@@ -57,8 +57,8 @@ public sealed class GodsDataManager : Manager
         if (data["herosList"] is JsonArray heroes)
         {
             foreach (var id in heroes.Select(h => h.Int()))
-                gods[id] = Make(id);
-            RememberBattleSkills();
+                gods[id] = CreateHero(id);
+            SaveBattleSkills();
         }
         if (data["skillsList"] is JsonArray ids)
         {
@@ -67,7 +67,7 @@ public sealed class GodsDataManager : Manager
         }
     }
 
-    private GodData Make(int id)
+    private GodData CreateHero(int id)
     {
         var hero = config.getBaseHeroInfoById(id);
         return new GodData
@@ -79,6 +79,6 @@ public sealed class GodsDataManager : Manager
     }
 
     /// <summary>The next start makes what these skills need ready before the player asks for it.</summary>
-    private void RememberBattleSkills() =>
+    private void SaveBattleSkills() =>
         Preferences.Set(BattleSkills, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
 }

@@ -14,21 +14,21 @@ public sealed class RoleDataManager : Manager
 
     public RoleDataManager() => changes =
     [
-        ("coin", value => role.Coin = RecordText.Long(value.Text())),
-        ("purpleDiamond", value => role.PurpleDiamond = RecordText.Long(value.Text())),
+        ("coin", value => role.Coin = RecordTextParser.Long(value.Text())),
+        ("purpleDiamond", value => role.PurpleDiamond = RecordTextParser.Long(value.Text())),
         ("energy", value => (role.OldEnergy, role.Energy) = (role.Energy, value.GetValue<int>())),
-        ("gold", value => role.Gold = RecordText.Long(value.Text())),
+        ("gold", value => role.Gold = RecordTextParser.Long(value.Text())),
         ("exp", value => (role.OldExp, role.Exp) = (role.Exp, value.GetValue<int>())),
         ("level", value => SetLevel(value.GetValue<int>())),
         ("vipLv", value =>
         {
             (role.OldVip, role.Vip) = (role.Vip, value.GetValue<int>());
-            WindowEvents.Tell("WND_EVENT_UPDATE_VIP");
+            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_VIP");
         }),
         ("vipPoint", value =>
         {
             (role.OldVipExp, role.VipExp) = (role.VipExp, value.GetValue<int>());
-            WindowEvents.Tell("WND_EVENT_UPDATE_VIP_EXP");
+            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_VIP_EXP");
         }),
         ("name", value => role.Name = value.GetValue<string>()),
         ("intro", value => role.Intro = value.GetValue<string>()),
@@ -44,39 +44,39 @@ public sealed class RoleDataManager : Manager
         ("rechargeGiftState", value => role.RechargeGiftState = value.GetValue<int>()),
         ("power", value => SetPower(value.GetValue<int>())),
         ("internalAffairs", value =>
-            ChangeAndTell(ref role.InternalAffairs, ref role.OldInternalAffairs, value.GetValue<int>(), "WND_EVENT_UPDATE_INTERNAL")),
+            ChangeAndNotify(ref role.InternalAffairs, ref role.OldInternalAffairs, value.GetValue<int>(), "WND_EVENT_UPDATE_INTERNAL")),
         ("prosperity", value =>
-            ChangeAndTell(ref role.Prosperity, ref role.OldProsperity, value.GetValue<int>(), "WND_EVENT_UPDATE_PROSPERITY")),
+            ChangeAndNotify(ref role.Prosperity, ref role.OldProsperity, value.GetValue<int>(), "WND_EVENT_UPDATE_PROSPERITY")),
         ("isShowFirst", value => role.IsShowFirst = value.GetValue<bool>()),
-        ("regTime", value => role.RegTime = RecordText.Long(value.Text())),
+        ("regTime", value => role.RegTime = RecordTextParser.Long(value.Text())),
         ("lordTokenLv", value => role.LordTokenLv = value.GetValue<int>()),
         ("inviteCode", value => role.InviteCode = value.GetValue<string>()),
         ("superDoubleBuyId", value =>
         {
             role.SuperDoubleBuyId = value.GetValue<int>();
-            WindowEvents.Tell("WND_EVENT_UPDATE_DOUBLE_BUYID");
+            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
         }),
     ];
 
     /// <summary>One record for the whole run.</summary>
     public RoleData getRoleData() => role;
 
-    public void onMsgUpdatePowerReceive(NetMessageEvent message) => ServerMessages.Accept(message, ReadPower);
+    public void onMsgUpdatePowerReceive(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadPower);
 
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(MessageId.Profile, ReadProfile);
-        ServerMessages.Listen(MessageId.ProfileChanged, ReadChanges);
-        ServerMessages.Listen(MessageId.Power, ReadPower);
-        Owner.IsKept = true;
+        ServerMessageListener.Listen(ServerMessageId.Profile, ReadProfile);
+        ServerMessageListener.Listen(ServerMessageId.ProfileChanged, ReadChanges);
+        ServerMessageListener.Listen(ServerMessageId.Power, ReadPower);
+        Owner.SurvivesSceneLoads = true;
     }
 
     private void ReadProfile(JsonObject data)
     {
         if (data["role"] is not JsonObject profile)
             return;
-        Fields<RoleData>.ReadWhole(role, new JsonSource(profile));
+        RecordFieldReader<RoleData>.ReadAndReset(role, new JsonRecordSource(profile));
         role.MaxExp = role.OldMaxExp = config.getLevelUpExp(PlayerLevels, role.Level);
     }
 
@@ -111,16 +111,16 @@ public sealed class RoleDataManager : Manager
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
         role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
-        WindowEvents.Tell("WND_EVENT_UPDATE_LEVEL");
+        ScriptScreenEvents.Raise("WND_EVENT_UPDATE_LEVEL");
     }
 
-    private void SetPower(int power) => ChangeAndTell(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
+    private void SetPower(int power) => ChangeAndNotify(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
 
-    private static void ChangeAndTell(ref int value, ref int old, int now, string change)
+    private static void ChangeAndNotify(ref int value, ref int old, int now, string change)
     {
         if (value == now)
             return;
         (old, value) = (value, now);
-        WindowEvents.Tell(change);
+        ScriptScreenEvents.Raise(change);
     }
 }

@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>The player's weapons and their parts, and which of them unlock a skill together.</summary>
 public sealed class WeaponDataManager : Manager
 {
-    private readonly ServerList<WeaponData> weapons;
-    private readonly ServerList<WeaponPartData> parts = new(p => p.WeaponPartId);
+    private readonly ServerRecordList<WeaponData> weapons;
+    private readonly ServerRecordList<WeaponPartData> parts = new(p => p.WeaponPartId);
 
     private ConfigManager config = null!;
 
-    public WeaponDataManager() => weapons = new ServerList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
+    public WeaponDataManager() => weapons = new ServerRecordList<WeaponData>(w => w.WeaponId) { Read = ReadWeapon };
 
     public List<WeaponData> getListWeaponData() => weapons.Records;
 
@@ -51,18 +51,18 @@ public sealed class WeaponDataManager : Manager
     protected override void OnCreate()
     {
         config = InstanceManager.Config;
-        ServerMessages.Listen(MessageId.Weapons, data =>
+        ServerMessageListener.Listen(ServerMessageId.Weapons, data =>
         {
             weapons.Replace(data["weapons"]);
             parts.Replace(data["weaponParts"]);
         });
-        ServerMessages.Listen(MessageId.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
-        ServerMessages.Listen(MessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
+        ServerMessageListener.Listen(ServerMessageId.WeaponPartChanged, data => parts.Apply(data, "weaponPart"));
+        ServerMessageListener.Listen(ServerMessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
     }
 
     private void ReadWeapon(WeaponData weapon, IRecordSource item, bool isNew)
     {
-        Fields<WeaponData>.Read(weapon, item);
+        RecordFieldReader<WeaponData>.Read(weapon, item);
         if (isNew)
             weapon.SkillId = config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
     }

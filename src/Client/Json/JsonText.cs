@@ -8,7 +8,7 @@ namespace GameHost;
 /// <summary>JSON texts and their trees.</summary>
 public static class JsonText
 {
-    private static readonly JsonSerializerOptions Compact = new() { Encoder = RawTextEncoder.Instance };
+    private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonEncoder.Instance };
     private static readonly JsonDocumentOptions UniqueKeys = new() { AllowDuplicateProperties = false };
 
     /// <inheritdoc cref="Parse(ReadOnlySpan{byte})"/>
@@ -25,7 +25,7 @@ public static class JsonText
         catch (JsonException)
         {
             // A repeated key, with which .NET's trees would fail later on; or no JSON, and then this fails as well.
-            return WithoutRepeats(ParseElement(utf8));
+            return WithUniqueKeys(ParseElement(utf8));
         }
     }
 
@@ -46,15 +46,15 @@ public static class JsonText
     /// <summary>Without white space, and with every character as it is where JSON allows it.</summary>
     public static string Write(JsonNode? node) => node?.ToJsonString(Compact) ?? "null";
 
-    private static JsonNode? WithoutRepeats(JsonElement element)
+    private static JsonNode? WithUniqueKeys(JsonElement element)
     {
         if (element.ValueKind == JsonValueKind.Array)
-            return new JsonArray([.. element.EnumerateArray().Select(WithoutRepeats)]);
+            return new JsonArray([.. element.EnumerateArray().Select(WithUniqueKeys)]);
         if (element.ValueKind != JsonValueKind.Object)
             return element.ToNode();
         var result = new JsonObject();
         foreach (var member in element.EnumerateObject())
-            result[member.Name] = WithoutRepeats(member.Value);
+            result[member.Name] = WithUniqueKeys(member.Value);
         return result;
     }
 }

@@ -13,17 +13,17 @@ public sealed partial class DownloadView
         {
             FileUtils.Instance.ClearFolder($"{ResourceLoad.GetUpdateResPath()}/db");
             var files = AssetBundleManager.GetLocalAssetInfo().allDbAsset;
-            var failure = "";
-            for (var i = 0; i < files.Count && failure.Length == 0; i++)
+            var error = "";
+            for (var i = 0; i < files.Count && error.Length == 0; i++)
             {
-                screens.UpdateLoadingProgress(i * 100 / files.Count, Tip("extract_res"));
-                failure = Extract(files[i].bundleName);
+                screens.UpdateLoadingProgress(i * 100 / files.Count, TipText("extract_res"));
+                error = Extract(files[i].bundleName);
                 yield return Wait.EndOfFrame;
             }
-            if (failure.Length == 0 && !MarkExtracted())
-                failure = PathConst.APP_INFO_FILE_NAME;
-            if (failure.Length > 0)
-                yield return AskToRetry(TipCenter.Instance.Format("extract_error", failure));
+            if (error.Length == 0 && !MarkExtracted())
+                error = PathConst.APP_INFO_FILE_NAME;
+            if (error.Length > 0)
+                yield return ConfirmRetry(TipCenter.Instance.Format("extract_error", error));
         }
         failures = 0;
     }
@@ -38,9 +38,9 @@ public sealed partial class DownloadView
             ResourceLoad.SaveFile(content, $"{ResourceLoad.GetUpdateResPath()}/{name}");
             return "";
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            return failure.Message;
+            return exception.Message;
         }
     }
 

@@ -22,35 +22,35 @@ public sealed partial class DownloadView
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
-            Note("AnalysisTypeGameResStartLoading");
-        var failure = "";
+            LogEvent("AnalysisTypeGameResStartLoading");
+        var error = "";
         // At the usual pace the player would mostly wait for the next frame.
-        Screen.IsHurried = true;
-        for (var pieces = LaunchPieces(); Next(pieces, out failure);)
+        Screen.BoostsFrameRate = true;
+        for (var pieces = LaunchPieces(); RunNextPiece(pieces, out error);)
             yield return Wait.EndOfFrame;
-        if (failure.Length > 0)
-            yield return GiveUp(failure);
+        if (error.Length > 0)
+            yield return AbortLaunch(error);
     }
 
-    private IEnumerator GiveUp(string failure)
+    private IEnumerator AbortLaunch(string error)
     {
-        Screen.IsHurried = false;
-        yield return Ask(Tip("launch_error"), Tip("sure"), Tip("tips"), failure);
+        Screen.BoostsFrameRate = false;
+        yield return ShowDialog(TipText("launch_error"), TipText("sure"), TipText("tips"), error);
         Game.Current.Application.Quit();
     }
 
     /// <summary>False at the end, and when the next piece has failed.</summary>
-    private static bool Next(IEnumerator pieces, out string failure)
+    private static bool RunNextPiece(IEnumerator pieces, out string error)
     {
-        failure = "";
+        error = "";
         try
         {
             return pieces.MoveNext();
         }
-        catch (Exception fault)
+        catch (Exception exception)
         {
-            Log.Failure("the launch of the game", fault);
-            failure = fault.ToString();
+            Log.Failure("the launch of the game", exception);
+            error = exception.ToString();
             return false;
         }
     }
@@ -63,19 +63,19 @@ public sealed partial class DownloadView
         yield return null;
         for (var pauses = RunScriptSteps(); pauses.MoveNext();)
             yield return null;
-        foreach (var load in BattleCatalogues.Loads())
+        foreach (var load in BattleCatalogueLoader.LoadActions())
         {
             load();
             yield return null;
         }
-        InstanceManager.Lua.Tell("LaunchOk");
-        screens.UpdateLoadingProgress(100, Tip("enter_game"));
+        InstanceManager.Lua.CallIfDefined("LaunchOk");
+        screens.UpdateLoadingProgress(100, TipText("enter_game"));
         if (IsFirstLaunch)
-            Note("AnalysisTypeGameResEndLoading");
+            LogEvent("AnalysisTypeGameResEndLoading");
         Preferences.Set(HasLaunched, HasLaunched);
         yield return null;
         // The first scene's loading screen hurries by itself.
-        Screen.IsHurried = false;
+        Screen.BoostsFrameRate = false;
         Event.fireIn("onResourceInitFinish");
         Event.processInEvents();
     }
@@ -85,7 +85,7 @@ public sealed partial class DownloadView
     {
         using var countSteps = InstanceManager.Lua.GetLuaFunction("GetLaunchStepCount");
         using var doStep = InstanceManager.Lua.GetLuaFunction("DoLaunchStep");
-        var count = doStep is null ? 0 : countSteps?.Ask<int>() ?? 0;
+        var count = doStep is null ? 0 : countSteps?.Invoke<int>() ?? 0;
         var spent = TimeSpan.Zero;
         for (var step = 1; step <= count; step++)
         {
@@ -95,7 +95,7 @@ public sealed partial class DownloadView
             if (spent <= ScriptBudget)
                 continue;
             spent = TimeSpan.Zero;
-            screens.UpdateLoadingProgress(step * ScriptsPercent / count, Tip("enter_game"));
+            screens.UpdateLoadingProgress(step * ScriptsPercent / count, TipText("enter_game"));
             yield return null;
         }
     }

@@ -10,7 +10,7 @@ namespace GameHost;
 public sealed partial class DownloadView
 {
     /// <summary>The size that players are told is a little below the real one.</summary>
-    private const float ToldShare = 0.8f;
+    private const float ShownSizeFactor = 0.8f;
     private const float Megabyte = 1024 * 1024;
 
     private readonly ResDownloader down = new();
@@ -31,76 +31,76 @@ public sealed partial class DownloadView
             SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
             while (mode is null)
             {
-                screens.UpdateLoadingProgress(down.GetCheckProgress(), Tip("check_update"));
+                screens.UpdateLoadingProgress(down.GetCheckProgress(), TipText("check_update"));
                 yield return null;
             }
             if (failure is not null)
             {
-                Note("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
-                if (down.IsRefused)
+                LogEvent("AnalysisTypeGameResCompareError", "AnalysisParamResCompareError", failure);
+                if (down.IsUpdateRejected)
                 {
-                    yield return Ask(Tip("update_refused"), Tip("sure"), Tip("tips"), failure);
+                    yield return ShowDialog(TipText("update_refused"), TipText("sure"), TipText("tips"), failure);
                     yield break;
                 }
-                yield return AskToRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
+                yield return ConfirmRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
                 // The address itself may be wrong.
-                yield return AskForServers();
+                yield return RequestServers();
                 continue;
             }
             if (mode == UpdateMode.UpdateApp)
-                yield return LeadToNewGame();
-            if (mode == UpdateMode.None || down.IsOnlyWaiting)
+                yield return DirectToNewVersion();
+            if (mode == UpdateMode.None || down.HasOnlyDeferredUpdates)
             {
-                Note("AnalysisTypeGameResCompareSuccess");
+                LogEvent("AnalysisTypeGameResCompareSuccess");
                 SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
                 yield break;
             }
-            yield return AskToFetch();
-            yield return Fetch();
+            yield return ConfirmDownload();
+            yield return DownloadUpdate();
         }
     }
 
     /// <summary>Without its update the game might start with old files over those of a newer package.</summary>
-    private IEnumerator MakeOneSet()
+    private IEnumerator CompleteFileSet()
     {
-        if (InstalledFiles.AreOneSet())
+        if (InstalledFileVerifier.AreConsistent())
             yield break;
-        ResourceLoad.RemoveUpdate(InstalledFiles.OfLanguages());
-        ShowScreensAnew();
+        ResourceLoad.RemoveUpdate(InstalledFileVerifier.OfLanguages());
+        ReloadScreens();
         yield return ExtractDatabase();
     }
 
-    private IEnumerator AskToFetch()
+    private IEnumerator ConfirmDownload()
     {
-        var size = (down.GetTotalUpdateSize() * ToldShare / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
+        var size = (down.GetTotalUpdateSize() * ShownSizeFactor / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
         var question = TipCenter.Instance.Format("update_content", down.GetUpdateNotice(), size);
-        return Announce("updateinfo", "showUpdateInfo", question, Tip("tips"), showsProgress: true);
+        return Announce("updateinfo", "showUpdateInfo", question, TipText("tips"), showsProgress: true);
     }
 
-    private IEnumerator Fetch()
+    private IEnumerator DownloadUpdate()
     {
         down.StartUpdateRes();
         while (!down.IsDownloadComplete())
         {
-            screens.UpdateLoadingProgress(down.GetProgress(), Tip("doing_update"));
+            screens.UpdateLoadingProgress(down.GetProgress(), TipText("doing_update"));
             yield return null;
         }
-        ShowScreensAnew();
+        ReloadScreens();
         if (down.IsDownloadError())
         {
-            Note("AnalysisTypeGameResDownloadError", "AnalysisParamResDownloadError", "download_file_error");
+            LogEvent("AnalysisTypeGameResDownloadError", "AnalysisParamResDownloadError", "download_file_error");
             var details = string.Join('\n', down.GetDownloadError().Concat(down.GetSaveError()));
-            yield return AskToRetry(Tip("download_file_error"), details);
+            yield return ConfirmRetry(TipText("download_file_error"), details);
             yield break;
         }
-        screens.UpdateLoadingProgress(100, Tip("enter_game"));
-        Note("AnalysisTypeGameResDownloadSuccess");
-        TakeOverConfiguration();
+        screens.UpdateLoadingProgress(100, TipText("enter_game"));
+        LogEvent("AnalysisTypeGameResDownloadSuccess");
+        ApplyServerConfiguration();
         hasUpdated = true;
     }
 
     /// <summary>The update may have brought other texts and pictures for the screens themselves.</summary>
-    private void ShowScreensAnew()
+    private void ReloadScreens()
     {
         screens.CloseAll();
         ResourceLoad.UnloadAllResource();
@@ -109,9 +109,9 @@ public sealed partial class DownloadView
     }
 
     /// <summary>This program cannot go on: the player has to get the new one.</summary>
-    private IEnumerator LeadToNewGame()
+    private IEnumerator DirectToNewVersion()
     {
-        var (question, title) = (Tip("download_app_tips"), Tip("update_version_title"));
+        var (question, title) = (TipText("download_app_tips"), TipText("update_version_title"));
         // The page may not have opened, or the player may have closed it: the button goes on working.
         do
         {
@@ -130,17 +130,17 @@ public sealed partial class DownloadView
             yield break;
         if (!Urls.GetIsShowUpdateView(newsSwitch))
         {
-            yield return Ask(question, Tip("sure"), title);
+            yield return ShowDialog(question, TipText("sure"), title);
             yield break;
         }
         var isAnswered = false;
-        screens.InitUpdateInfoFrame(showsProgress, Tip("update_version_title"), Tip("sure"), () => isAnswered = true);
+        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isAnswered = true);
         while (!isAnswered)
             yield return null;
     }
 
     /// <summary>The account server can give the updated game another game key, and announce the version that goes with it.</summary>
-    private static void TakeOverConfiguration()
+    private static void ApplyServerConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");
         if (Regex.IsMatch(version, @"^[0-9]+(\.[0-9]+)*$"))
@@ -151,5 +151,6 @@ public sealed partial class DownloadView
         Urls.ChangeGameKey(Urls.GetServerDataValue("target_gamekey"));
     }
 
-    private static void Note(string type, string? key = null, string value = "") => SDKCenter.GetGameAnalysis().Record(type, key, value);
+    private static void LogEvent(string type, string? key = null, string value = "") =>
+        SDKCenter.GetGameAnalysis().WriteEvent(type, key, value);
 }

@@ -11,7 +11,7 @@ namespace GameHost;
 public sealed partial class DownloadView : Component
 {
     /// <summary>So many failures in a row open the service page.</summary>
-    private const int FailuresForService = 3;
+    private const int FailuresBeforeServicePage = 3;
 
     private readonly UpdateLoadingManager screens = new();
     private int failures;
@@ -19,11 +19,11 @@ public sealed partial class DownloadView : Component
     public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
 
     /// <summary>In place of the start: tells the player why there is none.</summary>
-    internal void RefuseStart(Exception failure)
+    internal void ShowStartupError(Exception exception)
     {
-        Log.Failure("the start of the game", failure);
+        Log.Failure("the start of the game", exception);
         screens.StartUpdateLoading();
-        StartRoutine(GiveUp(failure.ToString()));
+        StartRoutine(AbortLaunch(exception.ToString()));
     }
 
     /// <summary>Fetches more resources while the game runs.</summary>
@@ -48,7 +48,7 @@ public sealed partial class DownloadView : Component
             failures = 0;
             if (type == DownloadType.GameUpdate)
             {
-                yield return AskForServers();
+                yield return RequestServers();
                 failures = 0;
                 // They are read while all else goes on.
                 Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
@@ -58,48 +58,48 @@ public sealed partial class DownloadView : Component
             yield return Update();
         }
         while (hasUpdated);
-        if (down.IsRefused && type == DownloadType.GameUpdate)
-            yield return MakeOneSet();
-        screens.UpdateLoadingProgress(0, Tip("enter_game"));
-        yield return type == DownloadType.GameUpdate ? LaunchGame() : HandBack();
+        if (down.IsUpdateRejected && type == DownloadType.GameUpdate)
+            yield return CompleteFileSet();
+        screens.UpdateLoadingProgress(0, TipText("enter_game"));
+        yield return type == DownloadType.GameUpdate ? LaunchGame() : ReturnToScripts();
     }
 
-    private IEnumerator AskForServers()
+    private IEnumerator RequestServers()
     {
-        for (var failure = ""; failure is not null;)
+        for (var error = ""; error is not null;)
         {
-            screens.UpdateLoadingProgress(0, Tip("request_account_server"));
+            screens.UpdateLoadingProgress(0, TipText("request_account_server"));
             var answered = false;
-            AccountServer.AskForServers(result => (answered, failure) = (true, result));
+            AccountServerClient.RequestServers(result => (answered, error) = (true, result));
             while (!answered)
                 yield return null;
-            if (failure is not null)
-                yield return AskToRetry(failure);
+            if (error is not null)
+                yield return ConfirmRetry(error);
         }
     }
 
     /// <summary>The scripts go on when the player has read that everything is there, or why it is not.</summary>
-    private IEnumerator HandBack()
+    private IEnumerator ReturnToScripts()
     {
-        if (!down.IsRefused)
-            yield return Ask(Tip("download_success_tips"), Tip("sure"), Tip("tips"), isEscapable: true);
-        InstanceManager.Lua.Tell("HandlerDownloadByStep.EndDownloadByStep");
+        if (!down.IsUpdateRejected)
+            yield return ShowDialog(TipText("download_success_tips"), TipText("sure"), TipText("tips"), isEscapable: true);
+        InstanceManager.Lua.CallIfDefined("HandlerDownloadByStep.EndDownloadByStep");
     }
 
-    private IEnumerator AskToRetry(string failure, string details = "")
+    private IEnumerator ConfirmRetry(string error, string details = "")
     {
-        if (++failures == FailuresForService)
+        if (++failures == FailuresBeforeServicePage)
         {
             failures = 0;
             if (Urls.Resolve(Urls.Config.servicePage) is { } page)
                 Game.Current.Application.OpenPage(page);
         }
-        return Ask(failure, Tip("retry"), Tip("tips"), details);
+        return ShowDialog(error, TipText("retry"), TipText("tips"), details);
     }
 
     /// <summary>Says something and waits until the player has pressed the button.</summary>
     /// <param name="isEscapable">Escape does as the button does.</param>
-    private IEnumerator Ask(string text, string button, string title, string details = "", bool isEscapable = false)
+    private IEnumerator ShowDialog(string text, string button, string title, string details = "", bool isEscapable = false)
     {
         var isAnswered = false;
         screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
@@ -109,5 +109,5 @@ public sealed partial class DownloadView : Component
         screens.HideTipWnd();
     }
 
-    private static string Tip(string key) => TipCenter.Instance.GetTipStr(key);
+    private static string TipText(string key) => TipCenter.Instance.GetTipStr(key);
 }

@@ -27,10 +27,10 @@ public sealed class TipCenter
             foreach (var tip in tips?.OfType<JsonObject>() ?? [])
                 tipsMap.TryAdd(tip["name"].Text(), tip);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
             // The updater, which can bring better ones, works without texts too.
-            Log.Failure(FileName, failure);
+            Log.Failure(FileName, exception);
         }
     }
 

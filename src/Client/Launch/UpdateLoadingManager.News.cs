@@ -9,7 +9,7 @@ public sealed partial class UpdateLoadingManager
     private const int TextItem = 1;
 
     /// <summary>So much news is shown at most, and so much of a text that a server tells.</summary>
-    private const int MostNews = 30, LongestText = 3000;
+    private const int MaxNews = 30, MaxTextLength = 3000;
 
     /// <summary>Shows what is new, as the account server tells it, over the update window, until the player presses the button.</summary>
     /// <param name="showsProgress">The button gives way to a bar, since the update follows.</param>
@@ -19,8 +19,8 @@ public sealed partial class UpdateLoadingManager
             return;
         Select("Ctrl_IsShowUpdateInfo", 1);
         content.Child("Txt_Title")?.Text = strTopTitle;
-        content.Child("Btn_LeftPage")?.Clicked = _ => Turn(-1);
-        content.Child("Btn_RightPage")?.Clicked = _ => Turn(1);
+        content.Child("Btn_LeftPage")?.Clicked = _ => ChangePage(-1);
+        content.Child("Btn_RightPage")?.Clicked = _ => ChangePage(1);
         content.Child("Btn_GotoUpdate")?.Text = strBtn;
         content.Child("Btn_GotoUpdate")?.Clicked = _ =>
         {
@@ -41,7 +41,7 @@ public sealed partial class UpdateLoadingManager
         try
         {
             var news = JsonText.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
-            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MostNews);
+            return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNews);
         }
         catch (JsonException)
         {
@@ -60,12 +60,12 @@ public sealed partial class UpdateLoadingManager
             item?.Child("Image_Show")?.Icon = news["image"].Text();
     }
 
-    private static string Shorten(string text) => text.Length > LongestText ? text[..LongestText] + "…" : text;
+    private static string Shorten(string text) => text.Length > MaxTextLength ? text[..MaxTextLength] + "…" : text;
 
-    private void Turn(int by)
+    private void ChangePage(int offset)
     {
         if (updateWnd?.Content?.Child<UiList>("List_UpdateItems") is { } list)
-            list.ScrollTo(Math.Clamp(list.FirstInView + by, 0, Math.Max(0, list.ItemCount - 1)));
+            list.ScrollTo(Math.Clamp(list.FirstInView + offset, 0, Math.Max(0, list.ItemCount - 1)));
     }
 
     private void OnRefreshArrowState()

@@ -16,7 +16,7 @@ public sealed partial class UpdateLoadingManager
     internal const string Background = "clientpic://other/localpic/bg.png";
 
     /// <summary>Seconds a bar takes to its next value.</summary>
-    private const float BarTime = 0.5f;
+    private const float ProgressBarSeconds = 0.5f;
 
     private UiWindow? updateWnd;
     private UiWindow? tipWnd;
@@ -45,8 +45,8 @@ public sealed partial class UpdateLoadingManager
         shown = (nStep, sShowText);
         content.Child("pb/title_Value")?.Text = sShowText;
         content.Child("Txt_TipsTitle")?.Text = sShowText;
-        Move(content.Child<UiProgressBar>("pb"), nStep, BarTime);
-        Move(content.Child<UiProgressBar>("Bottom_pb"), nStep, BarTime);
+        Move(content.Child<UiProgressBar>("pb"), nStep, ProgressBarSeconds);
+        Move(content.Child<UiProgressBar>("Bottom_pb"), nStep, ProgressBarSeconds);
     }
 
     /// <summary>Says something and waits for the button. With details there is a second button that shows them.</summary>

@@ -3,5 +3,5 @@ namespace GameHost;
 /// <summary>Sits in the scene with which the game begins, and has the scripts show the login there.</summary>
 public sealed class LoginManager : Manager
 {
-    protected override void OnCreate() => InstanceManager.Lua.Tell("GlobalFunc.LoadingLoginUI");
+    protected override void OnCreate() => InstanceManager.Lua.CallIfDefined("GlobalFunc.LoadingLoginUI");
 }

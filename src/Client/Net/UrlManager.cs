@@ -8,7 +8,7 @@ namespace GameHost;
 public sealed class UrlManager : Manager
 {
     /// <summary>Parts of the account server's reply that are about the reply itself.</summary>
-    private static readonly string[] NotStored = ["code", "action_id", "log_content"];
+    private static readonly string[] TransientKeys = ["code", "action_id", "log_content"];
 
     private readonly Dictionary<string, string> serverTable = [];
 
@@ -24,7 +24,8 @@ public sealed class UrlManager : Manager
     public void OnInitUrl()
     {
         var installed = ReadInstalled();
-        Config = Used(ResourceLoad.ReadRecord<ServerConfig>(UpdatedFile), "gameconfigEx") ?? Used(installed, "gameconfig") ?? new();
+        Config = UseConfiguration(ResourceLoad.ReadRecord<ServerConfig>(UpdatedFile), "gameconfigEx")
+            ?? UseConfiguration(installed, "gameconfig") ?? new();
         Config.updateKey = installed?.updateKey ?? "";
     }
 
@@ -45,7 +46,7 @@ public sealed class UrlManager : Manager
     public void ParseServerJson(JsonObject json)
     {
         foreach (var (key, value) in json)
-            if (!NotStored.Contains(key))
+            if (!TransientKeys.Contains(key))
                 serverTable[key] = value.Text();
     }
 
@@ -70,9 +71,9 @@ public sealed class UrlManager : Manager
     public string GetUpdateUrl(bool bSecondUrl) => GetServerData(bSecondUrl ? "updateUrl2" : "updateUrl");
 
     /// <summary>The question for a file of the update servers. It goes to the first one, and to the second when that one fails.</summary>
-    internal HttpData UpdateQuestion(string file)
+    internal HttpData CreateUpdateRequest(string file)
     {
-        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, IsPaced = true };
+        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
         if (GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
             question.AddCandidateUrl(second + file);
         return question;
@@ -95,10 +96,10 @@ public sealed class UrlManager : Manager
     /// </summary>
     private static ServerConfig? ReadInstalled() =>
         FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file
-            ? RecordJson.Read<ServerConfig>(file)
+            ? RecordJsonSerializer.Read<ServerConfig>(file)
             : null;
 
-    private static ServerConfig? Used(ServerConfig? found, string name)
+    private static ServerConfig? UseConfiguration(ServerConfig? found, string name)
     {
         if (found is not null)
             Log.Info(",usePos=" + name);

@@ -69,9 +69,9 @@ public sealed partial class ZaroClient
             Log.Error("client.connected----->>false");
             return;
         }
-        var frame = new byte[FrameReader.HeaderSize + Encoding.UTF8.GetByteCount(text)];
-        BinaryPrimitives.WriteInt32LittleEndian(frame, frame.Length - FrameReader.HeaderSize);
-        Encoding.UTF8.GetBytes(text, frame.AsSpan(FrameReader.HeaderSize));
+        var frame = new byte[MessageFrameReader.HeaderSize + Encoding.UTF8.GetByteCount(text)];
+        BinaryPrimitives.WriteInt32LittleEndian(frame, frame.Length - MessageFrameReader.HeaderSize);
+        Encoding.UTF8.GetBytes(text, frame.AsSpan(MessageFrameReader.HeaderSize));
         _ = Send(connection, frame);
     }
 
@@ -82,9 +82,9 @@ public sealed partial class ZaroClient
         {
             await connection.GetStream().WriteAsync(frame);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Error("OnWrite--->>>" + failure.Message);
+            Log.Error("OnWrite--->>>" + exception.Message);
         }
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class ZaroClient
     public const int MAX_READ = 1024 * 1024;
 
     /// <summary>A server that sends more between two frames would keep the game busy for ever.</summary>
-    private const int MostWaiting = 10_000;
+    private const int MaxQueuedMessages = 10_000;
 
     public static ZaroClient? app;
 
@@ -25,7 +25,7 @@ public sealed partial class ZaroClient
     public static List<JsonNode?> netDatas = [];
 
     /// <summary>Guards the connection and its state, so that nothing of a connection that was left behind is reported.</summary>
-    private readonly Lock gate = new();
+    private readonly Lock connectionLock = new();
 
     private TcpClient? current;
     private volatile bool isConnected;
@@ -62,12 +62,12 @@ public sealed partial class ZaroClient
         reset();
         var attempt = new TcpClient { NoDelay = true };
         current = attempt;
-        Task.Run(() => Serve(attempt, host, port));
+        Task.Run(() => RunConnection(attempt, host, port));
     }
 
     public void Close()
     {
-        lock (gate)
+        lock (connectionLock)
         {
             current?.Dispose();
             (current, isConnected, isInGame) = (null, false, false);
@@ -81,7 +81,7 @@ public sealed partial class ZaroClient
         Event.clearFiredEvents();
     }
 
-    public void OnDisconnected(string msg) => Lose(current, msg);
+    public void OnDisconnected(string msg) => OnConnectionLost(current, msg);
 
     public void OnRemove() => Close();
 
@@ -93,41 +93,41 @@ public sealed partial class ZaroClient
         app = null;
     }
 
-    private async Task Serve(TcpClient attempt, string host, int port)
+    private async Task RunConnection(TcpClient attempt, string host, int port)
     {
         try
         {
             await attempt.ConnectAsync(host, port);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            EndConnecting(attempt, failure);
+            EndConnecting(attempt, exception);
             return;
         }
-        EndConnecting(attempt, failure: null);
+        EndConnecting(attempt, exception: null);
         try
         {
             await Receive(attempt);
-            Lose(attempt, "bytesRead < 1");
+            OnConnectionLost(attempt, "bytesRead < 1");
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Lose(attempt, failure.Message);
+            OnConnectionLost(attempt, exception.Message);
         }
     }
 
-    private void EndConnecting(TcpClient attempt, Exception? failure)
+    private void EndConnecting(TcpClient attempt, Exception? exception)
     {
-        lock (gate)
+        lock (connectionLock)
         {
             if (attempt != current)
                 return;
-            if (failure is not null)
+            if (exception is not null)
             {
                 Close();
-                Log.Error($"连接服务器失败! err: {failure}");
+                Log.Error($"连接服务器失败! err: {exception}");
             }
-            isConnected = failure is null;
+            isConnected = exception is null;
             Event.fireOut("onConnectStatus", isConnected);
         }
     }
@@ -135,12 +135,12 @@ public sealed partial class ZaroClient
     private async Task Receive(TcpClient attempt)
     {
         var input = PipeReader.Create(attempt.GetStream(), new StreamPipeReaderOptions(bufferSize: MAX_READ));
-        var frames = new FrameReader();
+        var frames = new MessageFrameReader();
         for (var ended = false; !ended;)
         {
             var read = await input.ReadAsync();
             var bytes = read.Buffer;
-            while (frames.TryTake(ref bytes, out var message))
+            while (frames.TryRead(ref bytes, out var message))
                 Deliver(attempt, message);
             input.AdvanceTo(bytes.Start, bytes.End);
             ended = read.IsCompleted;
@@ -149,20 +149,20 @@ public sealed partial class ZaroClient
 
     private void Deliver(TcpClient attempt, ServerMessage message)
     {
-        lock (gate)
+        lock (connectionLock)
         {
             if (attempt != current)
                 return;
-            if (Event.WaitingOutEvents > MostWaiting)
+            if (Event.WaitingOutEvents > MaxQueuedMessages)
                 throw new InvalidDataException("The server sends more than anybody can take in.");
             isInGame |= message.EntersGame;
             Fire(message);
         }
     }
 
-    private void Lose(TcpClient? attempt, string reason)
+    private void OnConnectionLost(TcpClient? attempt, string reason)
     {
-        lock (gate)
+        lock (connectionLock)
         {
             if (attempt != current || !isConnected)
                 return;

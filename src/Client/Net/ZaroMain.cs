@@ -7,7 +7,7 @@ public class ZaroMain : Component
 {
     public virtual void initZaroClient() => _ = new ZaroClient();
 
-    protected override void OnCreate() => Owner.IsKept = true;
+    protected override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
     protected override void OnFrame()
     {

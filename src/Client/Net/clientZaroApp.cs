@@ -29,20 +29,20 @@ public sealed class clientZaroApp : ZaroMain
         Event.registerIn("onResourceInitFinish", this, nameof(onResourceInitFinish));
         Event.registerOut("onConnectStatus", this, nameof(onConnectStatus));
         Event.registerOut("onEventBackFromServer", this, nameof(onEventBackFromServer));
-        Event.registerOut(WindowEvents.Carrier, this, nameof(onWindEventToLua));
+        Event.registerOut(ScriptScreenEvents.OutEventName, this, nameof(onWindEventToLua));
     }
 
-    public void SetConnectStateCall(LuaFunction? f) => Hold(ref connectStateCall, f);
+    public void SetConnectStateCall(LuaFunction? f) => ReplaceCallback(ref connectStateCall, f);
 
-    public void SetNetPacketCall(LuaFunction? f) => Hold(ref netPacketCall, f);
+    public void SetNetPacketCall(LuaFunction? f) => ReplaceCallback(ref netPacketCall, f);
 
-    public void SetWindEventCall(LuaFunction? f) => Hold(ref windEventCall, f);
+    public void SetWindEventCall(LuaFunction? f) => ReplaceCallback(ref windEventCall, f);
 
-    public void RemoveConnectStateCall() => Hold(ref connectStateCall, null);
+    public void RemoveConnectStateCall() => ReplaceCallback(ref connectStateCall, null);
 
-    public void RemoveNetPacketCall() => Hold(ref netPacketCall, null);
+    public void RemoveNetPacketCall() => ReplaceCallback(ref netPacketCall, null);
 
-    public void RemoveWindEventCall() => Hold(ref windEventCall, null);
+    public void RemoveWindEventCall() => ReplaceCallback(ref windEventCall, null);
 
     public void onResourceInitFinish()
     {
@@ -65,9 +65,9 @@ public sealed class clientZaroApp : ZaroMain
             {
                 DeliverMember(int.Parse(member.Name, CultureInfo.InvariantCulture), member.Value);
             }
-            catch (Exception failure)
+            catch (Exception exception)
             {
-                Log.Failure($"Member {member.Name} of a batch of messages", failure);
+                Log.Failure($"Member {member.Name} of a batch of messages", exception);
             }
         }
     }
@@ -79,11 +79,11 @@ public sealed class clientZaroApp : ZaroMain
         netPacketCall?.Notify(eventid, retcode, result);
     }
 
-    public void onWindEventToLua(string eventid, object? obj) => windEventCall?.Notify(eventid, ForScripts(obj));
+    public void onWindEventToLua(string eventid, object? obj) => windEventCall?.Notify(eventid, ToScriptValue(obj));
 
     private void DeliverMember(int id, JsonElement content)
     {
-        if (id == MessageId.Heroes)
+        if (id == ServerMessageId.Heroes)
             fireServerEvent(id, 1, HeroInfo(content));
         else
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
@@ -97,10 +97,10 @@ public sealed class clientZaroApp : ZaroMain
     }
 
     /// <summary>Plain values go as they are, records as the JSON object of their fields.</summary>
-    private static object? ForScripts(object? value) =>
-        value is null or string or JsonNode || value.GetType().IsPrimitive ? value : RecordJson.ToTree(value);
+    private static object? ToScriptValue(object? value) =>
+        value is null or string or JsonNode || value.GetType().IsPrimitive ? value : RecordJsonSerializer.ToTree(value);
 
-    private static void Hold(ref LuaFunction? held, LuaFunction? next)
+    private static void ReplaceCallback(ref LuaFunction? held, LuaFunction? next)
     {
         held?.Dispose();
         held = next;

@@ -23,7 +23,7 @@ internal static class LanguageNames
     }
 
     /// <summary>Empty texts for a language that there is not.</summary>
-    public static (string Mark, string Suffix) Of(LanguageType language) =>
+    public static (string Mark, string Suffix) NamesFor(LanguageType language) =>
         Names.TryGetValue(language, out var names) ? (names.Mark, names.Suffix) : ("", "");
 
     public static string TextOf(string? suffix) => Names.Values.FirstOrDefault(n => n.Suffix == suffix).Text ?? "";

@@ -7,7 +7,7 @@ namespace ResManager;
 public static partial class ResourceLoad
 {
     /// <summary>What counts as reached when nothing says otherwise: everything.</summary>
-    private const int HighestLevel = 10;
+    private const int DefaultMaxLevel = 10;
 
     /// <summary>The version record, read once and then shared: change it and save it.</summary>
     public static AppInfo GetLocalAppInfo() => State.AppInfo ??= GetLanguageInfo(PathConst.APP_INFO_FILE_NAME);
@@ -18,7 +18,7 @@ public static partial class ResourceLoad
     public static AppInfo? GetPackageAppInfo() => ReadRecord<AppInfo>(PackageFile(PathConst.APP_INFO_FILE_NAME));
 
     /// <summary>The version record in a file of this name; a new one when there is none.</summary>
-    public static AppInfo GetLanguageInfo(string fileName) => ReadRecord<AppInfo>(fileName) ?? new AppInfo { curLevel = HighestLevel };
+    public static AppInfo GetLanguageInfo(string fileName) => ReadRecord<AppInfo>(fileName) ?? new AppInfo { curLevel = DefaultMaxLevel };
 
     public static CacheSaveInfo GetLocalCacheSaveInfo() =>
         State.CacheSaveInfo ??= ReadRecord<CacheSaveInfo>(PathConst.CACHESAVE_INFO_FILE_NAME) ?? new CacheSaveInfo();
@@ -33,7 +33,7 @@ public static partial class ResourceLoad
         SaveRecord(record, fileName, ClearLocalCacheSaveInfo);
 
     /// <summary>Writes a record as JSON, whole or not at all. May be called on any thread.</summary>
-    public static void SaveJson(object record, string path) => SaveFile(RecordJson.WriteUtf8(record), path);
+    public static void SaveJson(object record, string path) => SaveFile(RecordJsonSerializer.WriteUtf8(record), path);
 
     /// <summary>Writes a file, whole or not at all. May be called on any thread.</summary>
     public static void SaveFile(byte[] bytes, string path) => FileUtils.Instance.Write(path, bytes);
@@ -56,27 +56,27 @@ public static partial class ResourceLoad
         try
         {
             using var content = FileUtils.Instance.GetInputStream(file);
-            return content is null ? null : RecordJson.Read<T>(content);
+            return content is null ? null : RecordJsonSerializer.Read<T>(content);
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"record \"{file}\"", failure);
+            Log.Failure($"record \"{file}\"", exception);
             return null;
         }
     }
 
-    /// <summary>Writes a record into the update folder. False, with <paramref name="forget"/> called, when that fails.</summary>
-    internal static bool SaveRecord(object record, string fileName, Action? forget = null)
+    /// <summary>Writes a record into the update folder. False, with <paramref name="onFailure"/> called, when that fails.</summary>
+    internal static bool SaveRecord(object record, string fileName, Action? onFailure = null)
     {
         try
         {
             SaveJson(record, UpdateFile(fileName));
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"save config error {failure}");
-            forget?.Invoke();
+            Log.Warning($"save config error {exception}");
+            onFailure?.Invoke();
             return false;
         }
     }

@@ -73,7 +73,7 @@ public static partial class ResourceLoad
     {
         if (GetPackageAppInfo() is not { } package)
             return;
-        var name = $"{LanguageNames.Of(package.curLanguage).Suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+        var name = $"{LanguageNames.NamesFor(package.curLanguage).Suffix}_{PathConst.LANG_INFO_FILE_NAME}";
         if (!File.Exists(UpdateFile(name)) && ReadRecord<AppInfo>(PackageFile(name)) is { } record)
             SaveLocalAppInfo(record, name);
     }
@@ -100,20 +100,20 @@ public static partial class ResourceLoad
     {
         if (ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME)) is not { } update)
             return false;
-        var (installed, updated) = (NumberOf(package), NumberOf(update));
+        var (installed, updated) = (VersionNumberOf(package), VersionNumberOf(update));
         return installed < updated || (installed == updated && update.isReleaseOk);
     }
 
     /// <summary>A version that nobody can read is older than any other.</summary>
-    internal static int NumberOf(AppInfo record)
+    internal static int VersionNumberOf(AppInfo record)
     {
         try
         {
             return getStringToIntNewNum(record.appVersion);
         }
-        catch (Exception failure) when (failure is FormatException or OverflowException)
+        catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            Log.Failure($"version \"{record.appVersion}\"", failure);
+            Log.Failure($"version \"{record.appVersion}\"", exception);
             return 0;
         }
     }

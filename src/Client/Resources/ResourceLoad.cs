@@ -10,7 +10,7 @@ namespace ResManager;
 /// </summary>
 public static partial class ResourceLoad
 {
-    private static readonly PerGame<Tables> Current = new(() => new Tables());
+    private static readonly PerGame<ResourceState> Current = new(() => new ResourceState());
 
     /// <summary>The start-up screens show their alternate look.</summary>
     public static bool isMaJia
@@ -19,7 +19,7 @@ public static partial class ResourceLoad
         set => State.IsMaJia = value;
     }
 
-    private static Tables State => Current.Value;
+    private static ResourceState State => Current.Value;
 
     private static IResourceSource Source => State.Source;
 
@@ -30,9 +30,9 @@ public static partial class ResourceLoad
         {
             return Source.LoadPrefab(name);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"LoadPrefab error ! name = {name}，资源不存在或者有问题", failure);
+            Log.Failure($"LoadPrefab error ! name = {name}，资源不存在或者有问题", exception);
             return null;
         }
     }
@@ -102,9 +102,9 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
-    private sealed class Tables
+    private sealed class ResourceState
     {
-        public IResourceSource Source { get; } = AppConst.UseAssetBundle ? new BundleResources() : new BuiltInResources();
+        public IResourceSource Source { get; } = AppConst.UseAssetBundle ? new BundleResourceSource() : new ContentFolderResourceSource();
 
         public bool IsMaJia { get; set; }
 

@@ -25,7 +25,7 @@ public sealed class GameManager : Manager
         application.MemoryLow += OnMemoryLow;
         application.Paused += OnPaused;
         application.Quitting += OnQuitting;
-        Owner.IsKept = true;
+        Owner.SurvivesSceneLoads = true;
         scripts = Facade.GetManager<LuaManager>(ManagerName.Lua);
     }
 
@@ -68,7 +68,7 @@ public sealed class GameManager : Manager
             SQLite.PauseAll();
         else
             SQLite.ResumAll();
-        scripts?.Tell("OnApplicationPause", paused);
+        scripts?.CallIfDefined("OnApplicationPause", paused);
     }
 
     private void OnQuitting()
@@ -78,5 +78,5 @@ public sealed class GameManager : Manager
         SQLite.CloseAll();
     }
 
-    private void OnMemoryLow() => scripts?.Tell("OnLowMemoryWarning");
+    private void OnMemoryLow() => scripts?.CallIfDefined("OnLowMemoryWarning");
 }

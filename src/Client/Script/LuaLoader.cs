@@ -8,12 +8,12 @@ public sealed class LuaLoader(bool bundleMode)
     private const string Extension = ".lua";
 
     /// <summary>Ends the name of a script that is looked for in the search paths whatever the mode.</summary>
-    private const string LooseFileMark = "#A";
+    private const string SearchPathSuffix = "#A";
 
     private readonly List<string> searchPaths = [];
 
     /// <summary>Where scripts are looked for, as messages tell it.</summary>
-    public string Places => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
+    public string SearchPathDescription => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
 
     public void AddSearchPath(string folder) => searchPaths.Add(folder);
 
@@ -23,9 +23,9 @@ public sealed class LuaLoader(bool bundleMode)
         var file = name.EndsWith(Extension) ? name : name + Extension;
         if (FileUtils.Instance.GetDataFromFile($"lua/{file}") is { } found)
             return found;
-        if (bundleMode && !name.EndsWith(LooseFileMark))
+        if (bundleMode && !name.EndsWith(SearchPathSuffix))
             return null;
-        var loose = file.Replace(LooseFileMark, "");
+        var loose = file.Replace(SearchPathSuffix, "");
         var path = searchPaths.Select(folder => Path.Combine(folder, loose)).FirstOrDefault(File.Exists);
         return path is null ? null : File.ReadAllBytes(path);
     }

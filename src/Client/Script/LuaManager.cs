@@ -17,7 +17,7 @@ public sealed class LuaManager : Manager
 
     private LuaState? lua;
     private LuaLoader? loader;
-    private LuaLooper? loop;
+    private ScriptUpdateLoop? loop;
 
     private LuaState State => lua ?? throw new InvalidOperationException("The script host is closed.");
 
@@ -26,7 +26,7 @@ public sealed class LuaManager : Manager
     public void OpenLibs()
     {
         foreach (var codec in Codecs)
-            State.OpenMissingModule(codec);
+            State.RegisterUnavailableModule(codec);
         foreach (var module in Modules)
             State.OpenModule(module);
     }
@@ -36,7 +36,7 @@ public sealed class LuaManager : Manager
     {
         StartRuntime();
         DoFile(MainScript);
-        CallOnce("Main");
+        RunScript("Main");
         StartLooper();
     }
 
@@ -48,7 +48,7 @@ public sealed class LuaManager : Manager
         StartRuntime();
         Log.Info("lua.start");
         DoFile(MainScript);
-        CallOnce("restart");
+        RunScript("restart");
         Log.Info("Restart");
         StartLooper();
         Log.Info("StartLooper");
@@ -80,14 +80,14 @@ public sealed class LuaManager : Manager
     }
 
     /// <summary>A global function, which the caller releases; null when there is none.</summary>
-    public LuaFunction? GetLuaFunction(string funcName) => State.GetFunction(funcName) ?? Missing<LuaFunction>(funcName);
+    public LuaFunction? GetLuaFunction(string funcName) => State.GetFunction(funcName) ?? ReportMissing<LuaFunction>(funcName);
 
     /// <summary>A global table, which the caller releases; null when there is none.</summary>
-    public LuaTable? GetLuaTable(string tableName) => State.GetTable(tableName) ?? Missing<LuaTable>(tableName);
+    public LuaTable? GetLuaTable(string tableName) => State.GetTable(tableName) ?? ReportMissing<LuaTable>(tableName);
 
     /// <summary>Tells the scripts of something, if they have a global function of this name for it. A failure there is logged.</summary>
     [HideFromScripts]
-    public void Tell(string funcName, params ReadOnlySpan<object?> args)
+    public void CallIfDefined(string funcName, params ReadOnlySpan<object?> args)
     {
         using var function = lua?.GetFunction(funcName);
         function?.NotifyAny(args);
@@ -102,7 +102,7 @@ public sealed class LuaManager : Manager
     public void OpenToolInLua()
     {
         DoFile(MainScript);
-        CallOnce("Fun_OpenToolFrame");
+        RunScript("Fun_OpenToolFrame");
         Log.Info("ToOpenToolInLua");
     }
 
@@ -110,7 +110,7 @@ public sealed class LuaManager : Manager
     public void EventEnterInLua()
     {
         DoFile(MainScript);
-        CallOnce("Fun_EventEnter");
+        RunScript("Fun_EventEnter");
         Log.Info("ToEventEnterInLua");
     }
 
@@ -122,33 +122,33 @@ public sealed class LuaManager : Manager
     {
         loader = new LuaLoader(AppConst.LuaBundleMode);
         lua = new LuaState(loader.ReadFile);
-        lua.Failed += failure => Log.Failure("script", failure);
+        lua.Failed += exception => Log.Failure("script", exception);
         OpenLibs();
         LuaBinder.Bind(lua);
-        lua.SetGlobal("ScriptWaits", new ScriptWaits(this));
+        lua.SetGlobal("ScriptWaits", new ScriptCoroutineWaits(this));
     }
 
     private void StartRuntime()
     {
         loader!.AddSearchPath(AppConst.DebugMode ? AppConst.FrameworkRoot + "/Lua" : Util.DataPath + "lua");
-        State.SetGlobal("package.path", loader.Places);
+        State.SetGlobal("package.path", loader.SearchPathDescription);
         Log.Info("Start the scripts");
         DoFile(StartScript);
     }
 
     private void StartLooper()
     {
-        loop = Owner.Add<LuaLooper>();
-        loop.Follow(State);
+        loop = Owner.Add<ScriptUpdateLoop>();
+        loop.Attach(State);
     }
 
-    private void CallOnce(string name)
+    private void RunScript(string name)
     {
         using var function = GetLuaFunction(name) ?? throw new ScriptException($"{MainScript} has no function {name}.");
         function.Call();
     }
 
-    private static T? Missing<T>(string name) where T : class
+    private static T? ReportMissing<T>(string name) where T : class
     {
         Log.Warning($"The scripts have no {typeof(T).Name} \"{name}\".");
         return null;

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A class that scripts find under this path, or without a class a function that makes a callback.</summary>
-public sealed record ScriptEntry(string Path, Type? Class);
+public sealed record ScriptClassEntry(string Path, Type? Class);
 
 /// <summary>What scripts see of the host, as ScriptClasses.txt lists it.</summary>
 public sealed class ScriptClasses
@@ -21,11 +21,11 @@ public sealed class ScriptClasses
     private readonly Dictionary<string, Type> clientClasses =
         typeof(ScriptClasses).Assembly.GetExportedTypes().ToDictionary(type => type.FullName!);
 
-    private readonly List<ScriptEntry> entries = [];
+    private readonly List<ScriptClassEntry> entries = [];
     private readonly List<string> missing = [];
 
     /// <summary>What a collection can hold, by the name in the table.</summary>
-    private readonly Dictionary<string, ScriptEntry> elements = new()
+    private readonly Dictionary<string, ScriptClassEntry> elements = new()
     {
         ["int"] = new("int", typeof(int)),
         ["uint"] = new("uint", typeof(uint)),
@@ -52,7 +52,7 @@ public sealed class ScriptClasses
 
     public static ScriptClasses Table { get; } = new();
 
-    public IReadOnlyList<ScriptEntry> Entries => entries;
+    public IReadOnlyList<ScriptClassEntry> Entries => entries;
 
     /// <summary>What the table names and the host does not have: nothing, unless a class was renamed or a line misspelt.</summary>
     public IReadOnlyList<string> Missing => missing;
@@ -60,9 +60,9 @@ public sealed class ScriptClasses
     private void Add(string module, string name)
     {
         if (name == "*")
-            entries.AddRange(EngineClasses().Select(c => new ScriptEntry(module + c.Name, c)));
+            entries.AddRange(EngineClasses().Select(c => new ScriptClassEntry(module + c.Name, c)));
         else if (name.EndsWith(')'))
-            entries.Add(new ScriptEntry(module + name.TrimEnd('(', ')'), null));
+            entries.Add(new ScriptClassEntry(module + name.TrimEnd('(', ')'), null));
         else if (name.Contains('<'))
             AddCollection(module, name);
         else
@@ -76,33 +76,34 @@ public sealed class ScriptClasses
             missing.Add(module + name);
             return;
         }
-        entries.Add(elements[name] = new ScriptEntry(module + name, type));
+        entries.Add(elements[name] = new ScriptClassEntry(module + name, type));
     }
 
     private void AddCollection(string module, string name)
     {
-        if (Element(name) is { } collection)
+        if (FindElement(name) is { } collection)
             entries.Add(collection with { Path = module + collection.Path });
         else
             missing.Add(module + name);
     }
 
     /// <summary>"Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop to the scripts.</summary>
-    private ScriptEntry? Element(string name)
+    private ScriptClassEntry? FindElement(string name)
     {
         var start = name.IndexOf('<');
         if (start < 0)
-            return elements.GetValueOrDefault(name) ?? Unlisted(name);
-        var arguments = name[(start + 1)..^1].Split(',').Select(Element).OfType<ScriptEntry>().ToArray();
+            return elements.GetValueOrDefault(name) ?? CreateUnlisted(name);
+        var arguments = name[(start + 1)..^1].Split(',').Select(FindElement).OfType<ScriptClassEntry>().ToArray();
         var kind = Collections[name[..start]];
         if (arguments.Length < kind.GetGenericArguments().Length)
             return null;
         var path = string.Join('_', arguments.Select(a => a.Path.Replace('.', '_')).Prepend(name[..start]));
-        return new ScriptEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
+        return new ScriptClassEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
     /// <summary>Something that scripts meet only inside a collection.</summary>
-    private ScriptEntry? Unlisted(string name) => Find("", name) is { } type ? new ScriptEntry($"GameHost_{name}", type) : null;
+    private ScriptClassEntry? CreateUnlisted(string name) =>
+        Find("", name) is { } type ? new ScriptClassEntry($"GameHost_{name}", type) : null;
 
     /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
     private Type? Find(string module, string name) =>

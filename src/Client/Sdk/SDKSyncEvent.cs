@@ -18,9 +18,9 @@ internal sealed class SDKSyncEvent(string name, Action answer) : RunloopObserver
         {
             answer();
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Warning($"{name}: {failure}");
+            Log.Warning($"{name}: {exception}");
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using GameHost;
 
 namespace ContentBuilder;
 
@@ -11,25 +12,33 @@ internal sealed class EffectImporter : IImporter
 {
     public const string Folder = "resources/Animation/effect";
 
-    public IReadOnlyList<string> Areas => ["effects"];
+    public IReadOnlyList<string> Folders => ["effects"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
-        files.Count == 0 ? [] : [Bundles.Plan("battle-effects", files, () => Make(files))];
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Count == 0 ? [] : [BundleWriter.PlanBundle("battle-effects", files, () => Make(files))];
+
+    /// <summary>Finds the sounds that effects name in vain.</summary>
+    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, AssetLibrary library) =>
+        from found in new SourceSearch(sources.Where(s => s.TopFolder == "effects" && s.Extension is ".effects" or ".part"))
+            .Find(@"(?m)^\s*sound (?<name>[\w-]+)")
+        let name = found.Match.Groups["name"].Value
+        where !library.HasResource(SoundController.CommonResourcePath + name)
+        select $"{found.Place}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
 
     private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)
     {
         var byKind = files.ToLookup(f => f.Extension);
-        var pictures = byKind[".svg"].ToList();
-        foreach (var (order, picture) in pictures.Index())
+        var images = byKind[".svg"].ToList();
+        foreach (var (order, image) in images.Index())
         {
             // An order of its own keeps all particles of one picture together, so that they are drawn at once.
-            var material = new { MainTexture = $"/{Folder}/pictures/{picture.Name}.png", Blending = "Transparent", Order = order };
-            yield return ($"Assets/{Folder}/pictures/{picture.Name}.png", SvgPicture.Read(picture, picture.Name, palette: "").ToPng());
-            yield return ($"Assets/{Folder}/materials/{picture.Name}.material", JsonSerializer.SerializeToUtf8Bytes(material));
+            var material = new { MainTexture = $"/{Folder}/pictures/{image.Name}.png", Blending = "Transparent", Order = order };
+            yield return ($"Assets/{Folder}/pictures/{image.Name}.png", SvgImage.Read(image, image.Name, palette: "").ToPng());
+            yield return ($"Assets/{Folder}/materials/{image.Name}.material", JsonSerializer.SerializeToUtf8Bytes(material));
         }
         foreach (var template in byKind[".template"])
             yield return ($"Assets/{Folder}/{template.Name}.template", template.Read());
-        var effects = FaultList.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], pictures));
+        var effects = ErrorCollector.MakeAll(byKind[".effects"], f => EffectReader.Read(f, [.. byKind[".part"]], images));
         foreach (var (name, tree) in effects.SelectMany(ofFile => ofFile))
             yield return ($"Assets/{(name.Contains('/') ? "resources" : Folder)}/{name}.template",
                 JsonSerializer.SerializeToUtf8Bytes(tree));

@@ -6,11 +6,12 @@ namespace ContentBuilder;
 internal sealed partial class EffectReader
 {
     /// <summary>The heads of tall soldiers are this much nearer than the ground that they hide from a camera close to the field.</summary>
-    private const float OverTheCrowd = 9f;
+    private const float CrowdCameraOffset = 9f;
 
     /// <summary>The words that set one member of the system to one number, and to a least and a greatest one.</summary>
     private static readonly Dictionary<string, string>
-        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch", ["largest"] = "LargestAt" },
+        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
+            ["largest"] = "MaxSizeDistance" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
     /// <summary>The words for where particles begin, and how far the cone is tipped from ahead.</summary>
@@ -28,7 +29,7 @@ internal sealed partial class EffectReader
         var node = Current(line).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) = (Material(line), kind.Player is null, !kind.Follows);
-        (system["Speed"], system["Nearer"]) = (new float[2], kind.Nearer);
+        (system["Speed"], system["DepthBias"]) = (new float[2], kind.Nearer);
         while (!line.IsAtEnd)
         {
             var word = line.Word("a setting");
@@ -45,8 +46,8 @@ internal sealed partial class EffectReader
 
     private static float[] Range(SourceLine line)
     {
-        var least = line.Number("a number");
-        return [least, line.HasNumber ? line.Number("a number") : least];
+        var min = line.Number("a number");
+        return [min, line.HasNumber ? line.Number("a number") : min];
     }
 
     private static void ReadSource(SourceLine line, EffectNode node, Settings system, (string Source, float? Pitch) source)
@@ -77,10 +78,10 @@ internal sealed partial class EffectReader
                 break;
             case "flat":
                 (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
-                system["Nearer"] = 0f;
+                system["DepthBias"] = 0f;
                 break;
             case "over":
-                system["Nearer"] = OverTheCrowd;
+                system["DepthBias"] = CrowdCameraOffset;
                 break;
             case "tumble":
                 system["AtAnyAngle"] = true;

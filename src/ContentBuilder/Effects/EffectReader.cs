@@ -1,11 +1,12 @@
+using Engine;
 using GameHost;
 
 namespace ContentBuilder;
 
 /// <summary>Reads a file of effects, as "content/effects/README.md" describes it, into the trees of their templates.</summary>
-internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> pictures) : LineReader(library)
+internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images) : SourceLineReader(library)
 {
-    private static readonly Dictionary<string, Kind> Kinds = new()
+    private static readonly Dictionary<string, EffectKind> Kinds = new()
     {
         ["hit"] = new(nameof(MomentAnimator), Life: true, Nearer: 2f),
         ["skill"] = new(nameof(ModeEffect), Nearer: 3.5f),
@@ -19,12 +20,12 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 
     private readonly List<(string Name, EffectNode Tree)> effects = [];
     private readonly Dictionary<string, string> colors = [];
-    private Kind kind = Kinds["sign"];
+    private EffectKind kind = Kinds["sign"];
 
-    /// <exception cref="Engine.DataException">A line cannot be understood.</exception>
-    public static IEnumerable<(string Name, EffectNode Tree)> Read(SourceFile file, SourceFile[] library, List<SourceFile> pictures)
+    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    public static IEnumerable<(string Name, EffectNode Tree)> Read(SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
-        var reader = new EffectReader(library, pictures);
+        var reader = new EffectReader(library, images);
         reader.ReadFile(file);
         return reader.effects;
     }
@@ -39,7 +40,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "model" => ReadModel,
             "trail" => ReadTrail,
             "sound" => ReadSound,
-            "with" => l => Current(l).Add(l.Word("the class of a component")),
+            "with" => ReadComponent,
             "arc" => ReadArc,
             _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
         };
@@ -48,11 +49,11 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
 
     private EffectNode Current(SourceLine line) => effects.Count > 0 ? effects[^1].Tree : throw line.Error("no effect has begun yet");
 
-    private void Begin(SourceLine line, Kind begun)
+    private void Begin(SourceLine line, EffectKind newKind)
     {
         var root = new EffectNode();
         effects.Add((line.Word("the effect's name"), root));
-        kind = begun;
+        kind = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it plays all that is below it
         var player = kind.Player is null ? null : root.Add(kind.Player);
         if (kind.Life)
@@ -74,7 +75,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     private string Material(SourceLine line)
     {
         var name = line.Word("a picture");
-        return pictures.Any(p => p.Name == name)
+        return images.Any(p => p.Name == name)
             ? $"/{EffectImporter.Folder}/materials/{name}.material"
             : throw line.Error($"there is no picture \"{name}\"");
     }
@@ -93,19 +94,27 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var trail = node.Add("Trail");
         trail["SharedMaterial"] = Material(line);
         (trail["Width"], trail["Seconds"], trail["Color"]) = (line.Number("its width"), line.Number("its seconds"), Color(line));
-        if (line.Takes("above"))
+        if (line.TryConsume("above"))
             node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
     }
 
-    private void ReadArc(SourceLine line) => Current(line).Add(nameof(MissileArc))["Height"] = line.Number("its height");
+    private void ReadComponent(SourceLine line)
+    {
+        var name = line.Word("the class of a component");
+        if (TypeRegistry<Component>.Find(name) is null)
+            throw line.Error($"there is no component class \"{name}\"");
+        Current(line).Add(name);
+    }
+
+    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("its height");
 
     private void ReadSound(SourceLine line)
     {
         Current(line).Add("AudioSource");
         var sound = Current(line).Add(nameof(EffectSoundManager));
         (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
-        sound["m_soundDelayTime"] = line.Takes("after") ? line.Number("seconds") : 0f;
-        sound["n_is3DSound"] = !line.Takes("everywhere");
+        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("seconds") : 0f;
+        sound["n_is3DSound"] = !line.TryConsume("everywhere");
     }
 
     /// <param name="Player">The component that plays it; an effect without one begins when it appears.</param>
@@ -113,5 +122,5 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
     /// <param name="Follows">Its particles move with it.</param>
     /// <param name="Lasts">What it emits at a rate goes on until it is stopped.</param>
     /// <param name="Nearer">How far its particles are drawn in front of their place, so that the crowd does not swallow them.</param>
-    private sealed record Kind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
+    private sealed record EffectKind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
 }

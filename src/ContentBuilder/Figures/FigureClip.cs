@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>What a track changes. Turns and positions are measured from how the node stands without any clip, sizes are not.</summary>
-internal enum Movement { Turn, At, Size }
+internal enum AnimatedProperty { Turn, At, Size }
 
 internal sealed class FigureClip(string name)
 {
@@ -10,7 +10,7 @@ internal sealed class FigureClip(string name)
     /// <summary>In seconds.</summary>
     public float Length { get; set; }
 
-    public Dictionary<(string Node, Movement Movement), Curve> Tracks { get; } = [];
+    public Dictionary<(string Node, AnimatedProperty Movement), AnimationCurve> Tracks { get; } = [];
 
     public List<FigureEvent> Events { get; } = [];
 }

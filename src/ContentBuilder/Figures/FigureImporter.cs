@@ -22,40 +22,42 @@ internal sealed class FigureImporter : IImporter
     private static readonly (string Folder, Engine.Color Team)[] Sides =
         [("other/portraits", Engine.Color.Parse("#3f86dc")), ("other/portraits/enemy", Engine.Color.Parse("#dc4630"))];
 
-    public IReadOnlyList<string> Areas => ["figures"];
+    public IReadOnlyList<string> Folders => ["figures"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         var models = files
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
-            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => FaultList.MakeAll(folder, f => Make(f, library))));
+            .Select(folder =>
+                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
             from side in Sides
             from f in soldiers
-            select new Product($"{side.Folder}/{f.Name}.png", [.. library, f],
-                () => Portrait.Draw(FigureReader.Read(f, library), side.Team));
+            select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
+                () => PortraitRenderer.Draw(FigureReader.Read(f, library), side.Team));
         var outfit = files.Where(f => f.Path == Outfit)
-            .Select(f => Bundles.Plan(
-                "figures/Soldier", [f, .. library, .. soldiers], () => FaultList.MakeAll(soldiers, soldier => FitOut(soldier, library))));
+            .Select(f => BundleWriter.PlanBundle(
+                "figures/Soldier", [f, .. library, .. soldiers],
+                () => ErrorCollector.MakeAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
         var recruits = files.Where(f => f.Path == Recruit)
-            .Select(f => Bundles.Plan("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(Enlist)]));
+            .Select(f => BundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
 
-    private static (string Path, byte[] Content) Enlist(SourceFile soldier) =>
+    private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>
         ($"Assets/resources/Model/Recruit/{soldier.Name}.template",
-            JsonSerializer.SerializeToUtf8Bytes(new { template = With(soldier, Recruit) }));
+            JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, Recruit) }));
 
-    private static string[] With(SourceFile soldier, string addition) =>
+    private static string[] MergeTemplates(SourceFile soldier, string addition) =>
         [$"/{ResourceOf(Path.ChangeExtension(soldier.Path, ".glb"))}", $"/{ResourceOf(addition)}"];
 
-    private static (string Path, byte[] Content) FitOut(SourceFile soldier, SourceFile[] library)
+    private static (string Path, byte[] Content) CreateSoldierTemplate(SourceFile soldier, SourceFile[] library)
     {
         var children = TrailsBelow(null, FigureReader.Read(soldier, library));
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = With(soldier, Outfit), children });
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, Outfit), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 

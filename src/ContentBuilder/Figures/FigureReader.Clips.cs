@@ -12,7 +12,7 @@ internal sealed partial class FigureReader
         clip = figure.Clips.Find(c => c.Name == name);
         if (clip is null)
             figure.Clips.Add(clip = new FigureClip(name));
-        if (line.Takes("like"))
+        if (line.TryConsume("like"))
             CopyClip(line, clip);
         if (line.HasNumber)
             clip.Length = line.Number("a length in seconds");
@@ -35,17 +35,18 @@ internal sealed partial class FigureReader
     {
         var current = clip ?? throw line.Error("a clip must begin before something can move");
         var node = NodeOf(line).Name;
-        var movement = line.Takes("turn") ? Movement.Turn
-            : line.Takes("at") ? Movement.At
-            : line.Takes("size") ? Movement.Size : throw line.Error("a node can move by: turn, at, size");
+        var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
+            : line.TryConsume("at") ? AnimatedProperty.At
+            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("a node can move by: turn, at, size");
         var keys = line.Groups(4, "a time and three numbers");
         if (keys.Count == 0)
             throw line.Error("a time and three numbers are expected");
-        var curve = new Curve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
-        current.Tracks[(node, movement)] = curve;
-        var isOpposite = line.Takes("opposite");
-        if (isOpposite || line.Takes("both"))
-            current.Tracks[(TwinOf(node, line), movement)] = (isOpposite ? curve.Shifted(0.5f) : curve).Select(v => Mirror(v, movement));
+        var curve = new AnimationCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
+        current.Tracks[(node, animatedProperty)] = curve;
+        var isOpposite = line.TryConsume("opposite");
+        if (isOpposite || line.TryConsume("both"))
+            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Shift(0.5f) : curve)
+                .Select(v => Mirror(v, animatedProperty));
     }
 
     private void ReadEvent(SourceLine line)
@@ -56,11 +57,11 @@ internal sealed partial class FigureReader
         var (whole, broken) = (0, 0f);
         while (!line.IsAtEnd)
         {
-            if (line.Takes("int"))
+            if (line.TryConsume("int"))
                 whole = (int)line.Number("a whole number");
-            else if (line.Takes("float"))
+            else if (line.TryConsume("float"))
                 broken = line.Number("a number");
-            else if (line.Takes("text"))
+            else if (line.TryConsume("text"))
                 text = line.Word("a text");
             else
                 break;
@@ -69,21 +70,21 @@ internal sealed partial class FigureReader
     }
 
     /// <summary>Takes nodes out of all clips so far.</summary>
-    private void Still(SourceLine line)
+    private void RemoveTracks(SourceLine line)
     {
         while (!line.IsAtEnd)
         {
             var name = NodeOf(line).Name;
             foreach (var moving in figure.Clips)
-                foreach (var movement in Enum.GetValues<Movement>())
-                    moving.Tracks.Remove((name, movement));
+                foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
+                    moving.Tracks.Remove((name, animatedProperty));
         }
     }
 
-    private static Vector3 Mirror(Vector3 value, Movement movement) => movement switch
+    private static Vector3 Mirror(Vector3 value, AnimatedProperty animatedProperty) => animatedProperty switch
     {
-        Movement.Turn => new Vector3(value.X, -value.Y, -value.Z),
-        Movement.At => value with { X = -value.X },
+        AnimatedProperty.Turn => new Vector3(value.X, -value.Y, -value.Z),
+        AnimatedProperty.At => value with { X = -value.X },
         _ => value,
     };
 }

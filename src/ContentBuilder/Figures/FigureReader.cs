@@ -1,13 +1,13 @@
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that describe figures; content/figures/README.md tells their words.</summary>
-internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : LineReader(library)
+internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
     private readonly FigureSource figure = new();
 
     /// <param name="file">The figure's own file.</param>
     /// <param name="library">The files that figures may use.</param>
-    /// <exception cref="Engine.DataException">A line cannot be understood.</exception>
+    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
     public static FigureSource Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureReader(library);
@@ -41,7 +41,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 NodeOf(line).Parts.Clear();
                 break;
             case "still":
-                Still(line);
+                RemoveTracks(line);
                 break;
             case "clip":
                 ReadClip(line);
@@ -61,13 +61,13 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
     private void ReadNode(SourceLine line)
     {
         var name = line.Word("the node's name");
-        var parent = line.Takes("in") ? NodeOf(line) : null;
-        var (placement, both) = ReadPlacement(line);
-        Place(name, parent, placement);
+        var parent = line.TryConsume("in") ? NodeOf(line) : null;
+        var (localTransform, both) = ReadPlacement(line);
+        Place(name, parent, localTransform);
         if (both)
-            Place(TwinOf(name, line), parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent, placement.Mirrored);
+            Place(TwinOf(name, line), parent is null ? null : figure.FindNode(TwinName(parent.Name)) ?? parent, localTransform.Mirrored);
 
-        void Place(string node, FigureNode? within, Placement where)
+        void Place(string node, FigureNode? within, LocalTransform where)
         {
             var known = figure.FindNode(node);
             if (known is null)
@@ -82,8 +82,8 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         var node = NodeOf(line);
         var color = line.Word("a colour");
         var corners = ShapeReader.Read(line);
-        var (placement, both) = ReadPlacement(line);
-        corners = [.. corners.Select(placement.Apply)];
+        var (localTransform, both) = ReadPlacement(line);
+        corners = [.. corners.Select(localTransform.Apply)];
         node.Parts.Add(new FigurePart(color, corners, line));
         if (!both)
             return;
@@ -92,19 +92,19 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
             [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
     }
 
-    private static (Placement Placement, bool Both) ReadPlacement(SourceLine line)
+    private static (LocalTransform Placement, bool Both) ReadPlacement(SourceLine line)
     {
-        var placement = Placement.None;
+        var localTransform = LocalTransform.None;
         while (true)
         {
-            if (line.Takes("at"))
-                placement = placement with { At = line.Vector("a position") };
-            else if (line.Takes("turn"))
-                placement = placement with { Turn = line.Vector("an angle") };
-            else if (line.Takes("size"))
-                placement = placement with { Size = line.Vector("a size") };
+            if (line.TryConsume("at"))
+                localTransform = localTransform with { At = line.Vector("a position") };
+            else if (line.TryConsume("turn"))
+                localTransform = localTransform with { Turn = line.Vector("an angle") };
+            else if (line.TryConsume("size"))
+                localTransform = localTransform with { Size = line.Vector("a size") };
             else
-                return (placement, line.Takes("both"));
+                return (localTransform, line.TryConsume("both"));
         }
     }
 

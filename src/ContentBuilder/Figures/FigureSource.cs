@@ -20,7 +20,7 @@ internal sealed class FigureSource
     public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
 
     /// <summary>Follows the names until a colour is reached.</summary>
-    /// <exception cref="Engine.DataException">The colour is not known.</exception>
+    /// <exception cref="Engine.DataFormatException">The colour is not known.</exception>
     public (Engine.Color Color, bool IsTeam) ColorOf(FigurePart part)
     {
         var value = part.Color;
@@ -45,7 +45,7 @@ internal sealed class FigureNode(string name, FigureNode? parent)
     /// <summary>How many nodes stand above this one.</summary>
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
 
-    public Placement Placement { get; set; } = Placement.None;
+    public LocalTransform Placement { get; set; } = LocalTransform.None;
 
     public List<FigurePart> Parts { get; } = [];
 
@@ -62,14 +62,14 @@ internal sealed record FigureTrail(Vector3 Edge, string Color);
 internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool IsEven = false);
 
 /// <summary>Position, turn in degrees and size of a node or a shape.</summary>
-internal sealed record Placement(Vector3 At, Vector3 Turn, Vector3 Size)
+internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
 {
-    public static Placement None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
+    public static LocalTransform None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    public Quaternion Rotation => Engine.Angles.FromEuler(Turn);
+    public Quaternion Rotation => Engine.EulerRotation.FromEuler(Turn);
 
     /// <summary>The same on the other side of the body.</summary>
-    public Placement Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
+    public LocalTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
 
     public Vector3 Apply(Vector3 point) => At + Vector3.Transform(point * Size, Rotation);
 }

@@ -10,18 +10,18 @@ internal sealed partial class FigureWriter
     private void AddClip(FigureClip from)
     {
         var animation = model.CreateAnimation(from.Name);
-        foreach (var ((name, movement), curve) in from.Tracks)
+        foreach (var ((name, animatedProperty), curve) in from.Tracks)
         {
             var node = source.FindNode(name)!;
-            var placement = node.Placement;
-            switch (movement)
+            var localTransform = node.Placement;
+            switch (animatedProperty)
             {
-                case Movement.Turn:
+                case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(placement.Rotation * Engine.Angles.FromEuler(v))));
+                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.EulerRotation.FromEuler(v))));
                     break;
-                case Movement.At:
-                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(placement.At + v)));
+                case AnimatedProperty.At:
+                    animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(localTransform.At + v)));
                     break;
                 default:
                     animation.CreateScaleChannel(nodes[node], Sample(from, curve, v => v));
@@ -32,7 +32,7 @@ internal sealed partial class FigureWriter
             animation.Extras = new JsonObject { ["events"] = new JsonArray([.. from.Events.Select(e => ToJson(e, from.Length))]) };
     }
 
-    private static Dictionary<float, T> Sample<T>(FigureClip clip, Curve curve, Func<Vector3, T> convert)
+    private static Dictionary<float, T> Sample<T>(FigureClip clip, AnimationCurve curve, Func<Vector3, T> convert)
     {
         var last = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
         return Enumerable.Range(0, last + 1).ToDictionary(i => clip.Length * i / last, i => convert(curve.At(i / (float)last)));

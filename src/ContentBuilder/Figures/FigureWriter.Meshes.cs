@@ -10,14 +10,14 @@ internal sealed partial class FigureWriter
     /// <summary>
     /// What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.
     /// </summary>
-    private IEnumerable<(FigureNode Carrier, FigurePart Part)> PlacedParts(FigureNode node)
+    private IEnumerable<(FigureNode Carrier, FigurePart Part)> GroupPartsByMovedNode(FigureNode node)
     {
         var parts = node.Parts;
         var carrier = node;
         for (; carrier.Parent is { } above && !source.Clips.Exists(c => c.Tracks.Keys.Any(k => k.Node == carrier.Name)); carrier = above)
         {
-            var placement = carrier.Placement;
-            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(placement.Apply)] })];
+            var localTransform = carrier.Placement;
+            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(localTransform.Apply)] })];
         }
         return parts.Select(p => (carrier, p));
     }
@@ -34,7 +34,7 @@ internal sealed partial class FigureWriter
         var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
         foreach (var part in parts)
         {
-            var color = ToLight(source.ColorOf(part).Color);
+            var color = ToLinear(source.ColorOf(part).Color);
             var (low, high) = (part.Corners.Min(c => c.Y), part.Corners.Max(c => c.Y));
             foreach (var triangle in part.Corners.Chunk(3))
             {
@@ -68,7 +68,7 @@ internal sealed partial class FigureWriter
     }
 
     /// <summary>Colours are written as a screen shows them; glTF wants the amount of light.</summary>
-    private static Vector3 ToLight(Engine.Color color)
+    private static Vector3 ToLinear(Engine.Color color)
     {
         return new Vector3(Convert(color.R), Convert(color.G), Convert(color.B));
 

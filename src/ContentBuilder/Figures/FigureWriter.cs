@@ -23,14 +23,14 @@ internal sealed partial class FigureWriter
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
-    /// <exception cref="Engine.DataException">A colour is not known.</exception>
+    /// <exception cref="Engine.DataFormatException">A colour is not known.</exception>
     public static byte[] Write(string name, FigureSource source)
     {
         var writer = new FigureWriter(source);
         var scene = writer.model.UseScene(name);
         foreach (var node in source.Nodes.OrderBy(n => n.Depth))
             writer.AddNode(node, scene);
-        foreach (var group in source.Nodes.SelectMany(writer.PlacedParts).GroupBy(p => p.Carrier, p => p.Part))
+        foreach (var group in source.Nodes.SelectMany(writer.GroupPartsByMovedNode).GroupBy(p => p.Carrier, p => p.Part))
             writer.AddMesh(group.Key, [.. group]);
         foreach (var clip in source.Clips)
             writer.AddClip(clip);
@@ -51,8 +51,8 @@ internal sealed partial class FigureWriter
     {
         var node = from.Parent is null ? scene.CreateNode(from.ShortName) : nodes[from.Parent].CreateNode(from.ShortName);
         nodes[from] = node;
-        var placement = from.Placement;
-        node.LocalTransform = new AffineTransform(placement.Size, Mirror(placement.Rotation), Mirror(placement.At));
+        var localTransform = from.Placement;
+        node.LocalTransform = new AffineTransform(localTransform.Size, Mirror(localTransform.Rotation), Mirror(localTransform.At));
     }
 
     private static Vector3 Mirror(Vector3 v) => new(-v.X, v.Y, v.Z);

@@ -11,24 +11,26 @@ internal static class ShapeReader
         {
             case "box":
                 var size = line.Vector("a size");
-                return line.HasNumber ? Shapes.Box(size.X, size.Y, size.Z, line.Number("the upper width"), line.Number("the upper depth"))
-                    : Shapes.Box(size.X, size.Y, size.Z, size.X, size.Z);
+                return line.HasNumber
+                    ? ShapeGeometry.Box(size.X, size.Y, size.Z, line.Number("the upper width"), line.Number("the upper depth"))
+                    : ShapeGeometry.Box(size.X, size.Y, size.Z, size.X, size.Z);
             case "ball":
-                return Shapes.Ball((int)line.Number("the number of sides"), line.Number("the radius"));
+                return ShapeGeometry.Ball((int)line.Number("the number of sides"), line.Number("the radius"));
             case "lathe":
-                var isOpen = line.Takes("open");
-                return Shapes.Lathe((int)line.Number("the number of sides"),
+                var isOpen = line.TryConsume("open");
+                return ShapeGeometry.Lathe((int)line.Number("the number of sides"),
                     Rows(2, "radius and height").Select(p => (p[0], p[1])), isOpen);
             case "tube":
-                isOpen = line.Takes("open");
+                isOpen = line.TryConsume("open");
                 var sides = (int)line.Number("the number of sides");
-                return Shapes.Tube(sides, [.. Rows(4, "a point and a radius").Select(p => (new Vector3(p[0], p[1], p[2]), p[3]))], isOpen);
+                return ShapeGeometry.Tube(sides, [.. Rows(4, "a point and a radius").Select(p => (new Vector3(p[0], p[1], p[2]), p[3]))],
+                    isOpen);
             case "plate":
-                return Shapes.Plate(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+                return ShapeGeometry.Plate(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             case "blade":
-                return Shapes.Blade(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+                return ShapeGeometry.Blade(line.Number("the thickness"), [.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             case "sheet":
-                return Shapes.Sheet([.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
+                return ShapeGeometry.FlatFace([.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             default:
                 throw line.Error("a shape is one of: box, ball, lathe, tube, plate, blade, sheet");
         }

@@ -11,7 +11,7 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FloorImporter : IImporter
 {
-    public const string FigureFolder = "Model/Monster/";
+    private const string FigureFolder = "Model/Monster/";
 
     private const string Heroes = "figures/Monster/hero_";
 
@@ -24,43 +24,44 @@ internal sealed class FloorImporter : IImporter
         Converters = { new JsonStringEnumConverter() },
     };
 
-    public IReadOnlyList<string> Areas => ["floors", "figures"];
+    public IReadOnlyList<string> Folders => ["floors", "figures"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.Where(file => file.Extension == ".floor").ToArray() is not [_, ..] floors)
             return [];
         SourceFile[] heroes = [.. files.Where(file => file.Path.StartsWith(Heroes) && file.Extension == ".figure")];
         return
         [
-            .. floors.Select(file => Bundles.Plan($"floors/{file.Name}", [file], () => MakeMap(new Floor(file)))),
-            Bundles.Plan("floors/plans", floors, () => MakePlans(FaultList.MakeAll(floors, f => new Floor(f)))),
-            Bundles.Plan("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
+            .. floors.Select(file => BundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new FloorDefinition(file)))),
+            BundleWriter.PlanBundle("floors/plans", floors, () => MakePlans(ErrorCollector.MakeAll(floors, f => new FloorDefinition(f)))),
+            BundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
 
-    private static IEnumerable<(string Path, byte[] Content)> MakeMap(Floor floor)
+    private static IEnumerable<(string Path, byte[] Content)> MakeMap(FloorDefinition floorDefinition)
     {
-        var ground = new WalkGrid(floor);
-        FloorCheck.Alone(floor, ground);
-        return new FloorMap(floor, ground).Make();
+        var ground = new WalkableGrid(floorDefinition);
+        FloorValidator.CheckPlay(floorDefinition, ground);
+        return new FloorMapWriter(floorDefinition, ground).Make();
     }
 
-    private static IEnumerable<(string Path, byte[] Content)> MakePlans(Floor[] floors)
+    private static IEnumerable<(string Path, byte[] Content)> MakePlans(FloorDefinition[] floorDefinitions)
     {
-        FloorCheck.Together(floors);
-        foreach (var node in floors.SelectMany(floor => floor.Plan.Nodes))
+        FloorValidator.CheckFiles(floorDefinitions);
+        foreach (var node in floorDefinitions.SelectMany(floorDefinition => floorDefinition.Plan.Nodes))
             node.Right = 0; // that is the server's secret
-        return floors.Select(floor =>
-            ($"Assets/resources/Map/copyMap/plans/{floor.Plan.Number}.json", JsonSerializer.SerializeToUtf8Bytes(floor.Plan, ForScripts)));
+        return floorDefinitions.Select(floorDefinition =>
+            ($"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
+            JsonSerializer.SerializeToUtf8Bytes(floorDefinition.Plan, ForScripts)));
     }
 
     private static IEnumerable<(string Path, byte[] Content)> MakeFigures(SourceFile[] floors, SourceFile[] heroes)
     {
         var atNodes =
-            from node in floors.SelectMany(file => new Floor(file).Plan.Nodes)
+            from node in floors.SelectMany(file => new FloorDefinition(file).Plan.Nodes)
             from figure in node.Figures
-            select (Outfit: node.Kind == NodeKind.Person ? "Friend" : "Foe", Figure: figure);
+            select (Outfit: node.Kind == FloorNodeKind.Person ? "Friend" : "Foe", Figure: figure);
         var leading = from hero in heroes from outfit in HeroOutfits select (Outfit: outfit, Figure: hero.Name);
         foreach (var (outfit, figure) in atNodes.Union(leading))
         {

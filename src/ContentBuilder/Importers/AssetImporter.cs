@@ -9,20 +9,20 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class AssetImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["resources", "atlassprite"];
+    public IReadOnlyList<string> Folders => ["resources", "atlassprite"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
-        .Select(folder => Bundles.Plan(NameOf(folder.Key), [.. folder], () => FaultList.MakeAll(folder, Make)));
+        .Select(folder => BundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.MakeAll(folder, Make)));
 
     private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
-        ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgPicture.Read(file, file.Name, palette: "").ToPng())
-        : ($"Assets/{file.Path}", file.Extension == ".glb" ? Checked(file) : file.Read());
+        ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgImage.Read(file, file.Name, palette: "").ToPng())
+        : ($"Assets/{file.Path}", file.Extension == ".glb" ? ValidateModel(file) : file.Read());
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 
     /// <summary>A model from another tool. The game reads models without checking them.</summary>
-    private static byte[] Checked(SourceFile file)
+    private static byte[] ValidateModel(SourceFile file)
     {
         var bytes = file.Read();
         try
@@ -30,9 +30,9 @@ internal sealed class AssetImporter : IImporter
             SharpGLTF.Schema2.ModelRoot.ParseGLB(bytes);
             return bytes;
         }
-        catch (SharpGLTF.Validation.ModelException failure)
+        catch (SharpGLTF.Validation.ModelException exception)
         {
-            throw new DataException(file.Place, 1, failure.Message);
+            throw new DataFormatException(file.Place, 1, exception.Message);
         }
     }
 }

@@ -9,10 +9,10 @@ internal sealed class DatabaseImporter : IImporter
 {
     static DatabaseImporter() => Batteries_V2.Init();
 
-    public IReadOnlyList<string> Areas => ["db"];
+    public IReadOnlyList<string> Folders => ["db"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => new Product(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildProduct(Path.ChangeExtension(f.Path, ".db"), [f], () => Make(f)));
 
     private static byte[] Make(SourceFile file)
     {
@@ -20,11 +20,11 @@ internal sealed class DatabaseImporter : IImporter
         using (database)
         {
             ReadOnlySpan<byte> sql = file.Read();
-            for (var rest = SkipNotes(sql); rest.Length > 0; rest = SkipNotes(rest))
+            for (var rest = SkipComments(sql); rest.Length > 0; rest = SkipComments(rest))
             {
                 var line = sql[..^rest.Length].Count((byte)'\n') + 1;
                 if (raw.sqlite3_prepare_v2(database, rest, out var statement, out rest) != raw.SQLITE_OK || !Run(statement))
-                    throw new DataException(file.Place, line, raw.sqlite3_errmsg(database).utf8_to_string());
+                    throw new DataFormatException(file.Place, line, raw.sqlite3_errmsg(database).utf8_to_string());
             }
             return ContentOf(database);
         }
@@ -36,8 +36,8 @@ internal sealed class DatabaseImporter : IImporter
             return raw.sqlite3_step(statement) is raw.SQLITE_DONE or raw.SQLITE_ROW;
     }
 
-    /// <summary>Goes to the beginning of the next statement, so that a fault is found in its line.</summary>
-    private static ReadOnlySpan<byte> SkipNotes(ReadOnlySpan<byte> sql)
+    /// <summary>Goes to the beginning of the next statement, so that an error is reported with its line.</summary>
+    private static ReadOnlySpan<byte> SkipComments(ReadOnlySpan<byte> sql)
     {
         for (sql = sql.TrimStart(" \t\r\n"u8); sql.StartsWith("--"u8); sql = sql.TrimStart(" \t\r\n"u8))
             sql = sql.IndexOf((byte)'\n') is var end and >= 0 ? sql[end..] : default;

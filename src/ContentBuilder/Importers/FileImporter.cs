@@ -3,7 +3,8 @@ namespace ContentBuilder;
 /// <summary>Files that the game reads under their own names.</summary>
 internal sealed class FileImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["other", "lua"];
+    public IReadOnlyList<string> Folders => ["other", "lua"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) => files.Select(f => new Product(f.Path, [f], f.Read));
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildProduct(f.Path, [f], f.Read));
 }

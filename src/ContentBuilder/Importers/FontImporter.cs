@@ -8,12 +8,13 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class FontImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["fonts"];
+    public IReadOnlyList<string> Folders => ["fonts"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files) =>
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
-            : [Bundles.Plan("fonts", files, () => [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
+            : [BundleWriter.PlanBundle("fonts", files, () =>
+            [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
 
     private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>
         from part in files.SelectMany(f => f.ReadData().Items)
@@ -21,5 +22,5 @@ internal sealed class FontImporter : IImporter
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
     private static string Find(DataNode name) =>
-        InstalledFonts.Find(name.Text) ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
+        SystemFonts.Find(name.Text) ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
 }

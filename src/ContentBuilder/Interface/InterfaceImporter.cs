@@ -8,20 +8,21 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class InterfaceImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["ui"];
+    public IReadOnlyList<string> Folders => ["ui"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.Count == 0)
             yield break;
         var shared = files.Where(f => f.Folder == "ui").ToArray();
-        var look = new Lazy<InterfaceLook>(() => new InterfaceLook(Shared("palette.css"), Shared("styles.xml")));
-        var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new InterfaceSource(g.Key, [.. g])).ToArray();
+        var theme = new Lazy<InterfaceTheme>(() => new InterfaceTheme(Shared("palette.css"), Shared("styles.xml")));
+        var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new UiPackageSource(g.Key, [.. g])).ToArray();
         foreach (var package in packages)
-            yield return Bundles.Plan($"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(look.Value));
-        yield return Bundles.Plan("packagedata", files, () => [(PackageTable.Path, PackageTable.Make(packages, look.Value))]);
+            yield return BundleWriter.PlanBundle($"ui_{package.Folder}", [.. shared, .. package.Files], () => package.Build(theme.Value));
+        yield return BundleWriter.PlanBundle("packagedata", files, () =>
+            [(UiPackageManifestWriter.Path, UiPackageManifestWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
-            ?? throw new DataException($"content/ui/{name}", 1, "the file is missing");
+            ?? throw new DataFormatException($"content/ui/{name}", 1, "the file is missing");
     }
 }

@@ -6,30 +6,30 @@ namespace ContentBuilder;
 /// <summary>
 /// What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.
 /// </summary>
-internal sealed class Ground(Land land, LandSurvey survey, string place)
+internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampler, string location)
 {
     private const float Tile = 32f;
     private const float PeakDistance = 1.25f;
 
-    private readonly SourceLine source = new(place, 1, []);
-    private readonly RandomSource random = new(land.Seed);
+    private readonly SourceLine source = new(location, 1, []);
+    private readonly RandomSource random = new(landDefinition.Seed);
 
     public FigureSource Build()
     {
         var faces = Faces().ToLookup(f => (MathF.Floor(f[0].X / Tile), MathF.Floor(f[0].Z / Tile)));
         var ground = new FigureSource();
         foreach (var tile in faces)
-            ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, survey.ColorAt));
+            ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, sampler.ColorAt));
         if (BuildWater() is { } water)
             ground.Nodes.Add(water);
-        if (land.Mountains > 0f)
+        if (landDefinition.Mountains > 0f)
             ground.Nodes.Add(MakeMountains());
         return ground;
     }
 
     /// <summary>Null for a land without any.</summary>
-    public FigureNode? BuildWater() => land.Rivers.Length > 0 || land.Cliff < 0f
-        ? MakeNode("Water", Water(), place => survey.WaterAt(place) * Shade(random.Range(0.94f, 1.06f)))
+    public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
+        ? MakeNode("Water", Water(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
     private static Color Shade(float light) => new(light, light, light);
@@ -54,15 +54,15 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
 
     private IEnumerable<Vector3[]> Faces()
     {
-        var (columns, rows) = ((int)(land.Size.X / land.Grain), (int)(land.Size.Y / land.Grain));
+        var (columns, rows) = ((int)(landDefinition.Size.X / landDefinition.Grain), (int)(landDefinition.Size.Y / landDefinition.Grain));
         var corners = new Vector3[columns + 1, rows + 1];
         for (var column = 0; column <= columns; column++)
             for (var row = 0; row <= rows; row++)
             {
                 // Off the grid, so that nobody sees squares.
-                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
-                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * land.Grain;
-                corners[column, row] = new Vector3(x, survey.HeightAt(x, z), z);
+                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
+                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
+                corners[column, row] = new Vector3(x, sampler.HeightAt(x, z), z);
             }
         for (var column = 0; column < columns; column++)
             for (var row = 0; row < rows; row++)
@@ -75,18 +75,18 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
     /// <summary>A level sheet wherever the ground lies below it, in larger pieces than the ground.</summary>
     private IEnumerable<Vector3[]> Water()
     {
-        var piece = land.Grain * 2f;
-        for (var x = -land.Size.X / 2f; x < land.Size.X / 2f; x += piece)
-            for (var z = -land.Size.Y / 2f; z < land.Size.Y / 2f; z += piece)
+        var piece = landDefinition.Grain * 2f;
+        for (var x = -landDefinition.Size.X / 2f; x < landDefinition.Size.X / 2f; x += piece)
+            for (var z = -landDefinition.Size.Y / 2f; z < landDefinition.Size.Y / 2f; z += piece)
             {
-                if (land.Cliff >= 0f && survey.FromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
+                if (landDefinition.Cliff >= 0f && sampler.DistanceFromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
                     continue;
                 var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
                 yield return [a, b, c];
                 yield return [a, c, d];
             }
 
-        static Vector3 At(float x, float z) => new(x, LandSurvey.WaterLevel, z);
+        static Vector3 At(float x, float z) => new(x, TerrainSampler.WaterLevel, z);
     }
 
     private FigureNode MakeMountains()
@@ -97,14 +97,15 @@ internal sealed class Ground(Land land, LandSurvey survey, string place)
         for (var i = 0; i < Peaks; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Peaks);
-            var foot = new Vector3(sin * land.Size.X, 0f, cos * land.Size.Y) / 2f * PeakDistance * random.Range(1f, 1.3f);
-            var height = land.Mountains * random.Range(0.35f, 1f);
+            var foot = new Vector3(sin * landDefinition.Size.X, 0f, cos * landDefinition.Size.Y) / 2f * PeakDistance * random.Range(1f,
+                1.3f);
+            var height = landDefinition.Mountains * random.Range(0.35f, 1f);
             var width = height * random.Range(0.8f, 1.3f);
             Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * SnowWidth, height * SnowFrom)]);
             Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
 
             void Add(string color, (float, float)[] profile) =>
-                node.Parts.Add(new FigurePart(color, [.. Shapes.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));
+                node.Parts.Add(new FigurePart(color, [.. ShapeGeometry.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));
         }
         return node;
     }

@@ -5,13 +5,13 @@ internal sealed class Instrument
 {
     private readonly Dictionary<(float Pitch, float Seconds), float[]> notes = [];
 
-    public List<Layer> Layers { get; } = [];
+    public List<InstrumentLayer> Layers { get; } = [];
 
     public float[] Play(float pitch, float seconds)
     {
         if (notes.TryGetValue((pitch, seconds), out var known))
             return known;
-        var note = new float[(int)(Layers.Max(l => l.LengthOf(seconds)) * Layer.Rate) + 1];
+        var note = new float[(int)(Layers.Max(l => l.LengthOf(seconds)) * InstrumentLayer.Rate) + 1];
         foreach (var layer in Layers)
             layer.AddTo(note, pitch, seconds);
         return notes[(pitch, seconds)] = note;

@@ -7,36 +7,36 @@ internal sealed class Oscillator
     private static readonly float[] BellTones = [1f, 2f, 3.01f, 4.17f, 5.43f];
     private static readonly float[] MetalTones = [1f, 1.58f, 2.24f, 2.92f, 3.63f, 4.71f, 5.9f];
 
-    private readonly Wave wave;
+    private readonly Waveform waveform;
     private readonly Random noise = new(7);
     private readonly float[] phases;
-    private readonly float[] cord;
+    private readonly float[] stringBuffer;
     private int position;
     private float before;
     private float now;
-    private float turn;
+    private float phase;
 
-    public Oscillator(Wave wave, float pitch)
+    public Oscillator(Waveform waveform, float pitch)
     {
-        this.wave = wave;
-        phases = new float[wave switch { Wave.Bell => BellTones.Length, Wave.Metal => MetalTones.Length, _ => 1 }];
-        cord = wave == Wave.Pluck ? PullCord((int)(Layer.Rate / pitch) + 1) : [];
+        this.waveform = waveform;
+        phases = new float[waveform switch { Waveform.Bell => BellTones.Length, Waveform.Metal => MetalTones.Length, _ => 1 }];
+        stringBuffer = waveform == Waveform.Pluck ? PluckString((int)(InstrumentLayer.Rate / pitch) + 1) : [];
     }
 
-    public float Next(float pitch, float time) => wave switch
+    public float Next(float pitch, float time) => waveform switch
     {
-        Wave.Sine => MathF.Sin(MathF.Tau * Turn(0, pitch)),
-        Wave.Triangle => 1f - 4f * MathF.Abs(Turn(0, pitch) - 0.5f),
-        Wave.Saw => Saw(pitch),
-        Wave.Pulse => Saw(pitch) - Step((phases[0] + 0.5f) % 1f, pitch),
-        Wave.Noise => Noise(),
-        Wave.Pluck => Pluck(pitch),
-        Wave.Bell => Ring(BellTones, pitch, time),
+        Waveform.Sine => MathF.Sin(MathF.Tau * AdvancePhase(0, pitch)),
+        Waveform.Triangle => 1f - 4f * MathF.Abs(AdvancePhase(0, pitch) - 0.5f),
+        Waveform.Saw => Saw(pitch),
+        Waveform.Pulse => Saw(pitch) - Step((phases[0] + 0.5f) % 1f, pitch),
+        Waveform.Noise => Noise(),
+        Waveform.Pluck => Pluck(pitch),
+        Waveform.Bell => Ring(BellTones, pitch, time),
         _ => Ring(MetalTones, pitch, time),
     };
 
     /// <summary>As much noise above the middle as below it, or the cord would never come to rest.</summary>
-    private float[] PullCord(int length)
+    private float[] PluckString(int length)
     {
         var pulled = Enumerable.Range(0, length).Select(_ => Noise()).ToArray();
         var middle = pulled.Average();
@@ -45,14 +45,14 @@ internal sealed class Oscillator
 
     private float Noise() => noise.NextSingle() * 2f - 1f;
 
-    private float Turn(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / Layer.Rate) % 1f;
+    private float AdvancePhase(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / InstrumentLayer.Rate) % 1f;
 
-    private float Saw(float pitch) => Step(Turn(0, pitch), pitch);
+    private float Saw(float pitch) => Step(AdvancePhase(0, pitch), pitch);
 
     /// <summary>A falling edge rounded over two samples, so that high tones do not scratch.</summary>
     private static float Step(float phase, float pitch)
     {
-        var width = pitch / Layer.Rate;
+        var width = pitch / InstrumentLayer.Rate;
         var value = phase * 2f - 1f;
         if (phase < width)
             return value + (phase / width - 1f) * (phase / width - 1f);
@@ -64,14 +64,14 @@ internal sealed class Oscillator
     /// <summary>A cord: a burst of noise that goes round and grows softer at every turn.</summary>
     private float Pluck(float pitch)
     {
-        for (turn += (cord.Length + 0.5f) * pitch / Layer.Rate; turn >= 1f; turn--)
+        for (phase += (stringBuffer.Length + 0.5f) * pitch / InstrumentLayer.Rate; phase >= 1f; phase--)
         {
             before = now;
-            now = cord[position];
-            cord[position] = (now + before) * 0.498f;
-            position = (position + 1) % cord.Length;
+            now = stringBuffer[position];
+            stringBuffer[position] = (now + before) * 0.498f;
+            position = (position + 1) % stringBuffer.Length;
         }
-        return before + (now - before) * turn;
+        return before + (now - before) * phase;
     }
 
     /// <summary>Higher overtones die first.</summary>
@@ -79,8 +79,8 @@ internal sealed class Oscillator
     {
         var sum = 0f;
         for (var i = 0; i < tones.Length; i++)
-            if (pitch * tones[i] < Layer.Rate / 2.2f)
-                sum += MathF.Sin(MathF.Tau * Turn(i, pitch * tones[i])) * MathF.Exp(-time * i * 2.5f) / (i + 1f);
+            if (pitch * tones[i] < InstrumentLayer.Rate / 2.2f)
+                sum += MathF.Sin(MathF.Tau * AdvancePhase(i, pitch * tones[i])) * MathF.Exp(-time * i * 2.5f) / (i + 1f);
         return sum / 1.6f;
     }
 }

@@ -6,15 +6,16 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class SoundImporter : IImporter
 {
-    public IReadOnlyList<string> Areas => ["sounds"];
+    public IReadOnlyList<string> Folders => ["sounds"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         var library = files.Where(f => f.Extension == ".part").ToArray();
         return files
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
-            .Select(folder => Bundles.Plan(folder.Key, [.. library, .. folder], () => FaultList.MakeAll(folder, f => Make(f, library))));
+            .Select(folder =>
+                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>

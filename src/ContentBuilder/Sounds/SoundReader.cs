@@ -1,10 +1,10 @@
 namespace ContentBuilder;
 
 /// <summary>Reads the text files that describe sounds and music, and plays them; content/sounds/README.md tells their words.</summary>
-internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReader(library)
+internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
     private readonly Dictionary<string, Instrument> instruments = [];
-    private readonly List<(Instrument Instrument, float Loud, float Pan, List<Bar> Bars)> players = [];
+    private readonly List<(Instrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
     private Instrument instrument = new();
     private float peak = 0.8f;
     private float room;
@@ -12,7 +12,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
     private float beat = 0.5f;
 
     /// <summary>Gives the WAV file of a sound or of a piece of music.</summary>
-    /// <exception cref="Engine.DataException">A line cannot be understood.</exception>
+    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new SoundReader(library);
@@ -57,25 +57,25 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
         }
     }
 
-    private static Layer ReadLayer(SourceLine line)
+    private static InstrumentLayer ReadLayer(SourceLine line)
     {
         var word = line.Word("a wave");
-        if (!Enum.TryParse<Wave>(word, ignoreCase: true, out var wave))
-            throw line.Error($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<Wave>()).ToLowerInvariant()}");
-        var layer = new Layer(wave, line.HasNumber ? line.Number("a pitch") : 1f);
+        if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
+            throw line.Error($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant()}");
+        var layer = new InstrumentLayer(waveform, line.HasNumber ? line.Number("a pitch") : 1f);
         while (!line.IsAtEnd)
         {
             layer = line.Word("a setting") switch
             {
                 "to" => layer with { PitchTo = line.Number("a pitch") },
                 "at" => layer with { At = line.Number("seconds") },
-                "for" => layer with { For = line.Number("seconds") },
+                "for" => layer with { Seconds = line.Number("seconds") },
                 "holds" => layer with { Holds = true },
                 "attack" => layer with { Attack = line.Number("seconds") },
-                "loud" => layer with { Loud = line.Number("a strength") },
-                "low" => layer with { Low = ReadLimits(line) },
-                "high" => layer with { High = line.Number("Hz") },
-                "waver" => layer with { Waver = (line.Number("half tones"), line.Number("times a second")) },
+                "loud" => layer with { Volume = line.Number("a strength") },
+                "low" => layer with { LowPass = ReadLimits(line) },
+                "high" => layer with { HighPass = line.Number("Hz") },
+                "waver" => layer with { Vibrato = (line.Number("half tones"), line.Number("times a second")) },
                 var other => throw line.Error($"a layer has no \"{other}\""),
             };
         }
@@ -103,7 +103,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
     {
         if (players.Count == 0)
             throw line.Error("somebody must play the notes");
-        var bars = new List<Bar>();
+        var bars = new List<MusicBar>();
         var words = new List<string>();
         var times = 1;
         while (!line.IsAtEnd)
@@ -119,7 +119,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
                 words.Add(word);
                 continue;
             }
-            bars.Add(Bar.Read(words, line));
+            bars.Add(MusicBar.Read(words, line));
             words.Clear();
         }
         for (var i = 0; i < times; i++)
@@ -128,9 +128,9 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
 
     private byte[] PlaySingle(Instrument single)
     {
-        var recording = new Recording(single.Layers.Max(l => l.LengthOf(0f)) + room * 2f, loops: false);
+        var recording = new StereoRecording(single.Layers.Max(l => l.LengthOf(0f)) + room * 2f, loops: false);
         recording.Add(single.Play(1f, 0f), 0f, 1f, 0f);
-        recording.PlaceInRoom(room);
+        recording.AddReverb(room);
         recording.FadeOut();
         return recording.ToWav(peak, isMono: true, variation);
     }
@@ -138,12 +138,12 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : LineReade
     private byte[] PlayMusic()
     {
         var bar = beat * 4f;
-        var recording = new Recording(players.Max(p => p.Bars.Count) * bar, loops: true);
+        var recording = new StereoRecording(players.Max(p => p.Bars.Count) * bar, loops: true);
         foreach (var (who, loud, pan, bars) in players)
             for (var i = 0; i < bars.Count; i++)
                 foreach (var note in bars[i].Notes)
                     recording.Add(who.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, loud, pan);
-        recording.PlaceInRoom(room);
+        recording.AddReverb(room);
         return recording.ToWav(peak, isMono: false);
     }
 }

@@ -19,7 +19,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
     public string Folder => System.IO.Path.GetDirectoryName(Path)!;
 
     /// <summary>The folder right below the content folder; it decides which importer takes the file.</summary>
-    public string Area => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
+    public string TopFolder => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
 
     /// <summary>The path as messages give it.</summary>
     public string Place => $"{System.IO.Path.GetFileName(Root)}/{Path}";
@@ -28,7 +28,7 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public DataNode ReadData() => DataNode.Parse(Place, Read());
 
-    public XElement ReadXml() => XmlSource.Parse(Place, Encoding.UTF8.GetString(Read()));
+    public XElement ReadXml() => XmlWithLocations.Parse(Place, Encoding.UTF8.GetString(Read()));
 
     /// <summary>All files below a content folder, in the order of their paths.</summary>
     public static SourceFile[] ReadAll(string root)

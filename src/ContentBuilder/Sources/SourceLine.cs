@@ -5,24 +5,24 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>One line of a source made of words and numbers, read from left to right.</summary>
-internal sealed class SourceLine(string place, int number, string[] words)
+internal sealed class SourceLine(string location, int number, string[] words)
 {
     private int next;
 
     public bool IsAtEnd => next == words.Length;
 
     /// <summary>The lines of a text that say something; "#" at the start of a word begins a note, but for colours.</summary>
-    public static IEnumerable<SourceLine> ReadAll(string place, string text) => text.Split('\n')
-        .Select((line, i) => new SourceLine(place, i + 1, [.. line
+    public static IEnumerable<SourceLine> ReadAll(string location, string text) => text.Split('\n')
+        .Select((line, i) => new SourceLine(location, i + 1, [.. line
             .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#")]))
         .Where(line => !line.IsAtEnd);
 
-    public DataException Error(string problem) => new(place, number, problem);
+    public DataFormatException Error(string problem) => new(location, number, problem);
 
     public string Word(string meaning) => IsAtEnd ? throw Error($"{meaning} is missing") : words[next++];
 
     /// <summary>Takes the next word if it is this one.</summary>
-    public bool Takes(string word)
+    public bool TryConsume(string word)
     {
         if (IsAtEnd || words[next] != word)
             return false;

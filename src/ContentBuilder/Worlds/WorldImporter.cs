@@ -5,7 +5,7 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// The world map: "world/island.world" (see <see cref="World"/>) and the places of "server/world.json" become the blocks in
+/// The world map: "world/island.world" (see <see cref="WorldDefinition"/>) and the places of "server/world.json" become the blocks in
 /// "TerrainData/Slg". A kind of thing on them is a template beside the source, or else a figure of the folder "Scenery".
 /// </summary>
 internal sealed class WorldImporter : IImporter
@@ -14,28 +14,29 @@ internal sealed class WorldImporter : IImporter
     private const string Folder = "TerrainData/Slg";
     private const string Things = $"{Folder}/things";
 
-    public IReadOnlyList<string> Areas => ["world", "server"];
+    public IReadOnlyList<string> Folders => ["world", "server"];
 
-    public IEnumerable<Product> Plan(IReadOnlyList<SourceFile> files)
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
-        var places = files.FirstOrDefault(f => f.Path == Places) ?? throw new DataException(source.Place, 1, $"a world needs \"{Places}\"");
+        var places = files.FirstOrDefault(f => f.Path == Places)
+            ?? throw new DataFormatException(source.Place, 1, $"a world needs \"{Places}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
-        return [Bundles.Plan("world/blocks", [source, places, .. templates], () => Make(source, places, templates)
+        return [BundleWriter.PlanBundle("world/blocks", [source, places, .. templates], () => Make(source, places, templates)
             .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];
     }
 
     private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile places, SourceFile[] templates)
     {
-        var world = new WorldFiles(source.ReadData().Read<World>(), new Sites(places.ReadData()));
+        var world = new WorldFileWriter(source.ReadData().Read<WorldDefinition>(), new WorldSites(places.ReadData()));
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.Layout());
-        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.GroundCells());
+        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.GroundTypes());
         var blocks = world.Blocks(Things);
         foreach (var (number, tile, zone) in blocks)
         {
             yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainFile.Write(tile));
-            yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJson.WriteUtf8(zone));
+            yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJsonSerializer.WriteUtf8(zone));
         }
         foreach (var kind in blocks.SelectMany(block => block.Zone.prefabs).Select(thing => thing.prefabName).Distinct())
             yield return ($"{Things}/{kind}.template", templates.FirstOrDefault(t => t.Name == kind)?.Read() ?? Hideable(kind));

@@ -6,20 +6,20 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>Draws particles, trails, sprites and the like over everything solid, the farthest first.</summary>
-internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTexture> textures) : IDisposable
+internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
 {
-    private readonly List<(QuadRenderer Renderer, float Distance)> seen = [];
-    private readonly List<(int First, Texture? Texture, Blending Blending)> runs = [];
-    private readonly List<FlatVertex> vertices = [];
+    private readonly List<(QuadRenderer Renderer, float Distance)> visible = [];
+    private readonly List<(int First, Texture? Texture, MaterialBlendMode Blending)> drawRanges = [];
+    private readonly List<UnlitVertex> vertices = [];
     private readonly QuadList quads = new();
-    private readonly FlatMesh mesh = new();
+    private readonly DynamicMesh mesh = new();
 
     public void Draw(IReadOnlyList<Renderer> renderers, View view)
     {
         Collect(renderers, view);
         vertices.Clear();
-        runs.Clear();
-        foreach (var (renderer, _) in seen)
+        drawRanges.Clear();
+        foreach (var (renderer, _) in visible)
             Add(renderer, view.Viewer);
         if (vertices.Count == 0)
             return;
@@ -27,11 +27,11 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         mesh.Write(CollectionsMarshal.AsSpan(vertices));
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthMask();
-        for (var i = 0; i < runs.Count; i++)
+        for (var i = 0; i < drawRanges.Count; i++)
         {
-            var (first, texture, blending) = runs[i];
-            var end = i + 1 < runs.Count ? runs[i + 1].First : vertices.Count;
-            BlendState.Use(blending);
+            var (first, texture, mode) = drawRanges[i];
+            var end = i + 1 < drawRanges.Count ? drawRanges[i + 1].First : vertices.Count;
+            BlendState.Use(mode);
             shader.Use();
             shader.Set("toClip", view.ToClip);
             shader.SetTexture("picture", 0, texture is null ? Rlgl.GetTextureIdDefault() : textures.Get(texture).Id);
@@ -45,11 +45,11 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
 
     private void Collect(IReadOnlyList<Renderer> renderers, View view)
     {
-        seen.Clear();
+        visible.Clear();
         for (var i = 0; i < renderers.Count; i++)
             if (renderers[i] is QuadRenderer { IsEmpty: false } renderer && (view.LayerMask & (1 << renderer.Owner.Layer)) != 0)
-                seen.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
-        seen.Sort(static (a, b) =>
+                visible.Add((renderer, Vector3.DistanceSquared(renderer.Owner.Position, view.Eye)));
+        visible.Sort(static (a, b) =>
         {
             var order = Order(a.Renderer).CompareTo(Order(b.Renderer));
             return order != 0 ? order : b.Distance.CompareTo(a.Distance);
@@ -58,20 +58,20 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
         static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
     }
 
-    private void Add(QuadRenderer renderer, in Viewer viewer)
+    private void Add(QuadRenderer renderer, in BillboardViewer viewer)
     {
         quads.Clear();
         renderer.AddQuads(viewer, quads);
         if (quads.Vertices.Count == 0)
             return;
         var material = renderer.SharedMaterial;
-        var run = (vertices.Count, renderer.Texture, material?.Blending ?? Blending.Transparent);
-        if (runs.Count == 0 || (runs[^1].Texture, runs[^1].Blending) != (run.Item2, run.Item3))
-            runs.Add(run);
+        var run = (vertices.Count, renderer.Texture, material?.Blending ?? MaterialBlendMode.Transparent);
+        if (drawRanges.Count == 0 || (drawRanges[^1].Texture, drawRanges[^1].Blending) != (run.Item2, run.Item3))
+            drawRanges.Add(run);
         var tint = TintOf(material);
         var corners = CollectionsMarshal.AsSpan(quads.Vertices);
-        if (renderer.Nearer > 0f)
-            BringNearer(corners, viewer.Position, renderer.Nearer);
+        if (renderer.DepthBias > 0f)
+            MoveTowardsEye(corners, viewer.Position, renderer.DepthBias);
         for (var i = 0; i + 3 < corners.Length; i += 4)
         {
             AddCorner(corners[i], tint);
@@ -86,16 +86,16 @@ internal sealed class QuadDrawer(ShaderProgram shader, CardStore<Texture, CardTe
     /// <summary>
     /// Moves corners along their lines of sight, at most halfway to the eye, so that they stay where they are in the picture.
     /// </summary>
-    private static void BringNearer(Span<QuadVertex> corners, Vector3 eye, float by)
+    private static void MoveTowardsEye(Span<QuadVertex> corners, Vector3 eye, float distance)
     {
-        var share = MathF.Min(0.5f, by / Vector3.Distance(corners[0].Position, eye));
+        var fraction = MathF.Min(0.5f, distance / Vector3.Distance(corners[0].Position, eye));
         foreach (ref var corner in corners)
-            corner = corner with { Position = Vector3.Lerp(corner.Position, eye, share) };
+            corner = corner with { Position = Vector3.Lerp(corner.Position, eye, fraction) };
     }
 
     private void AddCorner(in QuadVertex corner, Color tint) =>
         vertices.Add(
-            new FlatVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
+            new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 
     /// <summary>An effect's "_TintColor" leaves its texture as it is at one half, and makes it twice as bright at one.</summary>
     private static Color TintOf(Material? material)

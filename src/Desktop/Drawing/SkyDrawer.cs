@@ -10,18 +10,18 @@ namespace Desktop;
 internal sealed class SkyDrawer : IDisposable
 {
     private readonly ShaderProgram shader = new("sky");
-    private readonly FlatMesh triangle = FlatMesh.WholePicture();
+    private readonly DynamicMesh triangle = DynamicMesh.FullScreenTriangle();
 
-    public void Draw(View view, in Sunlight sunlight, SceneLook look)
+    public void Draw(View view, in Sunlight sunlight, SceneEnvironment environment)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
-        BlendState.Use(Blending.Opaque);
+        BlendState.Use(MaterialBlendMode.Opaque);
         shader.Use();
         shader.Set("toWorld", toWorld);
-        shader.Set("horizon", look.Fog.Rgb);
-        shader.Set("zenith", look.Sky.Rgb);
+        shader.Set("horizon", environment.Fog.Rgb);
+        shader.Set("zenith", environment.Sky.Rgb);
         shader.Set("toSun", sunlight.ToSun);
-        shader.Set("sun", sunlight.Colour);
+        shader.Set("sun", sunlight.LightColor);
         Rlgl.DisableDepthMask();
         triangle.Draw(0, 3);
         Rlgl.EnableDepthMask();

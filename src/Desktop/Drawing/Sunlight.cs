@@ -7,21 +7,21 @@ namespace Desktop;
 internal readonly struct Sunlight
 {
     /// <summary>Lower than this the sun would draw shadows without end.</summary>
-    private const float LowestSun = 0.25f;
+    private const float MinSunHeight = 0.25f;
 
     private Sunlight(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
     {
-        (ToSun, Colour, Ambient) = (toSun, colour, ambient);
+        (ToSun, LightColor, Ambient) = (toSun, colour, ambient);
         Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
     }
 
     /// <summary>Models in the interface stand in light from the upper left, whatever the scene behind them.</summary>
-    public static Sunlight OfInterface { get; } =
+    public static Sunlight ForInterface { get; } =
         new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
 
     public Vector3 ToSun { get; }
 
-    public Vector3 Colour { get; }
+    public Vector3 LightColor { get; }
 
     /// <summary>Light from above, where the sun does not reach.</summary>
     public Vector3 Ambient { get; }
@@ -30,22 +30,22 @@ internal readonly struct Sunlight
     public Vector3 Bounce { get; }
 
     /// <summary>How far a shadow lies from what casts it, for each unit of height.</summary>
-    public Vector2 Slope => ToSun.OnGround() / MathF.Max(ToSun.Y, LowestSun);
+    public Vector2 Slope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
 
     /// <summary>The part of its colour that level ground loses in the shadow.</summary>
-    public Vector3 Shade
+    public Vector3 ShadowColor
     {
         get
         {
-            var direct = Colour * MathF.Max(ToSun.Y, 0f);
+            var direct = LightColor * MathF.Max(ToSun.Y, 0f);
             return direct / (direct + Ambient + new Vector3(0.001f));
         }
     }
 
-    public static Sunlight Of(DrawnScene scene)
+    public static Sunlight FromScene(SceneRenderList list)
     {
-        var ambient = scene.Look.Ambient.Rgb;
-        return scene.Sun is { } sun
+        var ambient = list.Environment.Ambient.Rgb;
+        return list.Sun is { } sun
             ? new Sunlight(-sun.Owner.Forward, sun.Color.Rgb * sun.Intensity, ambient, sun.Bounce)
             : new Sunlight(Vector3.UnitY, Vector3.Zero, ambient, 0f);
     }
@@ -53,7 +53,7 @@ internal readonly struct Sunlight
     public void Apply(ShaderProgram shader)
     {
         shader.Set("toSun", ToSun);
-        shader.Set("sun", Colour);
+        shader.Set("sun", LightColor);
         shader.Set("ambient", Ambient);
         shader.Set("bounce", Bounce);
     }

@@ -8,10 +8,10 @@ namespace Desktop;
 /// <summary>Draws the interface over the finished scene.</summary>
 internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDisposable
 {
-    private readonly CardStore<Texture, CardTexture> textures = new(CardTexture.ForInterface);
+    private readonly GpuResourceCache<Texture, GpuTexture> textures = new(GpuTexture.ForInterface);
     private readonly UiDrawList list = new();
-    private readonly List<FlatVertex> vertices = [];
-    private readonly FlatMesh mesh = new();
+    private readonly List<UnlitVertex> vertices = [];
+    private readonly DynamicMesh mesh = new();
 
     /// <summary>Whether scene objects stand in it, which are drawn as they are by then.</summary>
     public bool ShowsFigures { get; private set; }
@@ -25,7 +25,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)
-            vertices.Add(new FlatVertex(new Vector3(corners[index].Position, 0f), corners[index].Uv, corners[index].Rgba));
+            vertices.Add(new UnlitVertex(new Vector3(corners[index].Position, 0f), corners[index].Uv, corners[index].Rgba));
     }
 
     public void Draw()
@@ -35,7 +35,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
         Begin();
         foreach (var batch in list.Batches)
         {
-            Cut(batch.Clip);
+            SetClip(batch.Clip);
             if (batch.Model is { } model)
             {
                 scene.DrawInInterface(model);
@@ -50,7 +50,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
         Rlgl.DisableScissorTest();
     }
 
-    public void Sweep() => textures.Sweep();
+    public void ReleaseUnused() => textures.ReleaseUnused();
 
     public void Dispose()
     {
@@ -62,12 +62,12 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        BlendState.Use(Blending.Transparent);
+        BlendState.Use(MaterialBlendMode.Transparent);
         shader.Use();
         shader.Set("toClip", Matrix4x4.CreateOrthographicOffCenter(0f, Screen.Width, Screen.Height, 0f, -1f, 1f));
     }
 
-    private static void Cut((float X, float Y, float Width, float Height)? clip)
+    private static void SetClip((float X, float Y, float Width, float Height)? clip)
     {
         if (clip is not { } area)
         {

@@ -19,7 +19,7 @@ internal sealed class View
 
     public Vector3 Eye { get; private set; }
 
-    public Viewer Viewer { get; private set; }
+    public BillboardViewer Viewer { get; private set; }
 
     public int LayerMask { get; private set; }
 
@@ -34,7 +34,7 @@ internal sealed class View
         Matrix4x4.Invert(camera.View, out var place);
         shrinksWithDistance = !camera.IsOrthographic;
         pixelsPerUnit = projection.M22 * Area.Height / 2f;
-        Set(camera.View * projection, place.Translation, camera.LayerMask & ~(1 << UiModel.Layer));
+        Set(camera.View * projection, place.Translation, camera.LayerMask & ~(1 << UiModelView.Layer));
     }
 
     /// <summary>The whole window in pixels from its upper left corner, y up, for models that stand in the interface.</summary>
@@ -42,13 +42,13 @@ internal sealed class View
     {
         const float deep = 5000f;
         Area = (0, 0, Screen.Width, Screen.Height);
-        Viewer = new Viewer(new Vector3(0f, 0f, -deep), Quaternion.Identity);
+        Viewer = new BillboardViewer(new Vector3(0f, 0f, -deep), Quaternion.Identity);
         (shrinksWithDistance, pixelsPerUnit) = (false, 1f);
         Set(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0f, Screen.Width, -Screen.Height, 0f, -deep, deep),
-            new Vector3(0f, 0f, -deep), 1 << UiModel.Layer);
+            new Vector3(0f, 0f, -deep), 1 << UiModelView.Layer);
     }
 
-    public bool Sees(Vector3 centre, float radius)
+    public bool IsVisible(Vector3 centre, float radius)
     {
         foreach (var side in sides)
             if (Plane.DotCoordinate(side, centre) < -radius)
@@ -57,8 +57,8 @@ internal sealed class View
     }
 
     /// <summary>How many pixels something of this size covers there.</summary>
-    public float PixelsOf(float size, Vector3 at) =>
-        shrinksWithDistance ? size * pixelsPerUnit / MathF.Max(Vector3.Distance(at, Eye), 0.01f) : size * pixelsPerUnit;
+    public float ScreenSizeOf(float size, Vector3 position) =>
+        shrinksWithDistance ? size * pixelsPerUnit / MathF.Max(Vector3.Distance(position, Eye), 0.01f) : size * pixelsPerUnit;
 
     private void Set(Matrix4x4 toClip, Vector3 eye, int layers)
     {

@@ -9,14 +9,14 @@ namespace Desktop;
 /// </summary>
 internal static class BlendState
 {
-    public static void Use(Blending blending)
+    public static void Use(MaterialBlendMode mode)
     {
-        if (blending == Blending.Opaque)
+        if (mode == MaterialBlendMode.Opaque)
         {
             Rlgl.DisableColorBlend();
             return;
         }
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(blending == Blending.Additive ? BlendMode.Additive : BlendMode.Alpha);
+        Rlgl.SetBlendMode(mode == MaterialBlendMode.Additive ? BlendMode.Additive : BlendMode.Alpha);
     }
 }

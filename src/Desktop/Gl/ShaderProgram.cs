@@ -8,7 +8,7 @@ namespace Desktop;
 internal sealed unsafe class ShaderProgram : IDisposable
 {
     private readonly uint id;
-    private readonly Dictionary<string, int> places = [];
+    private readonly Dictionary<string, int> locations = [];
 
     public ShaderProgram(string name, params string[] switches)
     {
@@ -47,10 +47,10 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     private int Place(string name)
     {
-        if (places.TryGetValue(name, out var place))
-            return place;
+        if (locations.TryGetValue(name, out var slot))
+            return slot;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
-            return places[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
+            return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
     private static byte[] Read(string file, string[] switches)

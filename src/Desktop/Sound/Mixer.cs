@@ -8,33 +8,33 @@ namespace Desktop;
 internal sealed class Mixer(int rate) : ISoundOutput
 {
     private readonly Lock access = new();
-    private readonly List<Playing> playing = [];
+    private readonly List<PlayingVoice> playingVoice = [];
 
     public void Start(Voice voice)
     {
         lock (access)
-            playing.Add(new Playing(voice));
+            playingVoice.Add(new PlayingVoice(voice));
     }
 
     public void Stop(Voice voice)
     {
         lock (access)
-            playing.RemoveAll(p => p.Voice == voice);
+            playingVoice.RemoveAll(p => p.Voice == voice);
     }
 
     /// <summary>Writes the next samples, left and right in turn.</summary>
-    public void Fill(Span<float> samples)
+    public void Mix(Span<float> samples)
     {
         samples.Clear();
         lock (access)
-            for (var i = playing.Count - 1; i >= 0; i--)
-                if (!playing[i].AddTo(samples, rate))
-                    playing.RemoveAt(i);
+            for (var i = playingVoice.Count - 1; i >= 0; i--)
+                if (!playingVoice[i].AddTo(samples, rate))
+                    playingVoice.RemoveAt(i);
         foreach (ref var sample in samples)
             sample = MathF.Tanh(sample);
     }
 
-    private sealed class Playing(Voice voice)
+    private sealed class PlayingVoice(Voice voice)
     {
         private double position;
 
@@ -68,8 +68,8 @@ internal sealed class Mixer(int rate) : ISoundOutput
         {
             var before = (int)position;
             var after = before + 1 < length ? before + 1 : Voice.Loops ? 0 : before;
-            var share = (float)(position - before);
-            return clip.Samples[before * clip.Channels + channel] * (1f - share) + clip.Samples[after * clip.Channels + channel] * share;
+            var fraction = (float)(position - before);
+            return clip.Samples[before * clip.Channels + channel] * (1f - fraction) + clip.Samples[after * clip.Channels + channel] * fraction;
         }
     }
 }

@@ -19,7 +19,7 @@ public sealed class AnimationClip : Asset
         Name = name;
         Length = Math.Max(length, 1f / Rate);
         this.tracks = tracks;
-        posesPerSecond = PosesIn(length) / Length;
+        posesPerSecond = PoseCount(length) / Length;
         Events = [.. events.OrderBy(e => e.Time)];
     }
 
@@ -29,7 +29,7 @@ public sealed class AnimationClip : Asset
     public ImmutableArray<AnimationEvent> Events { get; }
 
     /// <summary>Into how many equal parts a clip is cut.</summary>
-    internal static int PosesIn(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
+    internal static int PoseCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
     internal Pose At(int track, float time)
     {

@@ -8,11 +8,11 @@ namespace Engine;
 public sealed class Animator : Component
 {
     private readonly Dictionary<string, int> values = [];
-    private AnimatorController.State? state;
+    private AnimatorController.AnimatorState? state;
     private AnimationClip? clip;
     private ModelPoser? poser;
     private float time;
-    private int plays;
+    private int playCount;
     private bool hasEnded;
     private bool valuesChanged;
 
@@ -48,7 +48,7 @@ public sealed class Animator : Component
     public void Refresh()
     {
         if (clip is not null)
-            poser?.Set(clip, time);
+            poser?.ApplyPose(clip, time);
     }
 
     public int GetInt(string parameter) => values.GetValueOrDefault(parameter);
@@ -97,29 +97,29 @@ public sealed class Animator : Component
     {
         if (clip is null)
             return;
-        var passed = Speed * (InRealTime ? Time.RealDelta : Time.Delta);
+        var elapsed = Speed * (InRealTime ? Time.RealDelta : Time.Delta);
         if (InRealTime)
-            Advance(passed);
+            Advance(elapsed);
         var shown = InRealTime ? time : time + Speed * Time.SinceStep;
-        poser!.Follow(clip, Loops ? shown % clip.Length : Math.Min(shown, clip.Length), passed);
+        poser!.Update(clip, Loops ? shown % clip.Length : Math.Min(shown, clip.Length), elapsed);
     }
 
-    private void Advance(float passed)
+    private void Advance(float seconds)
     {
         if (valuesChanged)
-            FollowTransition();
+            TryTransition();
         valuesChanged = false;
-        while (passed > 0f && !hasEnded)
+        while (seconds > 0f && !hasEnded)
         {
             var (from, left) = (time, clip!.Length - time);
-            if (passed < left)
+            if (seconds < left)
             {
-                time += passed;
+                time += seconds;
                 SendEvents(from, time);
                 return;
             }
             time = clip.Length;
-            passed -= left;
+            seconds -= left;
             if (!SendEvents(from, float.MaxValue))
                 return;
             FinishClip();
@@ -129,13 +129,13 @@ public sealed class Animator : Component
     /// <summary>False when an event has played another state, or ended the animator's life.</summary>
     private bool SendEvents(float from, float to)
     {
-        var play = plays;
+        var play = playCount;
         foreach (var due in clip!.Events)
         {
             if (due.Time < from || due.Time >= to)
                 continue;
-            AnimationEventCalls.Send(Owner, due);
-            if (play != plays || !IsRunning)
+            AnimationEventDispatcher.Send(Owner, due);
+            if (play != playCount || !IsRunning)
                 return false;
         }
         return true;
@@ -147,16 +147,16 @@ public sealed class Animator : Component
             return;
         if (Loops)
             time = 0f;
-        else if (!FollowTransition())
+        else if (!TryTransition())
             hasEnded = true;
     }
 
-    private bool FollowTransition()
+    private bool TryTransition()
     {
         if (Controller?.FindTransition(CurrentState, state is { Stays: true }, values) is not { } transition || !TryEnter(transition.To))
             return false;
         foreach (var condition in transition.When)
-            if (Controller.Parameters[condition.Parameter] == ParameterKind.Trigger)
+            if (Controller.Parameters[condition.Parameter] == AnimatorParameterKind.Trigger)
                 values[condition.Parameter] = 0;
         return true;
     }
@@ -166,9 +166,9 @@ public sealed class Animator : Component
         var next = Controller?.FindState(name);
         if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
-        var start = next is { Anywhere: true } ? found.Length * RandomSource.Looks.Unit() : 0f;
+        var start = next is { Anywhere: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
         (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
-        plays++;
+        playCount++;
         poser!.BeginFade(Controller?.Fade ?? 0f);
         return true;
     }

@@ -4,8 +4,8 @@ namespace Engine;
 internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqual)
 {
     /// <summary>Reads conditions as people write them: "state = 2", "state != 2", "hit", "not hit", joined by "and".</summary>
-    /// <exception cref="DataException">The text is no condition, or asks for a parameter that does not exist.</exception>
-    public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, ParameterKind> parameters)
+    /// <exception cref="DataFormatException">The text is no condition, or asks for a parameter that does not exist.</exception>
+    public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
     {
         return [.. data.Text.Split(" and ").Select(part => ParseOne(part.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
 

@@ -10,10 +10,10 @@ public sealed class Model : Asset
 
     internal Model(string name, IReadOnlyList<ModelNode> nodes, IReadOnlyList<int> movedNodes, IReadOnlyList<AnimationClip> clips)
     {
-        (Name, Nodes, MovedNodes, Clips) = (name, nodes, movedNodes, clips);
+        (Name, Nodes, AnimatedNodes, Clips) = (name, nodes, movedNodes, clips);
         foreach (var clip in clips)
             this.clips[clip.Name] = clip;
-        Radius = nodes.Max(n => n.Mesh is null ? 0f : ReachOf(n));
+        Radius = nodes.Max(n => n.Mesh is null ? 0f : MaxDistanceFromRoot(n));
     }
 
     /// <summary>Radius of a sphere around the model that holds it in any pose.</summary>
@@ -24,7 +24,7 @@ public sealed class Model : Asset
     public IReadOnlyList<AnimationClip> Clips { get; }
 
     /// <summary>The nodes that any of the clips moves, in the order of the clips' tracks.</summary>
-    internal IReadOnlyList<int> MovedNodes { get; }
+    internal IReadOnlyList<int> AnimatedNodes { get; }
 
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
@@ -51,7 +51,7 @@ public sealed class Model : Asset
     }
 
     /// <summary>How far the node's mesh can be from the root if all nodes on the way to it were stretched into a line.</summary>
-    private float ReachOf(ModelNode node)
+    private float MaxDistanceFromRoot(ModelNode node)
     {
         var (centre, radius) = node.Mesh!.Bounds;
         var reach = centre.Length() + radius;

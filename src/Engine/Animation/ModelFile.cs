@@ -21,9 +21,9 @@ internal static class ModelFile
             var model = new ModelReader(file).Read(source);
             return [new Template(MakeTemplate(model, FindController(source, file))) { Name = file.Name }, model];
         }
-        catch (Exception failure) when (failure is not InvalidDataException)
+        catch (Exception exception) when (exception is not InvalidDataException)
         {
-            throw new InvalidDataException($"{file.Path}: {failure.Message}", failure);
+            throw new InvalidDataException($"{file.Path}: {exception.Message}", exception);
         }
     }
 

@@ -12,32 +12,32 @@ internal sealed class ModelPoser
     public ModelPoser(ModelRenderer figure)
     {
         this.figure = figure;
-        nodes = [.. figure.Model!.MovedNodes.Select(i => figure.Nodes[i])];
+        nodes = [.. figure.Model!.AnimatedNodes.Select(i => figure.Nodes[i])];
         before = new Pose[nodes.Length];
     }
 
     /// <summary>Whether a camera saw the figure lately.</summary>
-    private bool IsSeen => figure.SeenInFrame >= Time.Frames - 1;
+    private bool IsVisible => figure.LastVisibleFrame >= Time.Frames - 1;
 
     /// <summary>Keeps the present pose, to lead over from it within so many seconds.</summary>
     public void BeginFade(float seconds)
     {
-        if (!IsSeen)
+        if (!IsVisible)
             return;
         (fade, fadeLeft) = (seconds, seconds);
         for (var i = 0; i < nodes.Length; i++)
             before[i] = new Pose(nodes[i].LocalPosition, nodes[i].LocalRotation, nodes[i].LocalScale);
     }
 
-    /// <summary>Follows the clip, which went on by <paramref name="passed"/> seconds, as long as anybody sees it.</summary>
-    public void Follow(AnimationClip clip, float time, float passed)
+    /// <summary>Follows the clip, which went on by <paramref name="elapsed"/> seconds, as long as anybody sees it.</summary>
+    public void Update(AnimationClip clip, float time, float elapsed)
     {
-        fadeLeft = IsSeen ? fadeLeft - passed : 0f;
-        if (!IsSeen)
+        fadeLeft = IsVisible ? fadeLeft - elapsed : 0f;
+        if (!IsVisible)
             return;
         if (fadeLeft <= 0f)
         {
-            Set(clip, time);
+            ApplyPose(clip, time);
             return;
         }
         for (var i = 0; i < nodes.Length; i++)
@@ -45,7 +45,7 @@ internal sealed class ModelPoser
     }
 
     /// <summary>Puts every node exactly where the clip has it.</summary>
-    public void Set(AnimationClip clip, float time)
+    public void ApplyPose(AnimationClip clip, float time)
     {
         for (var i = 0; i < nodes.Length; i++)
             Move(nodes[i], clip.At(i, time));

@@ -64,11 +64,11 @@ internal sealed class ModelReader(AssetFile file)
         if (!curves.HasTransformCurves)
             return [ToPose(node.LocalTransform)];
 
-        var last = AnimationClip.PosesIn(source.Duration);
+        var last = AnimationClip.PoseCount(source.Duration);
         var (count, step) = (last + 1, source.Duration / last);
-        var scales = CurveReader.Read(curves.Scale, count, step);
-        var rotations = CurveReader.Read(curves.Rotation, count, step);
-        var positions = CurveReader.Read(curves.Translation, count, step);
+        var scales = AnimationCurveSampler.Read(curves.Scale, count, step);
+        var rotations = AnimationCurveSampler.Read(curves.Rotation, count, step);
+        var positions = AnimationCurveSampler.Read(curves.Translation, count, step);
         var rest = node.LocalTransform.GetDecomposed();
         var poses = Enumerable.Range(0, count).Select(At).ToArray();
         return poses.All(p => p == poses[0]) ? [poses[0]] : poses;
@@ -118,11 +118,11 @@ internal sealed class ModelReader(AssetFile file)
                 Mirror(positions[i]),
                 Mirror(normals?[i] ?? Vector3.UnitY),
                 uvs?[i] ?? Vector2.Zero,
-                new Color(ToScreen(color.X), ToScreen(color.Y), ToScreen(color.Z), opacity).ToRgba()));
+                new Color(ToSrgb(color.X), ToSrgb(color.Y), ToSrgb(color.Z), opacity).ToRgba()));
         }
     }
 
     /// <summary>glTF counts light, a screen's values are brighter in the dark.</summary>
-    private static float ToScreen(float light) =>
+    private static float ToSrgb(float light) =>
         light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1f / 2.4f) - 0.055f;
 }

@@ -3,11 +3,11 @@ namespace Engine;
 /// <summary>The ears of the scene; the main camera hears where there is none.</summary>
 public sealed class AudioListener : Component
 {
-    protected internal override void OnEnabled() => Game.Current.Sounds.Listener = this;
+    protected internal override void OnEnabled() => Game.Current.Sound.Listener = this;
 
     protected internal override void OnDisabled()
     {
-        if (Game.Current.Sounds.Listener == this)
-            Game.Current.Sounds.Listener = null;
+        if (Game.Current.Sound.Listener == this)
+            Game.Current.Sound.Listener = null;
     }
 }

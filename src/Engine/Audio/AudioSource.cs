@@ -43,7 +43,7 @@ public sealed class AudioSource : Component
 
     public bool IsPlaying => voices.Exists(static v => !v.IsPaused);
 
-    private static Sounds Sounds => Game.Current.Sounds;
+    private static SoundSystem Sounds => Game.Current.Sound;
 
     /// <summary>Plays a clip once at a point of the scene, on a source of its own.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1f)
@@ -82,7 +82,7 @@ public sealed class AudioSource : Component
     public void Resume() => SetPaused(false);
 
     /// <summary>Takes the voices through a frame. False when none is left.</summary>
-    internal bool Advance(float realSeconds, SceneObject? ears)
+    internal bool Advance(float realSeconds, SceneObject? listener)
     {
         for (var i = voices.Count - 1; i >= 0; i--)
         {
@@ -90,9 +90,9 @@ public sealed class AudioSource : Component
             if (!voice.IsPaused)
                 voice.Position += realSeconds * voice.Pitch;
             if (voice.HasEnded)
-                Forget(voice);
+                Remove(voice);
             else
-                Place(voice, ears);
+                Place(voice, listener);
         }
         return voices.Count > 0;
     }
@@ -105,7 +105,7 @@ public sealed class AudioSource : Component
             return null;
         var voice = new Voice(played, volume, loops);
         voices.Add(voice);
-        Place(voice, Sounds.Ears);
+        Place(voice, Sounds.ListenerObject);
         Sounds.Add(this);
         Sounds.Output?.Start(voice);
         return voice;
@@ -116,10 +116,10 @@ public sealed class AudioSource : Component
         if (voice is null)
             return;
         Sounds.Output?.Stop(voice);
-        Forget(voice);
+        Remove(voice);
     }
 
-    private void Forget(Voice voice)
+    private void Remove(Voice voice)
     {
         voices.Remove(voice);
         if (own == voice)
@@ -137,10 +137,10 @@ public sealed class AudioSource : Component
         var (loudness, side) = (1f, 0f);
         if (ears is not null && SpatialBlend > 0f)
         {
-            var way = Owner.Position - ears.Position;
-            var distance = Math.Clamp(way.Length(), MinDistance, Math.Max(MinDistance, MaxDistance));
+            var direction = Owner.Position - ears.Position;
+            var distance = Math.Clamp(direction.Length(), MinDistance, Math.Max(MinDistance, MaxDistance));
             loudness = 1f + (MinDistance / distance - 1f) * SpatialBlend;
-            side = Vector3.Dot(way.Normalized(), ears.Right) * SpatialBlend;
+            side = Vector3.Dot(direction.Normalized(), ears.Right) * SpatialBlend;
         }
         loudness *= Math.Clamp(Volume, 0f, 1f) * voice.Volume;
         voice.Pitch = Pitch * voice.Detune;

@@ -9,8 +9,8 @@ public sealed class Voice
         var (halfTones, softer) = clip.Variation;
         if (halfTones == 0f && softer == 0f)
             return;
-        Detune = MathF.Pow(2f, RandomSource.Looks.Range(-halfTones, halfTones) / 12f);
-        Volume *= 1f - softer * RandomSource.Looks.Unit();
+        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-halfTones, halfTones) / 12f);
+        Volume *= 1f - softer * RandomSource.Cosmetic.NextFraction();
     }
 
     public AudioClip Clip { get; }

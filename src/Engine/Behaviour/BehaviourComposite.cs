@@ -7,11 +7,11 @@ namespace Engine;
 /// <param name="children">What it asks.</param>
 /// <param name="goesOnWith">Success for a sequence, failure for a choice.</param>
 /// <param name="remembers">Goes on at the running child instead of asking those before it again.</param>
-internal sealed class BehaviourComposite(int number, BehaviourNode[] children, TreeStatus goesOnWith, bool remembers) : BehaviourNode
+internal sealed class BehaviourComposite(int number, BehaviourNode[] children, BehaviourStatus goesOnWith, bool remembers) : BehaviourNode
 {
     public const short None = -1;
 
-    public override TreeStatus Run(BehaviourTree tree)
+    public override BehaviourStatus Run(BehaviourTree tree)
     {
         ref var running = ref tree.RunningChildren[number];
         for (var i = remembers && running != None ? running : 0; i < children.Length; i++)
@@ -20,19 +20,19 @@ internal sealed class BehaviourComposite(int number, BehaviourNode[] children, T
             if (status == goesOnWith)
                 continue;
             if (running > i)
-                children[running].Drop(tree);
-            running = status == TreeStatus.Running ? (short)i : None;
+                children[running].Cancel(tree);
+            running = status == BehaviourStatus.Running ? (short)i : None;
             return status;
         }
         running = None;
         return goesOnWith;
     }
 
-    public override void Drop(BehaviourTree tree)
+    public override void Cancel(BehaviourTree tree)
     {
         ref var running = ref tree.RunningChildren[number];
         if (running != None)
-            children[running].Drop(tree);
+            children[running].Cancel(tree);
         running = None;
     }
 }

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>Changes the answer of its child once that has finished.</summary>
-internal sealed class BehaviourDecorator(BehaviourNode child, Func<TreeStatus, TreeStatus> change) : BehaviourNode
+internal sealed class BehaviourDecorator(BehaviourNode child, Func<BehaviourStatus, BehaviourStatus> change) : BehaviourNode
 {
-    public override TreeStatus Run(BehaviourTree tree)
+    public override BehaviourStatus Run(BehaviourTree tree)
     {
         var status = child.Run(tree);
-        return status == TreeStatus.Running ? status : change(status);
+        return status == BehaviourStatus.Running ? status : change(status);
     }
 
-    public override void Drop(BehaviourTree tree) => child.Drop(tree);
+    public override void Cancel(BehaviourTree tree) => child.Cancel(tree);
 }

@@ -22,16 +22,16 @@ public sealed class BehaviourPlan : Asset
 
     internal int Composites { get; private set; }
 
-    /// <exception cref="DataException">The plan is faulty, or names a task that does not exist.</exception>
+    /// <exception cref="DataFormatException">The plan is faulty, or names a task that does not exist.</exception>
     public static BehaviourPlan Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
-    internal BehaviourTask[] MakeTasks() => [.. tasks.Select(make => make())];
+    internal BehaviourTask[] CreateTasks() => [.. tasks.Select(make => make())];
 
     private BehaviourNode ReadNode(DataNode data)
     {
-        if (data.Kind == DataKind.Text)
+        if (data.Kind == DataNodeKind.Text)
             return ReadTask(data, []);
-        if (data.Kind != DataKind.Group || data.Items.Count == 0)
+        if (data.Kind != DataNodeKind.Group || data.Items.Count == 0)
             throw data.Error("a task or a group of them is expected here");
         var content = data.Items[0];
         if (content.Key == "task")
@@ -40,25 +40,27 @@ public sealed class BehaviourPlan : Asset
             throw data.Items[1].Error($"\"{data.Items[1].Key}\" has no place beside \"{content.Key}\"");
         return content.Key switch
         {
-            "sequence" => ReadComposite(content, TreeStatus.Success, remembers: false),
-            "select" => ReadComposite(content, TreeStatus.Failure, remembers: false),
-            "steps" => ReadComposite(content, TreeStatus.Success, remembers: true),
-            "choose" => ReadComposite(content, TreeStatus.Failure, remembers: true),
-            "not" => ReadDecorator(content, status => status == TreeStatus.Success ? TreeStatus.Failure : TreeStatus.Success),
-            "try" => ReadDecorator(content, _ => TreeStatus.Success),
+            "sequence" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: false),
+            "select" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: false),
+            "steps" => ReadComposite(content, BehaviourStatus.Success, resumesRunningChild: true),
+            "choose" => ReadComposite(content, BehaviourStatus.Failure, resumesRunningChild: true),
+            "not" => ReadDecorator(content, status =>
+            status == BehaviourStatus.Success ? BehaviourStatus.Failure : BehaviourStatus.Success),
+            "try" => ReadDecorator(content, _ => BehaviourStatus.Success),
             _ => throw content.Error($"a behaviour tree has no \"{content.Key}\""),
         };
     }
 
-    private BehaviourComposite ReadComposite(DataNode data, TreeStatus goesOnWith, bool remembers) => data.Kind == DataKind.List
-        ? new BehaviourComposite(Composites++, [.. data.Items.Select(ReadNode)], goesOnWith, remembers)
+    private BehaviourComposite ReadComposite(DataNode data, BehaviourStatus continueStatus, bool resumesRunningChild) =>
+        data.Kind == DataNodeKind.List
+        ? new BehaviourComposite(Composites++, [.. data.Items.Select(ReadNode)], continueStatus, resumesRunningChild)
         : throw data.Error($"\"{data.Key}\" must be a list");
 
-    private BehaviourDecorator ReadDecorator(DataNode data, Func<TreeStatus, TreeStatus> change) => new(ReadNode(data), change);
+    private BehaviourDecorator ReadDecorator(DataNode data, Func<BehaviourStatus, BehaviourStatus> change) => new(ReadNode(data), change);
 
     private BehaviourLeaf ReadTask(DataNode name, IEnumerable<DataNode> values)
     {
-        var type = NamedTypes<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
+        var type = TypeRegistry<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
         (DataMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
         tasks.Add(() =>
         {

@@ -26,18 +26,18 @@ public abstract class BehaviourTask
     /// <summary>Runs each time the tree comes to the task, but not while it stays running.</summary>
     protected virtual void OnStart() { }
 
-    protected abstract TreeStatus OnRun();
+    protected abstract BehaviourStatus OnRun();
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    internal TreeStatus Run()
+    internal BehaviourStatus Run()
     {
         if (!isRunning)
             OnStart();
         var status = OnRun();
-        isRunning = status == TreeStatus.Running;
+        isRunning = status == BehaviourStatus.Running;
         // A task may switch its own tree off or destroy it; running is the answer with which nothing else of the tree is asked.
-        return Tree.IsCutShort || Tree.IsDestroyed ? TreeStatus.Running : status;
+        return Tree.WasInterrupted || Tree.IsDestroyed ? BehaviourStatus.Running : status;
     }
 
-    internal void Drop() => isRunning = false;
+    internal void Cancel() => isRunning = false;
 }

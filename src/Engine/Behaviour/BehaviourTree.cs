@@ -17,7 +17,7 @@ public sealed class BehaviourTree : Component
             (field, isLoaded) = (value, false);
             RunningChildren = new short[value?.Composites ?? 0];
             RunningChildren.AsSpan().Fill(BehaviourComposite.None);
-            Tasks = value?.MakeTasks() ?? [];
+            Tasks = value?.CreateTasks() ?? [];
         }
     }
 
@@ -30,14 +30,14 @@ public sealed class BehaviourTree : Component
             if (field == value)
                 return;
             field = value;
-            IsCutShort = true;
+            WasInterrupted = true;
             if (value)
                 Game.Current.Behaviours.Add(this);
         }
     }
 
     /// <summary>Switched since it last began at its root.</summary>
-    internal bool IsCutShort { get; private set; }
+    internal bool WasInterrupted { get; private set; }
 
     internal BehaviourTask[] Tasks { get; private set; } = [];
 
@@ -46,8 +46,8 @@ public sealed class BehaviourTree : Component
 
     internal void Begin()
     {
-        IsCutShort = false;
-        Plan?.Root.Drop(this);
+        WasInterrupted = false;
+        Plan?.Root.Cancel(this);
     }
 
     internal void Tick()
@@ -58,10 +58,10 @@ public sealed class BehaviourTree : Component
                 Load();
             Plan?.Root.Run(this);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Plan?.Root.Drop(this);
-            Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", failure);
+            Plan?.Root.Cancel(this);
+            Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", exception);
         }
     }
 

@@ -27,34 +27,34 @@ public class LightningLine : QuadRenderer
             return;
         points.Clear();
         points.Add(Start);
-        Bend(Start, End, Displacement);
+        Subdivide(Start, End, Displacement);
     }
 
-    public override void AddQuads(Viewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewer viewer, QuadList quads)
     {
         for (var i = 1; i < points.Count; i++)
-            quads.Add(LineAt(i - 1, viewer), LineAt(i, viewer));
+            quads.Add(SectionAt(i - 1, viewer), SectionAt(i, viewer));
     }
 
-    private BandLine LineAt(int i, Viewer viewer)
+    private RibbonSection SectionAt(int i, BillboardViewer viewer)
     {
         var last = points.Count - 1;
-        return BandLine.Facing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
+        return RibbonSection.CreateFacing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
             Width, Color.ToRgba(), i / (float)last);
     }
 
     /// <summary>Adds the points behind <paramref name="from"/> up to <paramref name="to"/>.</summary>
-    private void Bend(Vector3 from, Vector3 to, float displacement)
+    private void Subdivide(Vector3 from, Vector3 to, float displacement)
     {
         if (displacement < Math.Max(Detail, 0.01f))
         {
             points.Add(to);
             return;
         }
-        var chance = RandomSource.Looks;
+        var chance = RandomSource.Cosmetic;
         var stray = new Vector3(chance.Range(-1f, 1f), chance.Range(-1f, 1f), chance.Range(-1f, 1f)) * displacement / 2f;
         var middle = (from + to) / 2f + stray;
-        Bend(from, middle, displacement / 2f);
-        Bend(middle, to, displacement / 2f);
+        Subdivide(from, middle, displacement / 2f);
+        Subdivide(middle, to, displacement / 2f);
     }
 }

@@ -6,15 +6,15 @@ public sealed partial class ParticleSystem
 {
     public override bool IsEmpty => particles.Count == 0;
 
-    public override void AddQuads(Viewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewer viewer, QuadList quads)
     {
         var (right, up, forward) = (viewer.Right, viewer.Up, viewer.Forward);
-        var leavesBehind = LeavesBehind;
+        var leavesBehind = SimulatesInWorld;
         foreach (ref readonly var particle in Particles)
         {
             var age = particle.Age;
-            var half = particle.Size / 2f * Follow(SizeOverLife, age, float.Lerp);
-            var color = Follow(ColorOverLife, age, Color.Lerp).ToRgba();
+            var half = particle.Size / 2f * SampleOverLife(SizeOverLife, age, float.Lerp);
+            var color = SampleOverLife(ColorOverLife, age, Color.Lerp).ToRgba();
             var position = particle.Position;
             var velocity = particle.Velocity;
             if (!leavesBehind)
@@ -23,36 +23,36 @@ public sealed partial class ParticleSystem
                 velocity = Vector3.Transform(velocity, Owner.Rotation);
                 half *= Owner.Scale.X;
             }
-            if (LargestAt > 0f)
-                half *= MathF.Min(1f, Vector3.Distance(position, viewer.Position) / LargestAt);
-            var (across, along) = FacesCamera ? Turn(right, up, particle.Rotation.Z) : Stand(particle.Rotation);
+            if (MaxSizeDistance > 0f)
+                half *= MathF.Min(1f, Vector3.Distance(position, viewer.Position) / MaxSizeDistance);
+            var (across, along) = FacesCamera ? RotatedAxes(right, up, particle.Rotation.Z) : WorldAxes(particle.Rotation);
             if (Stretch > 0f && Vector3.Cross(forward, velocity).Normalized() is var side && side != Vector3.Zero)
                 (across, along) = (side, velocity.Normalized() * (1f + velocity.Length() * Stretch));
             quads.Add(position, across * half, along * half, color);
         }
     }
 
-    private static (Vector3 Across, Vector3 Along) Turn(Vector3 right, Vector3 up, float degrees)
+    private static (Vector3 Across, Vector3 Along) RotatedAxes(Vector3 right, Vector3 up, float degrees)
     {
         if (degrees == 0f)
             return (right, up);
-        var (sin, cos) = MathF.SinCos(degrees * Angles.ToRadians);
+        var (sin, cos) = MathF.SinCos(degrees * EulerRotation.ToRadians);
         return (right * cos + up * sin, up * cos - right * sin);
     }
 
-    private static (Vector3 Across, Vector3 Along) Stand(Vector3 degrees)
+    private static (Vector3 Across, Vector3 Along) WorldAxes(Vector3 degrees)
     {
-        var rotation = Angles.FromEuler(degrees);
+        var rotation = EulerRotation.FromEuler(degrees);
         return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
     }
 
     /// <summary>The value of a list "over life" at an age of 0 to 1.</summary>
-    private static T Follow<T>(T[] values, float age, Func<T, T, float, T> between)
+    private static T SampleOverLife<T>(T[] values, float age, Func<T, T, float, T> lerp)
     {
         if (values.Length == 1)
             return values[0];
         var place = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
         var index = Math.Min((int)place, values.Length - 2);
-        return between(values[index], values[index + 1], place - index);
+        return lerp(values[index], values[index + 1], place - index);
     }
 }

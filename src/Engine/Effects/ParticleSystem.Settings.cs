@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Where particles begin and which way they go.</summary>
-public enum ParticleSource
+public enum EmitterShape
 {
     /// <summary>From a ball, outwards.</summary>
     Ball,
@@ -55,7 +55,7 @@ public sealed partial class ParticleSystem
     /// <summary>No more than this many live at once.</summary>
     public int Capacity { get; set; } = 100;
 
-    public ParticleSource Source { get; set; }
+    public EmitterShape Source { get; set; }
 
     /// <summary>Radius of the source.</summary>
     public float Radius { get; set; }
@@ -70,7 +70,7 @@ public sealed partial class ParticleSystem
     public Vector2 Size { get; set; } = Vector2.One;
 
     /// <summary>Nearer to the camera than this, a particle grows no larger on the screen.</summary>
-    public float LargestAt { get; set; }
+    public float MaxSizeDistance { get; set; }
 
     public Vector2 Spin { get; set; }
 

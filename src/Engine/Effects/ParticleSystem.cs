@@ -8,7 +8,7 @@ public sealed partial class ParticleSystem : QuadRenderer
 {
     private readonly List<Particle> particles = [];
     private float time;
-    private float owed;
+    private float emissionDebt;
 
     /// <summary>Still emits, or has particles that live.</summary>
     public bool IsPlaying => IsEmitting || particles.Count > 0;
@@ -19,21 +19,21 @@ public sealed partial class ParticleSystem : QuadRenderer
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
     /// <summary>A model of the interface has no world around it: its particles go with its place on the screen and with its size.</summary>
-    private bool LeavesBehind => InWorld && Owner.Layer != UiModel.Layer;
+    private bool SimulatesInWorld => InWorld && Owner.Layer != UiModelView.Layer;
 
     /// <summary>Starts it from the beginning or lets it go on; those on the objects below do the same.</summary>
-    public void Play() => TellFamily(Owner, static system =>
+    public void Play() => ForEachInHierarchy(Owner, static system =>
     {
         if (!system.IsEmitting)
-            (system.time, system.owed) = (0f, 0f);
+            (system.time, system.emissionDebt) = (0f, 0f);
         system.IsEmitting = true;
     });
 
     /// <summary>Emits no more; what lives goes on to its end.</summary>
-    public void Stop() => TellFamily(Owner, static system => system.IsEmitting = false);
+    public void Stop() => ForEachInHierarchy(Owner, static system => system.IsEmitting = false);
 
     /// <summary>Removes all particles.</summary>
-    public void Clear() => TellFamily(Owner, static system => system.particles.Clear());
+    public void Clear() => ForEachInHierarchy(Owner, static system => system.particles.Clear());
 
     /// <summary>Goes back to the start without a particle, and does not emit.</summary>
     public void Rewind()
@@ -50,84 +50,84 @@ public sealed partial class ParticleSystem : QuadRenderer
     {
         base.OnEnabled();
         if (PlaysAtOnce)
-            (IsEmitting, time, owed) = (true, 0f, 0f);
+            (IsEmitting, time, emissionDebt) = (true, 0f, 0f);
     }
 
     internal override void OnEffects()
     {
         if (!IsPlaying)
             return;
-        var passed = InRealTime ? Time.RealDelta : Time.Delta;
-        Move(passed);
+        var elapsed = InRealTime ? Time.RealDelta : Time.Delta;
+        Move(elapsed);
         if (IsEmitting)
-            Emit(passed);
+            Emit(elapsed);
     }
 
-    private static void TellFamily(SceneObject head, Action<ParticleSystem> tell)
+    private static void ForEachInHierarchy(SceneObject head, Action<ParticleSystem> action)
     {
         for (var i = 0; i < head.Components.Count; i++)
             if (head.Components[i] is ParticleSystem system)
-                tell(system);
+                action(system);
         for (var i = 0; i < head.Children.Count; i++)
-            TellFamily(head.Children[i], tell);
+            ForEachInHierarchy(head.Children[i], action);
     }
 
-    private void Move(float passed)
+    private void Move(float elapsed)
     {
         var kept = 0;
-        var keptSpeed = MathF.Pow(1f - Drag, passed);
-        var down = InWorld && !LeavesBehind ? Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(Owner.Rotation)) : -Vector3.UnitY;
-        var fall = down * (Gravity * passed);
+        var keptSpeed = MathF.Pow(1f - Drag, elapsed);
+        var down = InWorld && !SimulatesInWorld ? Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(Owner.Rotation)) : -Vector3.UnitY;
+        var fall = down * (Gravity * elapsed);
         var live = Particles;
         for (var i = 0; i < live.Length; i++)
         {
             ref var particle = ref live[i];
-            particle.Life -= passed;
+            particle.Life -= elapsed;
             if (particle.Life <= 0f)
                 continue;
             particle.Velocity *= keptSpeed;
             particle.Velocity += fall;
-            particle.Position += particle.Velocity * passed;
-            particle.Rotation.Z += particle.Spin * passed;
+            particle.Position += particle.Velocity * elapsed;
+            particle.Rotation.Z += particle.Spin * elapsed;
             live[kept++] = particle;
         }
         particles.RemoveRange(kept, particles.Count - kept);
     }
 
-    private void Emit(float passed)
+    private void Emit(float seconds)
     {
-        var (from, to) = (time - Delay, time + passed - Delay);
-        time += passed;
+        var (from, to) = (time - Delay, time + seconds - Delay);
+        time += seconds;
         if (to <= 0f)
             return;
-        owed += Rate * Math.Min(passed, to);
+        emissionDebt += Rate * Math.Min(seconds, to);
         foreach (var burst in Bursts)
             if (burst.At >= from && burst.At < to)
-                owed += burst.Count;
-        for (; owed >= 1f; owed--)
+                emissionDebt += burst.Count;
+        for (; emissionDebt >= 1f; emissionDebt--)
             if (particles.Count < Capacity)
-                particles.Add(Make());
+                particles.Add(CreateParticle());
         if (to < Duration)
             return;
         IsEmitting = Loops;
         time = Delay;
     }
 
-    private Particle Make()
+    private Particle CreateParticle()
     {
-        var (offset, direction) = Begin();
-        var life = Between(Life);
+        var (offset, direction) = EmitterPoint();
+        var life = RandomBetween(Life);
         var particle = new Particle
         {
             Position = offset,
-            Velocity = direction * Between(Speed),
-            Rotation = StartRotation + new Vector3(0f, 0f, AtAnyAngle ? RandomSource.Looks.Range(0f, 360f) : 0f),
-            Spin = Between(Spin),
-            Size = Between(Size),
+            Velocity = direction * RandomBetween(Speed),
+            Rotation = StartRotation + new Vector3(0f, 0f, AtAnyAngle ? RandomSource.Cosmetic.Range(0f, 360f) : 0f),
+            Spin = RandomBetween(Spin),
+            Size = RandomBetween(Size),
             Life = life,
             StartLife = life,
         };
-        if (!LeavesBehind)
+        if (!SimulatesInWorld)
             return particle;
         particle.Position = Owner.ToWorld(offset);
         particle.Velocity = Vector3.Transform(particle.Velocity, Owner.Rotation);
@@ -135,26 +135,26 @@ public sealed partial class ParticleSystem : QuadRenderer
         return particle;
     }
 
-    private (Vector3 Offset, Vector3 Direction) Begin()
+    private (Vector3 Offset, Vector3 Direction) EmitterPoint()
     {
-        var around = RandomSource.Looks.Range(0f, MathF.Tau);
+        var around = RandomSource.Cosmetic.Range(0f, MathF.Tau);
         var (sin, cos) = MathF.SinCos(around);
         switch (Source)
         {
-            case ParticleSource.Ring:
+            case EmitterShape.Ring:
                 var outwards = new Vector3(cos, 0f, sin);
                 return (outwards * Radius, outwards);
-            case ParticleSource.Cone:
-                var share = MathF.Sqrt(RandomSource.Looks.Unit());
-                var across = new Vector3(cos, sin, 0f) * share;
-                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * Angles.ToRadians)).Normalized());
+            case EmitterShape.Cone:
+                var fraction = MathF.Sqrt(RandomSource.Cosmetic.NextFraction());
+                var across = new Vector3(cos, sin, 0f) * fraction;
+                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * EulerRotation.ToRadians)).Normalized());
             default:
-                var height = RandomSource.Looks.Range(-1f, 1f);
+                var height = RandomSource.Cosmetic.Range(-1f, 1f);
                 var flat = MathF.Sqrt(1f - height * height);
                 var direction = new Vector3(cos * flat, height, sin * flat);
-                return (direction * Radius * RandomSource.Looks.Unit(), direction);
+                return (direction * Radius * RandomSource.Cosmetic.NextFraction(), direction);
         }
     }
 
-    private static float Between(Vector2 limits) => limits.X == limits.Y ? limits.X : RandomSource.Looks.Range(limits.X, limits.Y);
+    private static float RandomBetween(Vector2 limits) => limits.X == limits.Y ? limits.X : RandomSource.Cosmetic.Range(limits.X, limits.Y);
 }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Trail : QuadRenderer
 {
-    private readonly List<Mark> marks = [];
+    private readonly List<TrailPoint> trailPoints = [];
 
     /// <summary>How long a piece stays, in seconds.</summary>
     public float Seconds { get; set; } = 0.3f;
@@ -21,7 +21,7 @@ public sealed class Trail : QuadRenderer
     /// <summary>The colour at the object; it fades away towards the end.</summary>
     public Color Color { get; set; } = Color.White;
 
-    public void Clear() => marks.Clear();
+    public void Clear() => trailPoints.Clear();
 
     protected internal override void OnDisabled()
     {
@@ -34,27 +34,27 @@ public sealed class Trail : QuadRenderer
         if (Time.Delta == 0f)
             return;
         var now = Time.Now;
-        while (marks.Count > 0 && now - marks[0].Since > Seconds)
-            marks.RemoveAt(0);
-        marks.Add(new Mark(Owner.Position, Owner.ToWorld(Edge), now));
+        while (trailPoints.Count > 0 && now - trailPoints[0].Since > Seconds)
+            trailPoints.RemoveAt(0);
+        trailPoints.Add(new TrailPoint(Owner.Position, Owner.ToWorld(Edge), now));
     }
 
-    public override void AddQuads(Viewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewer viewer, QuadList quads)
     {
-        for (var i = 1; i < marks.Count; i++)
-            quads.Add(LineAt(i - 1, viewer), LineAt(i, viewer));
+        for (var i = 1; i < trailPoints.Count; i++)
+            quads.Add(SectionAt(i - 1, viewer), SectionAt(i, viewer));
     }
 
-    private BandLine LineAt(int i, Viewer viewer)
+    private RibbonSection SectionAt(int i, BillboardViewer viewer)
     {
-        var mark = marks[i];
-        var freshness = Math.Max(0f, 1f - (Time.Now - mark.Since) / Seconds);
+        var trailPoint = trailPoints[i];
+        var freshness = Math.Max(0f, 1f - (Time.Now - trailPoint.Since) / Seconds);
         var rgba = (Color with { A = Color.A * freshness }).ToRgba();
         if (Edge != Vector3.Zero)
-            return new BandLine(mark.Position, mark.Edge, rgba, freshness);
-        var way = marks[Math.Min(i + 1, marks.Count - 1)].Position - marks[Math.Max(i - 1, 0)].Position;
-        return BandLine.Facing(viewer, mark.Position, way, Width * freshness, rgba, freshness);
+            return new RibbonSection(trailPoint.Position, trailPoint.Edge, rgba, freshness);
+        var direction = trailPoints[Math.Min(i + 1, trailPoints.Count - 1)].Position - trailPoints[Math.Max(i - 1, 0)].Position;
+        return RibbonSection.CreateFacing(viewer, trailPoint.Position, direction, Width * freshness, rgba, freshness);
     }
 
-    private readonly record struct Mark(Vector3 Position, Vector3 Edge, float Since);
+    private readonly record struct TrailPoint(Vector3 Position, Vector3 Edge, float Since);
 }

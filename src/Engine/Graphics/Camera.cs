@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>Looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
-    private const float WidestAngle = 64f;
+    private const float MaxFieldOfView = 64f;
 
-    private Matrix4x4? ownView;
+    private Matrix4x4? customView;
 
     /// <summary>The first active camera whose object carries the tag "MainCamera".</summary>
-    public static Camera? Main => Game.Current.Drawn.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
+    public static Camera? Main => Game.Current.RenderList.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
 
     /// <summary>Vertical opening in degrees.</summary>
     public float FieldOfView { get; set; } = 60f;
@@ -46,7 +46,7 @@ public sealed class Camera : Component
     {
         get
         {
-            if (ownView is { } own)
+            if (customView is { } own)
                 return own;
             Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Owner.Rotation) * Matrix4x4.CreateTranslation(Owner.Position), out var view);
             return view;
@@ -63,30 +63,30 @@ public sealed class Camera : Component
         }
     }
 
-    public void SetView(Matrix4x4? view) => ownView = view;
+    public void SetView(Matrix4x4? view) => customView = view;
 
     /// <summary>Camera to clip space, left-handed, depth 0 to 1.</summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(AngleIn(aspect), aspect, Near, Far);
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfViewFor(aspect), aspect, Near, Far);
 
     /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point) =>
-        new ScreenView(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
+        new ScreenProjection(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
 
     /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
-    public Ray RayThrough(Vector2 point) => new ScreenView(this).RayThrough(point);
+    public Ray RayThrough(Vector2 point) => new ScreenProjection(this).RayThrough(point);
 
-    private float AngleIn(float aspect)
+    private float FieldOfViewFor(float aspect)
     {
-        var usual = FieldOfView * Angles.ToRadians;
+        var usual = FieldOfView * EulerRotation.ToRadians;
         if (!(aspect < FullAspect))
             return usual;
         var full = 2f * MathF.Atan(MathF.Tan(usual / 2f) * FullAspect / aspect);
-        return MathF.Min(full, MathF.Max(usual, WidestAngle * Angles.ToRadians));
+        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * EulerRotation.ToRadians));
     }
 
-    protected internal override void OnEnabled() => Game.Current.Drawn.Add(this);
+    protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.Drawn.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.RenderList.Remove(this);
 }

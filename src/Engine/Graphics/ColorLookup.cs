@@ -13,6 +13,6 @@ public sealed class ColorLookup : Component
     public float Blend { get; set; }
 
     /// <summary>The look-up beside a camera, if it changes anything.</summary>
-    public static ColorLookup? Beside(Component? camera) =>
+    public static ColorLookup? FindFor(Component? camera) =>
         camera?.Owner.Get<ColorLookup>() is { IsRunning: true, Table: not null, Blend: > 0f } found ? found : null;
 }

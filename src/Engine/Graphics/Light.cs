@@ -10,11 +10,11 @@ public sealed class Light : Component
     /// <summary>How much of it the ground throws back at what stands on it.</summary>
     public float Bounce { get; set; } = 1f;
 
-    protected internal override void OnEnabled() => Game.Current.Drawn.Sun = this;
+    protected internal override void OnEnabled() => Game.Current.RenderList.Sun = this;
 
     protected internal override void OnDisabled()
     {
-        if (Game.Current.Drawn.Sun == this)
-            Game.Current.Drawn.Sun = null;
+        if (Game.Current.RenderList.Sun == this)
+            Game.Current.RenderList.Sun = null;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum Blending { Opaque, Transparent, Additive }
+public enum MaterialBlendMode { Opaque, Transparent, Additive }
 
 /// <summary>
 /// How a surface looks. Game code sets properties by name; the window knows "_Color" and "_MainTex" and what
@@ -19,7 +19,7 @@ public sealed class Material : Asset
 
     public Texture? MainTexture { get; set; }
 
-    public Blending Blending { get; set; }
+    public MaterialBlendMode Blending { get; set; }
 
     /// <summary>Not lit by the sun: effects, flags, signs.</summary>
     public bool IsUnlit { get; set; }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws a tile of land whose corner is at the object.</summary>
 public sealed class Terrain : MeshRenderer
 {
-    private (TerrainData? Top, TerrainData? Right, TerrainData? TopRight) joined;
+    private (TerrainData? Top, TerrainData? Right, TerrainData? TopRight) neighbours;
 
     public Terrain() => CastsShadow = false;
 
@@ -20,7 +20,7 @@ public sealed class Terrain : MeshRenderer
     }
 
     /// <summary>A new object with the land and its collider.</summary>
-    public static SceneObject Make(TerrainData data)
+    public static SceneObject Create(TerrainData data)
     {
         var made = new SceneObject("Terrain");
         made.Add(new Terrain { Data = data });
@@ -35,10 +35,10 @@ public sealed class Terrain : MeshRenderer
     public void SetNeighbours(Terrain? top, Terrain? right, Terrain? topRight)
     {
         var now = (top?.Data, right?.Data, topRight?.Data);
-        if (now == joined || Data is not { } data)
+        if (now == neighbours || Data is not { } data)
             return;
         var borders = Borders(data);
-        joined = now;
+        neighbours = now;
         if (!borders.SequenceEqual(Borders(data)))
             Show(MakeMesh(data));
     }
@@ -62,9 +62,9 @@ public sealed class Terrain : MeshRenderer
     {
         var last = data.GridWidth - 1;
         var (x, z) = (data.Size.X * column / last, data.Size.Z * row / last);
-        var beyond = column == last && row == last ? joined.TopRight?.HeightAt(0f, 0f) : null;
-        beyond ??= column == last ? joined.Right?.HeightAt(0f, z) : null;
-        beyond ??= row == last ? joined.Top?.HeightAt(x, 0f) : null;
+        var beyond = column == last && row == last ? neighbours.TopRight?.HeightAt(0f, 0f) : null;
+        beyond ??= column == last ? neighbours.Right?.HeightAt(0f, z) : null;
+        beyond ??= row == last ? neighbours.Top?.HeightAt(x, 0f) : null;
         return new Vector3(x, beyond ?? data.HeightAt(x, z), z);
     }
 
@@ -87,7 +87,7 @@ public sealed class Terrain : MeshRenderer
             var normal = Vector3.Cross(b - a, c - a).Normalized();
             var rgba = data.FaceColors.Length > 0 ? data.FaceColors[count / 3] : uint.MaxValue;
             foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                vertices[count++] = new MeshVertex(corner, normal, corner.OnGround() / data.Size.OnGround(), rgba);
+                vertices[count++] = new MeshVertex(corner, normal, corner.ToGround() / data.Size.ToGround(), rgba);
         }
     }
 }

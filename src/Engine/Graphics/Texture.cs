@@ -18,5 +18,5 @@ public sealed class Texture(int width, int height, byte[] pixels) : Asset
     public bool IsSmooth { get; set; } = true;
 
     /// <summary>Says that <see cref="Pixels"/> were written to.</summary>
-    public void Changed() => Version++;
+    public void MarkChanged() => Version++;
 }

@@ -6,15 +6,15 @@ public static class Clipboard
     private static string own = "";
 
     /// <summary>The window puts the system's clipboard here; without one the game keeps its text to itself.</summary>
-    public static (Func<string> Read, Action<string> Write)? OfSystem { private get; set; }
+    public static (Func<string> Read, Action<string> Write)? SystemClipboard { private get; set; }
 
     public static string Text
     {
-        get => OfSystem?.Read() ?? own;
+        get => SystemClipboard?.Read() ?? own;
         set
         {
             own = value;
-            OfSystem?.Write(value);
+            SystemClipboard?.Write(value);
         }
     }
 }

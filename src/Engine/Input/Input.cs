@@ -13,12 +13,12 @@ public static class Input
     private const int MouseFinger = 0;
     private const float AxisPerPixel = 0.05f;
 
-    private static readonly Buttons Keys = new(Enum.GetValues<Key>().Length);
-    private static readonly Buttons Mouse = new(Enum.GetValues<MouseButton>().Length);
-    private static readonly Fingers Fingers = new();
+    private static readonly ButtonStates Keys = new(Enum.GetValues<Key>().Length);
+    private static readonly ButtonStates Mouse = new(Enum.GetValues<MouseButton>().Length);
+    private static readonly TouchTracker Fingers = new();
     private static Vector2? nextPointer;
     private static float nextWheel;
-    private static float unpinched;
+    private static float pendingPinch;
     private static string nextTyped = "";
 
     public static IReadOnlyList<Touch> Touches => Fingers.Touches;
@@ -96,7 +96,7 @@ public static class Input
         Mouse.Reset();
         Fingers.Reset();
         (Pointer, nextPointer, PointerMove) = (null, null, default);
-        (Wheel, nextWheel, unpinched) = (0f, 0f, 0f);
+        (Wheel, nextWheel, pendingPinch) = (0f, 0f, 0f);
         (Typed, nextTyped) = ("", "");
     }
 
@@ -108,22 +108,22 @@ public static class Input
         Pointer = nextPointer;
         (Wheel, nextWheel) = (nextWheel, 0f);
         (Typed, nextTyped) = (nextTyped, "");
-        unpinched += Wheel;
-        if (unpinched != 0f && !Fingers.IsDown(FirstWheelFinger))
-            Pinch();
+        pendingPinch += Wheel;
+        if (pendingPinch != 0f && !Fingers.IsDown(FirstWheelFinger))
+            EmulatePinch();
         Fingers.BeginFrame();
     }
 
     /// <summary>
     /// Two fingers around the pointer that part when the wheel turns away from the player and close in when it turns back.
     /// </summary>
-    private static void Pinch()
+    private static void EmulatePinch()
     {
         const float near = 10f;
         const float perTurn = 50f;
-        var far = near + perTurn * MathF.Abs(unpinched);
-        var (from, to) = unpinched > 0f ? (near, far) : (far, near);
-        unpinched = 0f;
+        var far = near + perTurn * MathF.Abs(pendingPinch);
+        var (from, to) = pendingPinch > 0f ? (near, far) : (far, near);
+        pendingPinch = 0f;
         for (var side = -1; side <= 1; side += 2)
         {
             var finger = side < 0 ? FirstWheelFinger : FirstWheelFinger + 1;

@@ -6,13 +6,13 @@ namespace Engine;
 public sealed partial class NavAgent
 {
     /// <summary>How far an object may be off the ground and still be put on it.</summary>
-    private const float Reach = 2f;
+    private const float SnapDistance = 2f;
 
     private int groundVersion = -1;
-    private NavPatch? patch;
+    private NavRect? rect;
     private bool mustFindPath;
-    private float pace;
-    private Vector3 walkedTo;
+    private float currentSpeed;
+    private Vector3 lastPosition;
 
     /// <summary>Where it stands while the crowd is moved; the object follows at the end.</summary>
     internal Vector3 Place
@@ -31,20 +31,20 @@ public sealed partial class NavAgent
     private static Navigation Ground => Game.Current.Navigation;
 
     /// <summary>Takes in where the object was put meanwhile. False when there is no ground near it.</summary>
-    internal bool TakePlace()
+    internal bool ReadPosition()
     {
         if (groundVersion != Ground.Version)
-            (groundVersion, patch, mustFindPath) = (Ground.Version, null, true);
+            (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
         Place = Owner.Position;
-        patch ??= Ground.FindPatch(Place, Reach, AreaMask, out _);
+        rect ??= Ground.FindPatch(Place, SnapDistance, AreaMask, out _);
         return IsOnGround;
     }
 
     /// <summary>Puts the object where it has come to, or as near as the ground allows.</summary>
-    internal void WritePlace(Vector3 pushedTo)
+    internal void WritePosition(Vector3 pushedTo)
     {
         Place = pushedTo;
-        if (!IsOver(patch, out var nearest) && (patch = Ground.FindPatch(Place, Reach, AreaMask, out nearest)) is null)
+        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindPatch(Place, SnapDistance, AreaMask, out nearest)) is null)
             return;
         Place = nearest;
         if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)
@@ -52,22 +52,22 @@ public sealed partial class NavAgent
     }
 
     /// <summary>Walks on for one fixed step.</summary>
-    internal void WalkOn()
+    internal void MoveStep()
     {
         if (!IsWalking)
         {
-            pace = 0f;
+            currentSpeed = 0f;
             return;
         }
-        var wasPushed = Vector3.DistanceSquared(Place, walkedTo) > 1e-6f;
-        if (mustFindPath || wasPushed && IsOffItsWay())
+        var wasPushed = Vector3.DistanceSquared(Place, lastPosition) > 1e-6f;
+        if (mustFindPath || wasPushed && NeedsNewPath())
             FindPath();
 
         // A crowd cannot all tread on the same corner.
         while (wasPushed && corners.Count > 2 && Vector3.Distance(Place, corners[1]) < Radius)
             corners.RemoveAt(1);
         Walk(Time.FixedStep);
-        walkedTo = Place;
+        lastPosition = Place;
     }
 
     private void FindPath()
@@ -76,36 +76,36 @@ public sealed partial class NavAgent
         Ground.FindPath(Place, Destination, AreaMask, corners);
     }
 
-    private bool IsOver(NavPatch? ground, out Vector3 nearest)
+    private bool IsOnRect(NavRect? ground, out Vector3 nearest)
     {
         nearest = default;
-        if (ground is null || !ground.IsIn(AreaMask) || !ground.Bounds.Contains(Place.OnGround()))
+        if (ground is null || !ground.MatchesMask(AreaMask) || !ground.Bounds.Contains(Place.ToGround()))
             return false;
         nearest = ground.Nearest(Place);
-        return MathF.Abs(nearest.Y - Place.Y) < Reach;
+        return MathF.Abs(nearest.Y - Place.Y) < SnapDistance;
     }
 
     /// <summary>The next corner cannot be reached straight on.</summary>
-    private bool IsOffItsWay() => corners.Count > 1 && Ground.MeetsEdge(Place, corners[1], AreaMask);
+    private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Place, corners[1], AreaMask);
 
     private void Walk(float seconds)
     {
         var left = RemainingDistance - StoppingDistance;
         if (left <= 0f)
         {
-            pace = 0f;
+            currentSpeed = 0f;
             return;
         }
         var top = BrakesBeforeGoal ? MathF.Min(Speed, MathF.Sqrt(2f * Acceleration * left)) : Speed;
-        pace = MathF.Min(top, pace + Acceleration * seconds);
+        currentSpeed = MathF.Min(top, currentSpeed + Acceleration * seconds);
         TurnTo(corners[1] - Place, AngularSpeed * seconds);
-        for (var stride = MathF.Min(pace * seconds, left); stride > 0f && corners.Count > 1;)
+        for (var stride = MathF.Min(currentSpeed * seconds, left); stride > 0f && corners.Count > 1;)
         {
-            var way = corners[1] - Place;
-            var length = way.Length();
+            var direction = corners[1] - Place;
+            var length = direction.Length();
             if (length > stride)
             {
-                Place += way / length * stride;
+                Place += direction / length * stride;
                 return;
             }
             Place = corners[1];
@@ -116,12 +116,12 @@ public sealed partial class NavAgent
         }
     }
 
-    private void TurnTo(Vector3 way, float degrees)
+    private void TurnTo(Vector3 direction, float degrees)
     {
-        if (way.OnGround() == Vector2.Zero)
+        if (direction.ToGround() == Vector2.Zero)
             return;
-        var wanted = Angles.Look(way with { Y = 0f });
-        var angle = Angles.Between(Owner.Rotation, wanted);
+        var wanted = EulerRotation.LookRotation(direction with { Y = 0f });
+        var angle = EulerRotation.AngleBetween(Owner.Rotation, wanted);
         if (angle > 0.1f)
             Owner.Rotation = Quaternion.Slerp(Owner.Rotation, wanted, MathF.Min(1f, degrees / angle));
     }

@@ -38,7 +38,7 @@ public sealed partial class NavAgent : Component
     /// <summary>Stands still but keeps its way.</summary>
     public bool IsStopped { get; set; }
 
-    public bool IsOnGround => patch is not null;
+    public bool IsOnGround => rect is not null;
 
     /// <summary>It keeps its way after it has arrived.</summary>
     public bool HasPath => corners.Count > 0;
@@ -67,7 +67,7 @@ public sealed partial class NavAgent : Component
                 return;
             destination = value;
             mustFindPath = true;
-            if (TakePlace())
+            if (ReadPosition())
                 FindPath();
         }
     }
@@ -89,6 +89,6 @@ public sealed partial class NavAgent : Component
         Game.Current.Navigation.Crowd.Remove(this);
         corners.Clear();
         destination = null;
-        patch = null;
+        rect = null;
     }
 }

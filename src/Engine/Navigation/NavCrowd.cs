@@ -7,49 +7,49 @@ namespace Engine;
 internal sealed class NavCrowd
 {
     /// <summary>The part of an overlap that one step takes back; less than all, so that a dense crowd comes to rest.</summary>
-    private const float Firmness = 0.5f;
+    private const float SeparationFactor = 0.5f;
 
     private readonly List<NavAgent> agents = [];
     private readonly List<Body> bodies = [];
-    private readonly Circles circles = new();
-    private readonly Strips strips = new();
-    private readonly Pairs overlaps = new();
+    private readonly CircleBatch circleBatch = new();
+    private readonly BroadPhase broadPhase = new();
+    private readonly PairBuffer overlaps = new();
 
     public void Add(NavAgent agent) => agents.Add(agent);
 
-    public void Remove(NavAgent agent) => agents.RemoveSame(agent);
+    public void Remove(NavAgent agent) => agents.RemoveReference(agent);
 
     public void RunStep()
     {
         bodies.Clear();
-        circles.Clear();
+        circleBatch.Clear();
         foreach (var agent in agents)
         {
-            if (!agent.TakePlace())
+            if (!agent.ReadPosition())
                 continue;
-            agent.WalkOn();
-            circles.Add(bodies.Count, agent.Place.OnGround(), agent.Radius);
+            agent.MoveStep();
+            circleBatch.Add(bodies.Count, agent.Place.ToGround(), agent.Radius);
             bodies.Add(new Body(agent));
         }
-        strips.Fill(circles);
-        strips.FindOverlaps(overlaps);
+        broadPhase.Fill(circleBatch);
+        broadPhase.FindOverlaps(overlaps);
         var crowd = CollectionsMarshal.AsSpan(bodies);
         for (var i = 0; i < overlaps.Count; i++)
             PushApart(ref crowd[overlaps[i].A], ref crowd[overlaps[i].B]);
         foreach (ref var body in crowd)
-            body.Agent.WritePlace(new Vector3(body.Place.X, body.Height, body.Place.Y));
+            body.Agent.WritePosition(new Vector3(body.Place.X, body.Height, body.Place.Y));
     }
 
     /// <summary>The more important one stays where it is; equals share the way.</summary>
     private static void PushApart(ref Body a, ref Body b)
     {
-        if (MathF.Abs(a.Height - b.Height) > GroundScan.Headroom)
+        if (MathF.Abs(a.Height - b.Height) > NavRasterizer.MinHeadroom)
             return;
         var (aShare, bShare) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
         var apart = a.Place - b.Place;
         var distance = MathF.Sqrt(apart.X * apart.X + apart.Y * apart.Y);
         var direction = distance > 1e-4f ? apart / distance : Vector2.UnitX;
-        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * Firmness / (1 + aShare * bShare));
+        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aShare * bShare));
         a.Place += push * aShare;
         b.Place -= push * bShare;
     }
@@ -60,7 +60,7 @@ internal sealed class NavCrowd
         public readonly NavAgent Agent = agent;
         public readonly float Radius = agent.Radius;
         public readonly float Height = agent.Place.Y;
-        public Vector2 Place = agent.Place.OnGround();
+        public Vector2 Place = agent.Place.ToGround();
 
         private readonly bool avoidsOthers = agent.AvoidsOthers;
         private readonly int priority = agent.Priority;

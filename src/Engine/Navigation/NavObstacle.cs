@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class NavObstacle : Component
 {
-    private NavHole? hole;
+    private NavCutout? cutout;
 
     public Vector3 Centre { get; set; }
 
@@ -18,13 +18,13 @@ public sealed class NavObstacle : Component
 
     protected internal override void OnEnabled()
     {
-        hole = new NavHole(Owner.ToWorld(Centre), Radius, Height);
-        Game.Current.Navigation.Add(hole);
+        cutout = new NavCutout(Owner.ToWorld(Centre), Radius, Height);
+        Game.Current.Navigation.Add(cutout);
     }
 
     protected internal override void OnDisabled()
     {
-        if (hole is not null)
-            Game.Current.Navigation.Remove(hole);
+        if (cutout is not null)
+            Game.Current.Navigation.Remove(cutout);
     }
 }

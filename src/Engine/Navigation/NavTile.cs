@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A square of the land. Obstacles are cut out of it, and filled again, without a look at the rest.</summary>
-internal sealed class NavTile(GroundRect bounds, List<NavPatch> whole)
+internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
 {
     public const float CellSize = 0.5f;
     public const int CellsPerSide = 64;
@@ -10,40 +10,40 @@ internal sealed class NavTile(GroundRect bounds, List<NavPatch> whole)
     private readonly GroundRect bounds = bounds;
 
     /// <summary>The ground as it is now, without what obstacles take.</summary>
-    public List<NavPatch> Patches { get; private set; } = [];
+    public List<NavRect> Patches { get; private set; } = [];
 
-    public void Carve(List<NavHole> holes)
+    public void Carve(List<NavCutout> cutouts)
     {
         Patches = [.. whole];
-        foreach (var hole in holes)
-            if (hole.Bounds.Overlaps(bounds))
-                Cut(hole);
+        foreach (var cutout in cutouts)
+            if (cutout.Bounds.Overlaps(bounds))
+                Subtract(cutout);
     }
 
     /// <summary>Opens the ways from here into another tile, or from patch to patch of this one.</summary>
     public void LinkTo(NavTile other)
     {
-        foreach (var patch in Patches)
+        foreach (var rect in Patches)
         {
-            if (!patch.Bounds.Touches(other.bounds))
+            if (!rect.Bounds.Touches(other.bounds))
                 continue;
             foreach (var neighbour in other.Patches)
-                if (patch.Bounds.Touches(neighbour.Bounds) && patch != neighbour)
-                    patch.LinkTo(neighbour);
+                if (rect.Bounds.Touches(neighbour.Bounds) && rect != neighbour)
+                    rect.LinkTo(neighbour);
         }
     }
 
-    private void Cut(NavHole hole)
+    private void Subtract(NavCutout cutout)
     {
-        foreach (var part in hole.Parts)
+        foreach (var part in cutout.Parts)
         {
             for (var i = Patches.Count - 1; i >= 0; i--)
             {
-                var patch = Patches[i];
-                if (!patch.Bounds.Overlaps(part) || !hole.Reaches(patch))
+                var rect = Patches[i];
+                if (!rect.Bounds.Overlaps(part) || !cutout.Intersects(rect))
                     continue;
                 Patches.RemoveAt(i);
-                Patches.AddRange(patch.Bounds.Without(part).Select(rest => new NavPatch(rest, patch.Plane, patch.Area)));
+                Patches.AddRange(rect.Bounds.Subtract(part).Select(rest => new NavRect(rest, rect.Plane, rect.Area)));
             }
         }
     }

@@ -12,15 +12,15 @@ public sealed class Navigation
     public const int AllAreas = -1;
 
     /// <summary>How far beside the ground a point may lie and still be meant to lie on it.</summary>
-    private const float Beside = 2f;
+    private const float EdgeTolerance = 2f;
 
     /// <summary>How far off a goal the ground is searched for.</summary>
-    private const float GoalRange = 100f;
+    private const float GoalSearchRange = 100f;
 
-    private readonly List<NavHole> holes = [];
+    private readonly List<NavCutout> cutouts = [];
     private readonly NavSearch search = new();
-    private NavLand land = new();
-    private NavBuild? building;
+    private NavMesh mesh = new();
+    private NavMeshBuildTask? building;
 
     /// <summary>Rises whenever the ground changes, so that ways over it can be looked at again.</summary>
     internal int Version { get; private set; }
@@ -28,65 +28,65 @@ public sealed class Navigation
     internal NavCrowd Crowd { get; } = new();
 
     /// <summary>Replaces the ground by what the sources give within a box.</summary>
-    public void Build(IReadOnlyList<NavSource> sources, Vector3 centre, Vector3 size) => Take(NavLand.Build(sources, centre, size));
+    public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size) => Replace(NavMesh.Build(sources, centre, size));
 
     /// <summary>As <see cref="Build"/>, while the game goes on with the old ground.</summary>
-    public NavBuild BuildInBackground(IReadOnlyList<NavSource> sources, Vector3 centre, Vector3 size)
+    public NavMeshBuildTask BuildInBackground(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
-        NavSource[] taken = [.. sources];
-        return building = new NavBuild(() => NavLand.Build(taken, centre, size));
+        NavMeshSource[] taken = [.. sources];
+        return building = new NavMeshBuildTask(() => NavMesh.Build(taken, centre, size));
     }
 
     /// <summary>Removes all ground, also that of a build which is still going on.</summary>
     public void Clear()
     {
         building = null;
-        Take(new NavLand());
+        Replace(new NavMesh());
     }
 
     /// <summary>The point of the ground nearest to another one, no further off than <paramref name="range"/>.</summary>
     public bool FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
-        land.FindNearest(point, range, areaMask, out nearest) is not null;
+        mesh.FindNearest(point, range, areaMask, out nearest) is not null;
 
     /// <summary>
     /// Finds the way from one point to another and fills <paramref name="corners"/> with it, both ends included.
     /// </summary>
-    public NavPathKind FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
+    public NavPathStatus FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
     {
         corners.Clear();
-        var start = land.FindNearest(from, Beside, areaMask, out var onGround);
-        var end = land.FindNearest(to, Beside, areaMask, out var goal) ?? land.FindNearest(to, GoalRange, areaMask, out goal);
+        var start = mesh.FindNearest(from, EdgeTolerance, areaMask, out var onGround);
+        var end = mesh.FindNearest(to, EdgeTolerance, areaMask, out var goal) ?? mesh.FindNearest(to, GoalSearchRange, areaMask, out goal);
         if (start is null || end is null)
-            return NavPathKind.None;
-        var found = search.Find(start, onGround.OnGround(), end, goal.OnGround(), areaMask, corners);
-        return Vector3.Distance(goal, to) > Beside ? NavPathKind.Partial : found;
+            return NavPathStatus.None;
+        var found = search.Find(start, onGround.ToGround(), end, goal.ToGround(), areaMask, corners);
+        return Vector3.Distance(goal, to) > EdgeTolerance ? NavPathStatus.Partial : found;
     }
 
     /// <summary>Whether the straight way between two points meets an edge of the ground, or begins beside it.</summary>
-    public bool MeetsEdge(Vector3 from, Vector3 to, int areaMask)
+    public bool HitsEdge(Vector3 from, Vector3 to, int areaMask)
     {
-        var patch = land.FindNearest(from, Beside, areaMask, out var onGround);
-        var (start, end) = (onGround.OnGround(), to.OnGround());
-        while (patch is not null && !patch.Bounds.Contains(end))
-            patch = patch.FollowWay(start, end - start, areaMask);
-        return patch is null;
+        var rect = mesh.FindNearest(from, EdgeTolerance, areaMask, out var onGround);
+        var (start, end) = (onGround.ToGround(), to.ToGround());
+        while (rect is not null && !rect.Bounds.Contains(end))
+            rect = rect.NextTowards(start, end - start, areaMask);
+        return rect is null;
     }
 
-    public NavTriangles Triangulate() => NavTriangles.Of(land.Patches);
+    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Patches);
 
-    internal NavPatch? FindPatch(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
-        land.FindNearest(point, range, areaMask, out nearest);
+    internal NavRect? FindPatch(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
+        mesh.FindNearest(point, range, areaMask, out nearest);
 
-    internal void Add(NavHole hole)
+    internal void Add(NavCutout cutout)
     {
-        holes.Add(hole);
-        Carve(hole.Bounds);
+        cutouts.Add(cutout);
+        Carve(cutout.Bounds);
     }
 
-    internal void Remove(NavHole hole)
+    internal void Remove(NavCutout cutout)
     {
-        holes.Remove(hole);
-        Carve(hole.Bounds);
+        cutouts.Remove(cutout);
+        Carve(cutout.Bounds);
     }
 
     internal void RunStep() => Crowd.RunStep();
@@ -97,18 +97,18 @@ public sealed class Navigation
             return;
         building = null;
         if (built is not null)
-            Take(built);
+            Replace(built);
     }
 
-    private void Take(NavLand built)
+    private void Replace(NavMesh built)
     {
-        land = built;
-        Carve(land.Bounds);
+        mesh = built;
+        Carve(mesh.Bounds);
     }
 
-    private void Carve(GroundRect place)
+    private void Carve(GroundRect area)
     {
-        land.Carve(place, holes);
+        mesh.Carve(area, cutouts);
         Version++;
     }
 }

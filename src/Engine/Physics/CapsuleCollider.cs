@@ -16,10 +16,10 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The radius in the world.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
-    internal Vector2 OnGround => Owner.ToWorld(Centre).OnGround();
+    internal Vector2 OnGround => Owner.ToWorld(Centre).ToGround();
 
     /// <summary>Where its circle is kept while it runs.</summary>
-    internal (int Layer, int Index) Filed { get; set; }
+    internal (int Layer, int Index) LayerEntry { get; set; }
 
     protected internal override void OnEnabled()
     {
@@ -33,13 +33,13 @@ public sealed class CapsuleCollider : Collider
         Game.Current.Physics.Capsules.Remove(this);
     }
 
-    internal void FollowLayer()
+    internal void UpdateLayer()
     {
         Game.Current.Physics.Capsules.Remove(this);
         Game.Current.Physics.Capsules.Add(this);
     }
 
-    internal override bool Meets(Ray ray, out float distance)
+    internal override bool Raycast(Ray ray, out float distance)
     {
         var radius = WorldRadius;
         var half = MathF.Max(0f, Height * MathF.Abs(Owner.Scale.Y) / 2f - radius);
@@ -59,7 +59,7 @@ public sealed class CapsuleCollider : Collider
         void MeetEnd(float y, ref float nearest)
         {
             var start = from - OnAxis(y);
-            if (Ray.Enters(1f, Vector3.Dot(start, along), start.LengthSquared() - radius * radius, out var t))
+            if (Ray.EntersSphere(1f, Vector3.Dot(start, along), start.LengthSquared() - radius * radius, out var t))
                 nearest = MathF.Min(nearest, t);
         }
 
@@ -67,7 +67,7 @@ public sealed class CapsuleCollider : Collider
         {
             var (flatFrom, flatAlong) = (new Vector2(from.X, from.Z), new Vector2(along.X, along.Z));
             var outside = flatFrom.LengthSquared() - radius * radius;
-            if (Ray.Enters(flatAlong.LengthSquared(), Vector2.Dot(flatFrom, flatAlong), outside, out var t)
+            if (Ray.EntersSphere(flatAlong.LengthSquared(), Vector2.Dot(flatFrom, flatAlong), outside, out var t)
                 && MathF.Abs(from.Y + along.Y * t) <= half)
                 nearest = MathF.Min(nearest, t);
         }

@@ -10,61 +10,61 @@ internal sealed class CapsuleLayers
 {
     private const int Count = 32;
 
-    private readonly Layer[] layers = [.. Enumerable.Range(0, Count).Select(_ => new Layer())];
-    private readonly List<CapsuleCollider?> numbered = [];
+    private readonly CapsuleLayer[] layers = [.. Enumerable.Range(0, Count).Select(_ => new CapsuleLayer())];
+    private readonly List<CapsuleCollider?> capsules = [];
     private readonly Stack<int> freeNumbers = [];
 
     /// <summary>The capsule that a circle's number stands for; null when it has gone.</summary>
-    public CapsuleCollider? this[int number] => numbered[number];
+    public CapsuleCollider? this[int number] => capsules[number];
 
     public void Add(CapsuleCollider capsule)
     {
         if (!freeNumbers.TryPop(out var number))
         {
-            number = numbered.Count;
-            numbered.Add(null);
+            number = capsules.Count;
+            capsules.Add(null);
         }
-        numbered[number] = capsule;
-        var circles = layers[capsule.Owner.Layer].Change();
-        capsule.Filed = (capsule.Owner.Layer, circles.Count);
-        circles.Add(number, capsule.OnGround, capsule.WorldRadius);
+        capsules[number] = capsule;
+        var circleBatch = layers[capsule.Owner.Layer].Change();
+        capsule.LayerEntry = (capsule.Owner.Layer, circleBatch.Count);
+        circleBatch.Add(number, capsule.OnGround, capsule.WorldRadius);
     }
 
     public void Remove(CapsuleCollider capsule)
     {
-        var (layer, index) = capsule.Filed;
-        var circles = layers[layer].Change();
-        numbered[circles[circles.Count - 1]]!.Filed = (layer, index);
-        numbered[circles[index]] = null;
-        freeNumbers.Push(circles[index]);
-        circles.RemoveAt(index);
+        var (layer, index) = capsule.LayerEntry;
+        var circleBatch = layers[layer].Change();
+        capsules[circleBatch[circleBatch.Count - 1]]!.LayerEntry = (layer, index);
+        capsules[circleBatch[index]] = null;
+        freeNumbers.Push(circleBatch[index]);
+        circleBatch.RemoveAt(index);
     }
 
-    public Walk On(int layerMask) => new(this, (uint)layerMask);
+    public Walk InLayers(int layerMask) => new(this, (uint)layerMask);
 
-    private Strips Read(int number)
+    private BroadPhase ReadLayer(int number)
     {
         var layer = layers[number];
-        if (layer.ReadIn != (Time.Frames, Time.Steps + 1))
-            Follow(layer);
+        if (layer.LastRead != (Time.Frames, Time.Steps + 1))
+            UpdateLayer(layer);
         return layer.Sorted();
     }
 
-    private void Follow(Layer layer)
+    private void UpdateLayer(CapsuleLayer layer)
     {
-        layer.ReadIn = (Time.Frames, Time.Steps + 1);
-        var circles = layer.Change();
-        for (var i = 0; i < circles.Count; i++)
+        layer.LastRead = (Time.Frames, Time.Steps + 1);
+        var circleBatch = layer.Change();
+        for (var i = 0; i < circleBatch.Count; i++)
         {
-            var capsule = numbered[circles[i]]!;
-            circles.Move(i, capsule.OnGround, capsule.WorldRadius);
+            var capsule = capsules[circleBatch[i]]!;
+            circleBatch.Move(i, capsule.OnGround, capsule.WorldRadius);
         }
     }
 
     /// <summary>Goes over the layers of a mask.</summary>
     public struct Walk(CapsuleLayers all, uint left)
     {
-        public Strips Current { get; private set; } = null!;
+        public BroadPhase Current { get; private set; } = null!;
 
         public readonly Walk GetEnumerator() => this;
 
@@ -72,33 +72,33 @@ internal sealed class CapsuleLayers
         {
             if (left == 0)
                 return false;
-            Current = all.Read(BitOperations.TrailingZeroCount(left));
+            Current = all.ReadLayer(BitOperations.TrailingZeroCount(left));
             left &= left - 1;
             return true;
         }
     }
 
     /// <summary>Its circles are sorted anew at the first question after a change.</summary>
-    private sealed class Layer
+    private sealed class CapsuleLayer
     {
-        private readonly Circles circles = new();
-        private readonly Strips strips = new();
+        private readonly CircleBatch circleBatch = new();
+        private readonly BroadPhase broadPhase = new();
         private bool isSorted;
 
-        public (long Frame, long Step) ReadIn { get; set; }
+        public (long Frame, long Step) LastRead { get; set; }
 
-        public Circles Change()
+        public CircleBatch Change()
         {
             isSorted = false;
-            return circles;
+            return circleBatch;
         }
 
-        public Strips Sorted()
+        public BroadPhase Sorted()
         {
             if (!isSorted)
-                strips.Fill(circles);
+                broadPhase.Fill(circleBatch);
             isSorted = true;
-            return strips;
+            return broadPhase;
         }
     }
 }

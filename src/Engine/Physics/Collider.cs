@@ -6,7 +6,7 @@ namespace Engine;
 public abstract class Collider : Component
 {
     /// <summary>Where the ray enters the shape; false when it misses or starts inside.</summary>
-    internal abstract bool Meets(Ray ray, out float distance);
+    internal abstract bool Raycast(Ray ray, out float distance);
 
     protected internal override void OnEnabled() => Game.Current.Physics.Add(this);
 

@@ -7,7 +7,7 @@ public sealed class MeshCollider : Collider
 {
     public Mesh? Mesh { get; set; }
 
-    internal override bool Meets(Ray ray, out float distance)
+    internal override bool Raycast(Ray ray, out float distance)
     {
         distance = float.PositiveInfinity;
         if (Mesh is null)
@@ -20,13 +20,13 @@ public sealed class MeshCollider : Collider
         {
             ref readonly var a = ref vertices[indices[i]];
             if (Vector3.Dot(a.Normal, along) < 0f
-                && MeetsTriangle(from, along, a.Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position, out var t))
+                && HitsTriangle(from, along, a.Position, vertices[indices[i + 1]].Position, vertices[indices[i + 2]].Position, out var t))
                 distance = MathF.Min(distance, t);
         }
         return distance < float.PositiveInfinity;
     }
 
-    private static bool MeetsTriangle(Vector3 from, Vector3 along, Vector3 a, Vector3 b, Vector3 c, out float t)
+    private static bool HitsTriangle(Vector3 from, Vector3 along, Vector3 a, Vector3 b, Vector3 c, out float t)
     {
         t = 0f;
         var (ab, ac) = (b - a, c - a);

@@ -15,7 +15,7 @@ public sealed class Physics
         var nearest = length;
         foreach (var collider in colliders)
         {
-            if ((1 << collider.Owner.Layer & layerMask) == 0 || !collider.Meets(ray, out var distance) || distance > nearest)
+            if ((1 << collider.Owner.Layer & layerMask) == 0 || !collider.Raycast(ray, out var distance) || distance > nearest)
                 continue;
             nearest = distance;
             hit = new RayHit(collider, ray.At(distance), distance);
@@ -29,17 +29,17 @@ public sealed class Physics
     /// <summary>
     /// The quick question of marching soldiers: does a flat line meet the circle under a capsule, whatever its height?
     /// Capsules are on the layer that they have now, and stand where they stood at this fixed step's first question about it.
-    /// For a fan of lines see <see cref="Neighbours"/>.
+    /// For a fan of lines see <see cref="NeighbourCapsules"/>.
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {
-        var line = new GroundLine(from, to);
-        foreach (var layer in Capsules.On(layerMask))
-            line.Meet(layer.Near(from.OnGround(), to.OnGround()));
-        return line.TryHit(out hit);
+        var ray = new GroundRay(from, to);
+        foreach (var layer in Capsules.InLayers(layerMask))
+            ray.Test(layer.FindNear(from.ToGround(), to.ToGround()));
+        return ray.TryHit(out hit);
     }
 
     internal void Add(Collider collider) => colliders.Add(collider);
 
-    internal void Remove(Collider collider) => colliders.RemoveSame(collider);
+    internal void Remove(Collider collider) => colliders.RemoveReference(collider);
 }

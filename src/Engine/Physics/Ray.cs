@@ -11,7 +11,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     /// Where a way first enters a sphere or a circle around zero. For the way o + t × d and the radius r the arguments
     /// are d·d, o·d and o·o − r². False when it misses, leads away or starts inside.
     /// </summary>
-    internal static bool Enters(float dd, float od, float outside, out float t)
+    internal static bool EntersSphere(float dd, float od, float outside, out float t)
     {
         t = 0f;
         if (od >= 0f || outside <= 0f)
@@ -24,7 +24,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
     }
 
     /// <summary>The part of the ray inside a box; <paramref name="near"/> is below zero when it starts there.</summary>
-    internal bool Crosses(Vector3 low, Vector3 high, out float near, out float far)
+    internal bool CrossesBox(Vector3 low, Vector3 high, out float near, out float far)
     {
         (near, far) = (float.NegativeInfinity, float.PositiveInfinity);
         for (var axis = 0; axis < 3; axis++)

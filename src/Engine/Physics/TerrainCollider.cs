@@ -7,12 +7,12 @@ public sealed class TerrainCollider : Collider
 {
     public TerrainData? Data { get; set; }
 
-    internal override bool Meets(Ray ray, out float distance)
+    internal override bool Raycast(Ray ray, out float distance)
     {
         distance = 0f;
         var local = ray with { Origin = ray.Origin - Owner.Position };
         // A little higher and deeper than the land, which may be flat.
-        if (Data is null || !local.Crosses(-Vector3.UnitY, Data.Size + Vector3.UnitY, out var near, out var far))
+        if (Data is null || !local.CrossesBox(-Vector3.UnitY, Data.Size + Vector3.UnitY, out var near, out var far))
             return false;
         near = MathF.Max(near, 0f);
         var stride = Data.Size.X / (Data.GridWidth - 1) / 2f;

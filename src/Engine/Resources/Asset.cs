@@ -6,5 +6,5 @@ public abstract class Asset : EngineObject
     public string Name { get; set; } = "";
 
     /// <summary>Everything that was read from the same file; it stays in memory as long as one of it is in use.</summary>
-    internal Asset[]? FileMates { get; set; }
+    internal Asset[]? AssetsOfFile { get; set; }
 }

@@ -19,7 +19,7 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
         reference.IndexOf('#') is >= 0 and var mark ? (reference[..mark], reference[(mark + 1)..]) : (reference, null);
 
     /// <summary>The first of a file's assets that has the type and, if one is given, the name.</summary>
-    public static Asset? Choose(Asset[] assets, Type type, string? part) =>
+    public static Asset? Select(Asset[] assets, Type type, string? part) =>
         assets.FirstOrDefault(a => type.IsInstanceOfType(a) && (part is null || a.Name == part));
 
     /// <summary>
@@ -30,7 +30,7 @@ public sealed class AssetFile(string path, byte[] bytes, Func<string, Asset[]> r
     {
         var (path, part) = Split(reference);
         var folder = path.StartsWith('/') ? "/Assets" : "/" + System.IO.Path.GetDirectoryName(Path);
-        return Choose(read(System.IO.Path.GetFullPath(folder + "/" + path)[1..]), type, part);
+        return Select(read(System.IO.Path.GetFullPath(folder + "/" + path)[1..]), type, part);
     }
 
     /// <summary>As <see cref="Find(string, Type)"/> for a value of a data file, with a line in the log when the asset is missing.</summary>

@@ -12,20 +12,20 @@ public sealed class Bundle
     public const string Extension = ".bundle";
 
     /// <summary>Held while an asset is read, with all that it refers to: one asset exists once, whoever asks first.</summary>
-    private static readonly ReadingGate SharedGate = new();
+    private static readonly AssetReadLock SharedReadLock = new();
 
     /// <summary>Nobody who opens a bundle waits for those who read.</summary>
     private static ImmutableList<Bundle> opened = [];
 
-    private readonly ReadingGate gate;
+    private readonly AssetReadLock readLock;
     private readonly Func<string, byte[]> read;
     private readonly Dictionary<string, string> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
-    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, ReadingGate gate)
+    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock gate)
     {
-        (Name, this.read, this.gate) = (name, read, gate);
+        (Name, this.read, this.readLock) = (name, read, gate);
         foreach (var path in paths)
             entries.TryAdd(path, path);
     }
@@ -45,9 +45,9 @@ public sealed class Bundle
         {
             return Archive.ReadFile(path) is { } bytes ? Open(Path.GetFileNameWithoutExtension(path), bytes) : null;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Failure($"bundle \"{path}\"", failure);
+            Log.Failure($"bundle \"{path}\"", exception);
             return null;
         }
     }
@@ -55,20 +55,20 @@ public sealed class Bundle
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
     /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
-    public static Bundle Open(string name, byte[] bytes) => Share(Open(name, bytes, SharedGate));
+    public static Bundle Open(string name, byte[] bytes) => Share(Open(name, bytes, SharedReadLock));
 
     /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" in it is the asset "Assets/a/b.png".</summary>
     public static Bundle OpenFolder(string folder)
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedGate));
+        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
     }
 
     /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
     public static void CloseAll()
     {
-        using (SharedGate.Enter())
+        using (SharedReadLock.Enter())
             foreach (var bundle in opened)
                 bundle.Close();
     }
@@ -76,9 +76,9 @@ public sealed class Bundle
     /// <summary>Forgets loaded assets that nothing refers to any more.</summary>
     public static void DropUnusedAssets()
     {
-        using (SharedGate.Enter())
+        using (SharedReadLock.Enter())
         {
-            var held = opened.SelectMany(b => b.LetGo()).ToArray();
+            var held = opened.SelectMany(b => b.ReleaseLoaded()).ToArray();
             GC.Collect();
             foreach (var (bundle, path, assets) in held)
                 if (assets.TryGetTarget(out var used))
@@ -95,21 +95,21 @@ public sealed class Bundle
     public Asset? Load(string path, Type type)
     {
         var (file, part) = AssetFile.Split(path);
-        return AssetFile.Choose(LoadFile(file), type, part);
+        return AssetFile.Select(LoadFile(file), type, part);
     }
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => gate.Behind(() => Load(path, type)));
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.Behind(() => Load(path, type)));
 
     /// <summary>Loads every asset of the type; the result is the list of them.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
-        new(() => [.. Paths.Select(p => gate.Behind(() => Load(p, type))).OfType<Asset>()]);
+        new(() => [.. Paths.Select(p => readLock.Behind(() => Load(p, type))).OfType<Asset>()]);
 
     /// <summary>Closes the bundle and destroys every asset loaded from it.</summary>
     public void Close()
     {
-        using (gate.Enter())
+        using (readLock.Enter())
         {
             closed = true;
             ImmutableInterlocked.Update(ref opened, all => all.Remove(this));
@@ -123,9 +123,9 @@ public sealed class Bundle
     /// Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes. While it is read, so can be
     /// the others.
     /// </summary>
-    internal static Bundle OpenAlone(string name, byte[] bytes) => Open(name, bytes, new ReadingGate());
+    internal static Bundle OpenIsolated(string name, byte[] bytes) => Open(name, bytes, new AssetReadLock());
 
-    private static Bundle Open(string name, byte[] bytes, ReadingGate gate)
+    private static Bundle Open(string name, byte[] bytes, AssetReadLock gate)
     {
         var archive = new Archive(new MemoryStream(bytes));
         return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, gate);
@@ -143,7 +143,7 @@ public sealed class Bundle
         // What is there is handed out without waiting for those who read something else.
         if (loaded.TryGetValue(path, out var known) && known.Length > 0)
             return known;
-        using (gate.Enter())
+        using (readLock.Enter())
         {
             if (closed || !entries.TryGetValue(path, out var entry))
                 return [];
@@ -158,14 +158,14 @@ public sealed class Bundle
     {
         try
         {
-            var assets = AssetKinds.Read(new AssetFile(entry, read(entry), ReadReferenced));
+            var assets = AssetFileTypes.Read(new AssetFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
-                asset.FileMates = assets;
+                asset.AssetsOfFile = assets;
             return assets;
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"asset \"{entry}\" of bundle \"{Name}\"", failure);
+            Log.Failure($"asset \"{entry}\" of bundle \"{Name}\"", exception);
             return [];
         }
     }
@@ -174,7 +174,7 @@ public sealed class Bundle
     private Asset[] ReadReferenced(string path) =>
         Contains(path) ? LoadFile(path) : opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
 
-    private List<(Bundle Bundle, string Path, WeakReference<Asset[]> Assets)> LetGo()
+    private List<(Bundle Bundle, string Path, WeakReference<Asset[]> Assets)> ReleaseLoaded()
     {
         var held = loaded.Select(l => (this, l.Key, new WeakReference<Asset[]>(l.Value))).ToList();
         loaded.Clear();

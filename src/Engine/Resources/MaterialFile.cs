@@ -21,11 +21,11 @@ internal static class MaterialFile
 
     private static void SetProperty(Material material, DataNode item, AssetFile file)
     {
-        if (item.Kind == DataKind.Text && !item.Text.StartsWith('#'))
+        if (item.Kind == DataNodeKind.Text && !item.Text.StartsWith('#'))
             material.SetTexture(item.Key, file.Find(item, typeof(Texture)) as Texture);
-        else if (item.Kind == DataKind.Text)
+        else if (item.Kind == DataNodeKind.Text)
             material.SetColor(item.Key, item.Read<Color>());
-        else if (item.Kind == DataKind.List)
+        else if (item.Kind == DataNodeKind.List)
             material.SetVector(item.Key, item.Read<System.Numerics.Vector4>());
         else
             material.SetFloat(item.Key, item.Number);

@@ -11,11 +11,11 @@ public static class TerrainFile
 {
     private const int Header = 20;
 
-    private static ReadOnlySpan<byte> Mark => "TILE"u8;
+    private static ReadOnlySpan<byte> Signature => "TILE"u8;
 
     public static byte[] Write(TerrainData data) =>
     [
-        .. Mark,
+        .. Signature,
         .. BitConverter.GetBytes(data.GridWidth),
         .. MemoryMarshal.AsBytes<Vector3>([data.Size]),
         .. MemoryMarshal.AsBytes<float>(data.Heights),
@@ -25,7 +25,7 @@ public static class TerrainFile
     /// <exception cref="InvalidDataException">It is no tile, or not a whole one.</exception>
     public static TerrainData Read(ReadOnlySpan<byte> file)
     {
-        var width = file.Length >= Header && file.StartsWith(Mark) ? (long)BitConverter.ToUInt16(file[4..]) : 0;
+        var width = file.Length >= Header && file.StartsWith(Signature) ? (long)BitConverter.ToUInt16(file[4..]) : 0;
         var (colorsAt, colors) = (Header + width * width * 4, (width - 1) * (width - 1) * 8);
         if (width < 2 || file.Length != colorsAt && file.Length != colorsAt + colors)
             throw new InvalidDataException("The file is no whole tile of land.");

@@ -33,7 +33,7 @@ public abstract class Component : EngineObject
 
     internal List<Routine> Running => running ??= [];
 
-    internal bool HadFirstFrame { get; set; }
+    internal bool HasRunFirstFrame { get; set; }
 
     /// <summary>Starts a routine of this component. Its body runs at once, inside this call, up to its first wait.</summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
@@ -49,7 +49,7 @@ public abstract class Component : EngineObject
     /// <summary>Stops all routines of this component that were started from the method of this name.</summary>
     public void StopRoutines(string name)
     {
-        foreach (var routine in Snapshot.Of(Running))
+        foreach (var routine in CollectionSnapshot.Create(Running))
             if (routine.Name.SequenceEqual(name))
                 StopRoutine(routine);
     }
@@ -58,7 +58,7 @@ public abstract class Component : EngineObject
     {
         if (running is not { Count: > 0 })
             return;
-        foreach (var routine in Snapshot.Of(running))
+        foreach (var routine in CollectionSnapshot.Create(running))
             StopRoutine(routine);
     }
 
@@ -78,7 +78,7 @@ public abstract class Component : EngineObject
     {
         if (running is not { Count: > 0 })
             return;
-        foreach (var routine in Snapshot.Of(running))
+        foreach (var routine in CollectionSnapshot.Create(running))
             if (!routine.SurvivesInactive)
                 StopRoutine(routine);
     }
@@ -137,13 +137,13 @@ public abstract class Component : EngineObject
         if (!isListed)
             Game.Current.Hooks.Add(this);
         isListed = true;
-        if (!HadFirstFrame)
-            Game.Current.Hooks.AwaitFirstFrame(this);
+        if (!HasRunFirstFrame)
+            Game.Current.Hooks.QueueFirstFrame(this);
         Guard(nameof(OnEnabled), static c => c.OnEnabled());
     }
 
     /// <summary>Runs the last hooks, once, whether the component was destroyed by itself or with its object.</summary>
-    internal void EndLife()
+    internal void RunLastHooks()
     {
         if (!Owner.Detach(this))
             return;
@@ -158,16 +158,16 @@ public abstract class Component : EngineObject
         {
             hook(this);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"{name} of {Describe()}", failure);
+            Log.Failure($"{name} of {Describe()}", exception);
         }
     }
 
     /// <summary>Counts from the time a call was due, not from the frame in which it came, so that a beat does not fall behind.</summary>
     private IEnumerator RunSchedule(Action method, float delay, float interval)
     {
-        var (due, name) = (Time.OfStep + delay, method.Method.Name);
+        var (due, name) = (Time.StepTime + delay, method.Method.Name);
         Action<Component> call = _ => method();
         if (delay > 0f)
             yield return Wait.Seconds(delay);
@@ -175,7 +175,7 @@ public abstract class Component : EngineObject
         while (interval > 0f)
         {
             due += interval;
-            yield return Wait.Seconds((float)(due - Time.OfStep));
+            yield return Wait.Seconds((float)(due - Time.StepTime));
             Guard(name, call);
         }
     }

@@ -22,5 +22,5 @@ public abstract class EngineObject
 public static class EngineObjectExtensions
 {
     /// <summary>The test of a held reference: false for null and for an object that was destroyed.</summary>
-    public static bool Exists([NotNullWhen(true)] this EngineObject? held) => held is { IsDestroyed: false };
+    public static bool Exists([NotNullWhen(true)] this EngineObject? obj) => obj is { IsDestroyed: false };
 }

@@ -7,19 +7,19 @@ namespace Engine;
 internal sealed class Hooks
 {
     private static readonly Dictionary<Type, HookKinds> Overridden = [];
-    private static readonly Comparer<Component> ByAge = Comparer<Component>.Create(static (a, b) => a.Id.CompareTo(b.Id));
+    private static readonly Comparer<Component> ByCreation = Comparer<Component>.Create(static (a, b) => a.Id.CompareTo(b.Id));
 
     private readonly List<Component> pendingFirst = [];
     private readonly List<Component> runningFirst = [];
     private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep));
     private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame));
-    private readonly HookList lates = new(HookKinds.Late, nameof(Component.OnLateFrame));
+    private readonly HookList lateFrames = new(HookKinds.Late, nameof(Component.OnLateFrame));
     private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate));
     private readonly HookList animationSteps = new(HookKinds.AnimationStep, nameof(Component.OnAnimationStep));
     private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects));
     private readonly HookList[] lists;
 
-    public Hooks() => lists = [steps, frames, lates, animations, animationSteps, effects];
+    public Hooks() => lists = [steps, frames, lateFrames, animations, animationSteps, effects];
 
     [Flags]
     private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32, AnimationStep = 64 }
@@ -28,13 +28,13 @@ internal sealed class Hooks
     public void Add(Component component)
     {
         var kinds = KindsOf(component.GetType());
-        component.HadFirstFrame = (kinds & HookKinds.First) == 0;
+        component.HasRunFirstFrame = (kinds & HookKinds.First) == 0;
         foreach (var list in lists)
             list.Add(component, kinds);
     }
 
     /// <summary>Takes in a component that begins to run and has not had its first frame.</summary>
-    public void AwaitFirstFrame(Component component) => pendingFirst.Add(component);
+    public void QueueFirstFrame(Component component) => pendingFirst.Add(component);
 
     public void RunFirstFrames()
     {
@@ -44,16 +44,16 @@ internal sealed class Hooks
             pendingFirst.Clear();
             foreach (var component in runningFirst)
             {
-                if (component.IsDestroyed || !component.IsRunning || component.HadFirstFrame)
+                if (component.IsDestroyed || !component.IsRunning || component.HasRunFirstFrame)
                     continue;
-                component.HadFirstFrame = true;
+                component.HasRunFirstFrame = true;
                 try
                 {
                     component.OnFirstFrame();
                 }
-                catch (Exception failure)
+                catch (Exception exception)
                 {
-                    Log.Failure($"OnFirstFrame of {component.Describe()}", failure);
+                    Log.Failure($"OnFirstFrame of {component.Describe()}", exception);
                 }
             }
             runningFirst.Clear();
@@ -64,7 +64,7 @@ internal sealed class Hooks
 
     public void RunFrames() => frames.Run();
 
-    public void RunLates() => lates.Run();
+    public void RunLateFrames() => lateFrames.Run();
 
     public void RunAnimations() => animations.Run();
 
@@ -94,30 +94,30 @@ internal sealed class Hooks
     private sealed class HookList(HookKinds kind, string name)
     {
         private readonly List<Component> components = [];
-        private readonly List<Component> newcomers = [];
+        private readonly List<Component> added = [];
         private bool hasDestroyed;
         private int position;
 
         public void Add(Component component, HookKinds kinds)
         {
             if ((kinds & kind) != 0)
-                newcomers.Add(component);
+                added.Add(component);
         }
 
         public void Run()
         {
-            foreach (var newcomer in newcomers)
-                components.Insert(~components.BinarySearch(newcomer, ByAge), newcomer);
-            newcomers.Clear();
+            foreach (var newcomer in added)
+                components.Insert(~components.BinarySearch(newcomer, ByCreation), newcomer);
+            added.Clear();
             for (position = 0; position < components.Count; position++)
             {
                 try
                 {
-                    RunOn();
+                    RunAll();
                 }
-                catch (Exception failure)
+                catch (Exception exception)
                 {
-                    Log.Failure($"{name} of {components[position].Describe()}", failure);
+                    Log.Failure($"{name} of {components[position].Describe()}", exception);
                 }
             }
             if (hasDestroyed)
@@ -125,14 +125,14 @@ internal sealed class Hooks
             hasDestroyed = false;
         }
 
-        private void RunOn()
+        private void RunAll()
         {
             for (; position < components.Count; position++)
             {
                 var component = components[position];
                 if (component.IsDestroyed)
                     hasDestroyed = true;
-                else if (component.IsRunning && component.HadFirstFrame)
+                else if (component.IsRunning && component.HasRunFirstFrame)
                     Call(component);
             }
         }

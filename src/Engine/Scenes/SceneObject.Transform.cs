@@ -11,18 +11,18 @@ public sealed partial class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private WorldPlace place;
+    private WorldTransform transform;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
-    private bool hasSettledChild;
-    private long movedInStep = Never;
+    private bool hasCleanChild;
+    private long lastMovedStep = Never;
 
     public Vector3 LocalPosition
     {
         get => localPosition;
         set
         {
-            NoteStride();
+            RegisterForInterpolation();
             localPosition = value;
             MarkMoved();
         }
@@ -33,7 +33,7 @@ public sealed partial class SceneObject
         get => localRotation;
         set
         {
-            NoteStride();
+            RegisterForInterpolation();
             localRotation = value;
             MarkMoved();
         }
@@ -51,16 +51,16 @@ public sealed partial class SceneObject
 
     public Vector3 LocalEulerAngles
     {
-        get => Angles.ToEuler(localRotation);
-        set => LocalRotation = Angles.FromEuler(value);
+        get => EulerRotation.ToEuler(localRotation);
+        set => LocalRotation = EulerRotation.FromEuler(value);
     }
 
     public Vector3 Position
     {
         get
         {
-            Settle();
-            return place.Position;
+            UpdateWorldTransform();
+            return transform.Position;
         }
         set => LocalPosition = parent is null ? value : parent.ToLocal(value);
     }
@@ -69,7 +69,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            Settle();
+            UpdateWorldTransform();
             return rotation;
         }
         set => LocalRotation = parent is null ? value : Quaternion.Conjugate(parent.Rotation) * value;
@@ -77,8 +77,8 @@ public sealed partial class SceneObject
 
     public Vector3 EulerAngles
     {
-        get => Angles.ToEuler(Rotation);
-        set => Rotation = Angles.FromEuler(value);
+        get => EulerRotation.ToEuler(Rotation);
+        set => Rotation = EulerRotation.FromEuler(value);
     }
 
     /// <summary>Scale in the world, component by component; a turned child of an unevenly scaled parent is not skewed.</summary>
@@ -86,7 +86,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            Settle();
+            UpdateWorldTransform();
             return scale;
         }
         set => LocalScale = parent is null ? value : Divide(value, parent.Scale);
@@ -102,7 +102,7 @@ public sealed partial class SceneObject
     {
         get
         {
-            Settle();
+            UpdateWorldTransform();
             var matrix = Matrix4x4.CreateFromQuaternion(rotation);
             matrix.M11 *= scale.X;
             matrix.M12 *= scale.X;
@@ -113,7 +113,7 @@ public sealed partial class SceneObject
             matrix.M31 *= scale.Z;
             matrix.M32 *= scale.Z;
             matrix.M33 *= scale.Z;
-            matrix.Translation = place.Position;
+            matrix.Translation = transform.Position;
             return matrix;
         }
     }
@@ -121,14 +121,14 @@ public sealed partial class SceneObject
     /// <summary>A point given in this object's own measure, in the world.</summary>
     public Vector3 ToWorld(Vector3 local)
     {
-        Settle();
-        return place.Position + Vector3.Transform(local * scale, rotation);
+        UpdateWorldTransform();
+        return transform.Position + Vector3.Transform(local * scale, rotation);
     }
 
     public Vector3 ToLocal(Vector3 world)
     {
-        Settle();
-        var turned = Vector3.Transform(world - place.Position, Quaternion.Conjugate(rotation));
+        UpdateWorldTransform();
+        var turned = Vector3.Transform(world - transform.Position, Quaternion.Conjugate(rotation));
         return Divide(turned, scale);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class SceneObject
     public void LookAt(Vector3 point)
     {
         if (point != Position)
-            Rotation = Angles.Look(point - Position);
+            Rotation = EulerRotation.LookRotation(point - Position);
     }
 
     /// <summary>Sets local position, rotation and scale at once; what an animation does to every node in every frame.</summary>
@@ -147,62 +147,62 @@ public sealed partial class SceneObject
     }
 
     /// <summary>An object that is flattened to nothing has no measure of its own: everything is at its zero.</summary>
-    private static Vector3 Divide(Vector3 value, Vector3 by)
+    private static Vector3 Divide(Vector3 value, Vector3 divisor)
     {
-        return new Vector3(Part(value.X, by.X), Part(value.Y, by.Y), Part(value.Z, by.Z));
+        return new Vector3(Part(value.X, divisor.X), Part(value.Y, divisor.Y), Part(value.Z, divisor.Z));
 
-        static float Part(float value, float by) => by == 0f ? 0f : value / by;
+        static float Part(float value, float divisor) => divisor == 0f ? 0f : value / divisor;
     }
 
     /// <summary>What is moved in one fixed step after the other is on its way, and not just put somewhere.</summary>
-    private void NoteStride()
+    private void RegisterForInterpolation()
     {
-        if (!Time.InStep || movedInStep == Time.Steps)
+        if (!Time.InStep || lastMovedStep == Time.Steps)
             return;
-        if (movedInStep == Time.Steps - 1)
-            Game.Current.Inbetweens.Add(this);
-        movedInStep = Time.Steps;
+        if (lastMovedStep == Time.Steps - 1)
+            Game.Current.Interpolation.Add(this);
+        lastMovedStep = Time.Steps;
     }
 
     /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early; and the children of
     /// a soldier whom nobody draws are never looked at.</summary>
     private void MarkMoved()
     {
-        if (place.IsStale)
+        if (transform.IsDirty)
             return;
-        place.IsStale = true;
-        if (!hasSettledChild)
+        transform.IsDirty = true;
+        if (!hasCleanChild)
             return;
-        hasSettledChild = false;
+        hasCleanChild = false;
         foreach (var child in children)
             child.MarkMoved();
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private void Settle()
+    private void UpdateWorldTransform()
     {
-        if (place.IsStale)
-            FindPlace();
+        if (transform.IsDirty)
+            ComputeWorldTransform();
     }
 
-    private void FindPlace()
+    private void ComputeWorldTransform()
     {
-        place.IsStale = false;
+        transform.IsDirty = false;
         if (parent is null)
         {
-            (place.Position, rotation, scale) = (localPosition, localRotation, localScale);
+            (transform.Position, rotation, scale) = (localPosition, localRotation, localScale);
             return;
         }
-        parent.hasSettledChild = true;
-        place.Position = parent.ToWorld(localPosition);
+        parent.hasCleanChild = true;
+        transform.Position = parent.ToWorld(localPosition);
         rotation = parent.rotation * localRotation;
         scale = parent.scale * localScale;
     }
 
     /// <summary>One record, so that the most frequent question of a battle, where somebody is, costs one fetch from memory.</summary>
-    private struct WorldPlace
+    private struct WorldTransform
     {
         public Vector3 Position;
-        public bool IsStale;
+        public bool IsDirty;
     }
 }

@@ -9,13 +9,13 @@ public sealed partial class SceneObject : EngineObject
     private bool active = true;
 
     /// <summary>Its place among its siblings when it came. It can only have moved forward, so the search for it begins there.</summary>
-    private int joinedAt;
+    private int siblingIndexHint;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
         Name = name;
         ActiveInScene = true;
-        Join(parent);
+        AddToParent(parent);
         if (parent is null)
             return;
         ActiveInScene = parent.ActiveInScene;
@@ -38,7 +38,7 @@ public sealed partial class SceneObject : EngineObject
             field = value & 31;
             foreach (var component in components)
                 if (component is CapsuleCollider { IsRunning: true } capsule)
-                    capsule.FollowLayer();
+                    capsule.UpdateLayer();
         }
     }
 
@@ -47,7 +47,7 @@ public sealed partial class SceneObject : EngineObject
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>Survives the load of another scene, with all below it.</summary>
-    public bool IsKept { get; set; }
+    public bool SurvivesSceneLoads { get; set; }
 
     /// <summary>The object's own flag; it shows and works only when all above it are active too.</summary>
     public bool Active
@@ -87,8 +87,8 @@ public sealed partial class SceneObject : EngineObject
                 throw new ArgumentException($"\"{Name}\" cannot become a child of \"{newParent!.Name}\", which is below it.");
 
         var (worldPosition, worldRotation, worldScale) = (Position, Rotation, Scale);
-        LeaveSiblings();
-        Join(newParent);
+        RemoveFromSiblings();
+        AddToParent(newParent);
         MarkMoved();
         if (keepWorld)
         {
@@ -178,11 +178,11 @@ public sealed partial class SceneObject : EngineObject
     internal bool Detach(Component component) => components.Remove(component);
 
     /// <summary>Takes the object out of the scene for good, with all that joined it after it was destroyed.</summary>
-    internal void Leave()
+    internal void RemoveFromScene()
     {
-        LeaveSiblings();
+        RemoveFromSiblings();
         MarkDestroyed();
-        EndLives();
+        RunLastHooks();
     }
 
     internal void MarkDestroyed()
@@ -194,29 +194,29 @@ public sealed partial class SceneObject : EngineObject
             child.MarkDestroyed();
     }
 
-    private void Join(SceneObject? newParent)
+    private void AddToParent(SceneObject? newParent)
     {
         parent = newParent;
-        joinedAt = Siblings.Count;
+        siblingIndexHint = Siblings.Count;
         Siblings.Add(this);
     }
 
-    private void LeaveSiblings()
+    private void RemoveFromSiblings()
     {
         var siblings = Siblings;
-        var at = Math.Min(joinedAt, siblings.Count - 1);
+        var at = Math.Min(siblingIndexHint, siblings.Count - 1);
         while (at >= 0 && siblings[at] != this)
             at--;
         if (at >= 0)
             siblings.RemoveAt(at);
     }
 
-    private void EndLives()
+    private void RunLastHooks()
     {
         foreach (var child in children.ToArray())
-            child.EndLives();
+            child.RunLastHooks();
         foreach (var component in components.ToArray())
-            component.EndLife();
+            component.RunLastHooks();
     }
 
     private SceneObject? DirectChild(ReadOnlySpan<char> name)
@@ -233,14 +233,14 @@ public sealed partial class SceneObject : EngineObject
         if (now == ActiveInScene)
             return;
         ActiveInScene = now;
-        movedInStep = Never;
-        foreach (var component in Snapshot.Of(components))
+        lastMovedStep = Never;
+        foreach (var component in CollectionSnapshot.Create(components))
         {
             component.UpdateRunning();
             if (!now)
                 component.StopInactiveRoutines();
         }
-        foreach (var child in Snapshot.Of(children))
+        foreach (var child in CollectionSnapshot.Create(children))
             child.UpdateActive();
     }
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>All objects of the running game, and those that are about to leave it.</summary>
 public sealed class SceneTree
 {
-    private readonly Queue<EngineObject> leaving = new();
+    private readonly Queue<EngineObject> pendingRemoval = new();
 
     public List<SceneObject> Roots { get; } = [];
 
@@ -15,8 +15,8 @@ public sealed class SceneTree
     {
         if (!target.Exists())
             return;
-        Mark(target);
-        leaving.Enqueue(target);
+        MarkDestroyed(target);
+        pendingRemoval.Enqueue(target);
     }
 
     /// <summary>Destroys an object or a component at once, its last hooks included.</summary>
@@ -24,14 +24,14 @@ public sealed class SceneTree
     {
         if (!target.Exists())
             return;
-        Mark(target);
+        MarkDestroyed(target);
         Remove(target);
     }
 
     /// <summary>What the load of another scene does to the old one.</summary>
-    public void DestroyAllButKept()
+    public void DestroySceneObjects()
     {
-        foreach (var root in Roots.Where(r => !r.IsKept).ToArray())
+        foreach (var root in Roots.Where(r => !r.SurvivesSceneLoads).ToArray())
             Destroy(root);
         RemoveDestroyed();
     }
@@ -51,11 +51,11 @@ public sealed class SceneTree
 
     internal void RemoveDestroyed()
     {
-        while (leaving.TryDequeue(out var next))
+        while (pendingRemoval.TryDequeue(out var next))
             Remove(next);
     }
 
-    private static void Mark(EngineObject target)
+    private static void MarkDestroyed(EngineObject target)
     {
         if (target is SceneObject root)
             root.MarkDestroyed();
@@ -66,9 +66,9 @@ public sealed class SceneTree
     private static void Remove(EngineObject target)
     {
         if (target is SceneObject root)
-            root.Leave();
+            root.RemoveFromScene();
         else if (target is Component component)
-            component.EndLife();
+            component.RunLastHooks();
     }
 
     /// <summary>Looks level by level, since what is asked for by name stands near the root.</summary>

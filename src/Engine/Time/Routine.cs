@@ -36,7 +36,7 @@ public sealed class Routine
     internal bool SurvivesInactive { get; }
 
     /// <summary>The body it has handed on to and waits for; it ends with this one.</summary>
-    internal Routine? Inner { get; set; }
+    internal Routine? Nested { get; set; }
 
     /// <summary>Routines that wait for the end of this one.</summary>
     internal List<Routine> Waiting => waiting ??= [];
@@ -52,9 +52,9 @@ public sealed class Routine
                 return true;
             }
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"routine {Name} of {Owner.Describe()}", failure);
+            Log.Failure($"routine {Name} of {Owner.Describe()}", exception);
         }
         wait = null;
         return false;

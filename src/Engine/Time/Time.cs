@@ -10,11 +10,11 @@ public static class Time
     public const float FixedStep = 0.02f;
 
     /// <summary>Longest real frame that is taken over into the game; a longer one slows the game down instead.</summary>
-    private const double LongestFrame = 0.1;
+    private const double MaxFrameSeconds = 0.1;
 
     private static double gameTime;
     private static double realTime;
-    private static double stepDebt;
+    private static double unsimulatedTime;
     private static float frameDelta;
 
     /// <summary>How fast game time runs: 1 normal, 0 paused, 20 to skip through a battle.</summary>
@@ -40,12 +40,12 @@ public static class Time
     public static bool InStep { get; private set; }
 
     /// <summary>Game time that has passed since the last fixed step was due.</summary>
-    internal static float SinceStep => (float)stepDebt;
+    internal static float SinceStep => (float)unsimulatedTime;
 
     /// <summary>The game time of the latest fixed step.</summary>
-    internal static double OfStep => Steps * (double)FixedStep;
+    internal static double StepTime => Steps * (double)FixedStep;
 
-    internal static double PreciseNow => InStep ? OfStep : gameTime;
+    internal static double PreciseNow => InStep ? StepTime : gameTime;
 
     internal static double PreciseRealNow => realTime;
 
@@ -61,7 +61,7 @@ public static class Time
 
     internal static void Reset()
     {
-        (gameTime, realTime, stepDebt) = (0, 0, 0);
+        (gameTime, realTime, unsimulatedTime) = (0, 0, 0);
         (frameDelta, RealDelta, Scale) = (0f, 0f, 1f);
         (Frames, Steps, InStep) = (0, 0, false);
     }
@@ -71,18 +71,18 @@ public static class Time
         Frames++;
         realTime += realSeconds;
         RealDelta = (float)realSeconds;
-        var scaled = Math.Min(realSeconds, LongestFrame) * Scale;
+        var scaled = Math.Min(realSeconds, MaxFrameSeconds) * Scale;
         gameTime += scaled;
-        stepDebt += scaled;
+        unsimulatedTime += scaled;
         frameDelta = (float)scaled;
     }
 
     /// <summary>Begins the next fixed step if one is due.</summary>
     internal static bool TryBeginStep()
     {
-        if (stepDebt < FixedStep || Scale == 0f)
+        if (unsimulatedTime < FixedStep || Scale == 0f)
             return false;
-        stepDebt -= FixedStep;
+        unsimulatedTime -= FixedStep;
         Steps++;
         InStep = true;
         return true;

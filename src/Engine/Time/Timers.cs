@@ -46,9 +46,9 @@ public sealed class Timers
         {
             timer.Callback();
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("a timer", failure);
+            Log.Failure("a timer", exception);
         }
     }
 

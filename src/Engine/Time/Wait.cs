@@ -13,20 +13,20 @@ public interface IOperation
 /// </summary>
 public sealed class Wait
 {
-    internal enum Until { NextFrame, EndOfFrame, Steps, Seconds, RealSeconds }
+    internal enum WaitKind { NextFrame, EndOfFrame, Steps, Seconds, RealSeconds }
 
-    private static readonly Wait[] ShortSteps = [.. Enumerable.Range(0, 256).Select(n => new Wait(Until.Steps, n))];
+    private static readonly Wait[] ShortSteps = [.. Enumerable.Range(0, 256).Select(n => new Wait(WaitKind.Steps, n))];
 
-    private Wait(Until until, double amount = 0) => (Kind, Amount) = (until, amount);
+    private Wait(WaitKind waitKind, double amount = 0) => (Kind, Amount) = (waitKind, amount);
 
-    public static Wait NextFrame { get; } = new(Until.NextFrame);
+    public static Wait NextFrame { get; } = new(WaitKind.NextFrame);
 
     /// <summary>After this frame was drawn, also while the game is paused. Begun inside a fixed step, it ends with that step.</summary>
-    public static Wait EndOfFrame { get; } = new(Until.EndOfFrame);
+    public static Wait EndOfFrame { get; } = new(WaitKind.EndOfFrame);
 
     public static Wait NextStep => ShortSteps[1];
 
-    internal Until Kind { get; }
+    internal WaitKind Kind { get; }
 
     internal double Amount { get; }
 
@@ -35,13 +35,13 @@ public sealed class Wait
     /// or less does not wait.
     /// </summary>
     public static Wait Steps(int count) =>
-        count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(Until.Steps, count);
+        count < ShortSteps.Length ? ShortSteps[Math.Max(0, count)] : new Wait(WaitKind.Steps, count);
 
     /// <summary>Waits for the fixed steps that a delay takes, as <see cref="Time.StepsFor"/> counts them.</summary>
     public static Wait StepsFor(float seconds) => Steps(Time.StepsFor(seconds));
 
     /// <summary>Waits for a time of the game, which stands still while it is paused, and acts in a later fixed step.</summary>
-    public static Wait Seconds(float seconds) => new(Until.Seconds, seconds);
+    public static Wait Seconds(float seconds) => new(WaitKind.Seconds, seconds);
 
-    public static Wait RealSeconds(float seconds) => new(Until.RealSeconds, seconds);
+    public static Wait RealSeconds(float seconds) => new(WaitKind.RealSeconds, seconds);
 }

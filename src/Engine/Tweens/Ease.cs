@@ -14,20 +14,20 @@ public enum Ease
     BounceIn, BounceOut, BounceInOut,
 }
 
-public static class EaseCurves
+public static class EaseFunctions
 {
     /// <summary>In, Out and InOut.</summary>
     private const int Forms = 3;
 
     /// <summary>In the order of <see cref="Ease"/>.</summary>
-    private enum Shape { Sine, Quad, Cubic, Quart, Expo, Back, Elastic, Bounce }
+    private enum EaseShape { Sine, Quad, Cubic, Quart, Expo, Back, Elastic, Bounce }
 
     /// <summary>How far a movement has come at the time <paramref name="t"/>; both run from 0 to 1.</summary>
     public static float At(this Ease ease, float t)
     {
         if (ease == Ease.Linear)
             return t;
-        var shape = (Shape)((ease - Ease.SineIn) / Forms);
+        var shape = (EaseShape)((ease - Ease.SineIn) / Forms);
         return ((ease - Ease.SineIn) % Forms) switch
         {
             0 => In(shape, t),
@@ -37,15 +37,15 @@ public static class EaseCurves
     }
 
     /// <summary>The slow beginning of each shape; the other two forms are its mirror images.</summary>
-    private static float In(Shape shape, float t) => shape switch
+    private static float In(EaseShape shape, float t) => shape switch
     {
-        Shape.Sine => 1f - MathF.Cos(t * MathF.PI / 2f),
-        Shape.Quad => t * t,
-        Shape.Cubic => t * t * t,
-        Shape.Quart => t * t * t * t,
-        Shape.Expo => t == 0f ? 0f : MathF.Pow(2f, 10f * (t - 1f)),
-        Shape.Back => t * t * (2.70158f * t - 1.70158f),
-        Shape.Elastic => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
+        EaseShape.Sine => 1f - MathF.Cos(t * MathF.PI / 2f),
+        EaseShape.Quad => t * t,
+        EaseShape.Cubic => t * t * t,
+        EaseShape.Quart => t * t * t * t,
+        EaseShape.Expo => t == 0f ? 0f : MathF.Pow(2f, 10f * (t - 1f)),
+        EaseShape.Back => t * t * (2.70158f * t - 1.70158f),
+        EaseShape.Elastic => t is 0f or 1f ? t : -MathF.Pow(2f, 10f * (t - 1f)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
         _ => 1f - Bounce(1f - t),
     };
 

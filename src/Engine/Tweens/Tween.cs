@@ -18,7 +18,7 @@ public sealed class Tween : IOperation
     private double begin = Time.PreciseNow;
     private float delay;
     private int repeats;
-    private bool returns;
+    private bool alternates;
     private bool inRealTime;
 
     internal Tween(Vector4 from, Vector4 to, float seconds, Action<Vector4> apply) =>
@@ -49,7 +49,7 @@ public sealed class Tween : IOperation
     /// </summary>
     public Tween SetRepeat(int times, bool backAndForth = false)
     {
-        (repeats, returns) = (times, backAndForth);
+        (repeats, alternates) = (times, backAndForth);
         return this;
     }
 
@@ -115,13 +115,13 @@ public sealed class Tween : IOperation
         }
         var run = Math.Floor(runs);
         var t = (float)(runs - run);
-        apply(Vector4.Lerp(from, to, ease.At(returns && run % 2 == 1 ? 1f - t : t)));
+        apply(Vector4.Lerp(from, to, ease.At(alternates && run % 2 == 1 ? 1f - t : t)));
     }
 
     private void Finish()
     {
         IsDone = true;
-        apply(returns && repeats % 2 == 1 ? from : to);
+        apply(alternates && repeats % 2 == 1 ? from : to);
         completed?.Invoke();
         End();
     }

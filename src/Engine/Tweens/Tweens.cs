@@ -55,9 +55,9 @@ public sealed class Tweens
         {
             tween.Advance();
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("a tween", failure);
+            Log.Failure("a tween", exception);
             tween.Kill();
         }
     }

@@ -4,7 +4,7 @@ public partial class UiComponent
 {
     private readonly List<UiController> controllers = [];
     private readonly List<UiTransition> transitions = [];
-    private UiController? upright;
+    private UiController? portraitController;
 
     /// <summary>Null when the package gives it no controller of this name.</summary>
     public UiController? Controller(string name) => controllers.Find(c => c.Name == name);
@@ -12,13 +12,13 @@ public partial class UiComponent
     public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
 
     /// <summary>Shows what a package says with "upright." for as long as the component is higher than wide.</summary>
-    internal UiController Upright
+    internal UiController PortraitController
     {
         get
         {
-            if (upright is null)
-                AddController(upright = new UiController(this, "upright", ["no", "yes"]));
-            return upright;
+            if (portraitController is null)
+                AddController(portraitController = new UiController(this, "upright", ["no", "yes"]));
+            return portraitController;
         }
     }
 
@@ -41,9 +41,9 @@ public partial class UiComponent
     }
 
     /// <summary>Shows the pages that the controllers stand at, after all that they change has been made.</summary>
-    internal void ShowPages()
+    internal void ApplyPages()
     {
         foreach (var controller in controllers)
-            controller.Apply();
+            controller.ApplyPageValues();
     }
 }

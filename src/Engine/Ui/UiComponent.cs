@@ -101,19 +101,19 @@ public partial class UiComponent : UiObject
         RemoveAll(dispose: true);
         // A script that holds this, and whose function a child calls, would keep both: no collector sees the whole ring.
         foreach (var controller in controllers)
-            controller.ForgetVariations();
+            controller.ClearPageValues();
     }
 
     protected override void OnResized(float byX, float byY)
     {
         foreach (var child in children)
-            child.FollowParent(byX, byY);
-        upright?.SelectedIndex = Height > Width ? 1 : 0;
+            child.ApplyAnchors(byX, byY);
+        portraitController?.SelectedIndex = Height > Width ? 1 : 0;
     }
 
     protected internal override void OnTouchMoved(UiTouch touch)
     {
-        Scroll?.Follow(touch);
+        Scroll?.OnDrag(touch);
         base.OnTouchMoved(touch);
     }
 
@@ -123,35 +123,35 @@ public partial class UiComponent : UiObject
         base.OnTouchEnded(touch);
     }
 
-    protected internal override void OnDraw(UiBrush brush)
+    protected internal override void OnDraw(UiDrawContext context)
     {
-        ArrangeContent();
-        var before = brush.Clip;
+        UpdateContentSize();
+        var before = context.Clip;
         if (Clips)
-            brush.CutTo(Width, Height);
+            context.ClipTo(Width, Height);
         for (var i = 0; i < children.Count; i++)
-            children[i].Draw(brush);
-        Scroll?.DrawMark(brush);
-        brush.Clip = before;
+            children[i].Draw(context);
+        Scroll?.DrawScrollbar(context);
+        context.Clip = before;
     }
 
     /// <summary>Brings up to date what depends on the children: here how far they can be scrolled.</summary>
-    private protected virtual void ArrangeContent()
+    private protected virtual void UpdateContentSize()
     {
         if (Scroll is null)
             return;
         Scroll.ContentLength = 0f;
         foreach (var child in children)
             Scroll.ContentLength = Math.Max(Scroll.ContentLength, child.Y + child.Height);
-        Scroll.CloseGap();
+        Scroll.ClampPosition();
     }
 
-    private protected override UiObject? UnderLocal(Vector2 point, bool isInside)
+    private protected override UiObject? HitTestLocal(Vector2 point, bool isInside)
     {
         if (Clips && !isInside)
             return null;
         for (var i = children.Count - 1; i >= 0; i--)
-            if (children[i].Under(point) is { } found)
+            if (children[i].HitTest(point) is { } found)
                 return found;
         return IsOpaque && isInside ? this : null;
     }

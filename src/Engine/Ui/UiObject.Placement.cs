@@ -57,8 +57,8 @@ public abstract partial class UiObject
                 return Matrix3x2.CreateTranslation(position);
             var pivot = new Vector2(width * PivotX, height * PivotY);
             return Matrix3x2.CreateTranslation(-pivot)
-                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * Angles.ToRadians), ScaleY)
-                * Matrix3x2.CreateRotation(Rotation * Angles.ToRadians)
+                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * EulerRotation.ToRadians), ScaleY)
+                * Matrix3x2.CreateRotation(Rotation * EulerRotation.ToRadians)
                 * Matrix3x2.CreateTranslation(pivot + position);
         }
     }
@@ -110,21 +110,21 @@ public abstract partial class UiObject
     public Vector2 FromScreen(Vector2 point) =>
         FromRoot(new Vector2(point.X, Screen.Height - point.Y) / Game.Current.Ui.ContentScale);
 
-    protected virtual void OnResized(float byX, float byY) { }
+    protected virtual void OnResized(float deltaX, float deltaY) { }
 
     internal Vector2 FromParent(Vector2 point) =>
         Matrix3x2.Invert(LocalMatrix, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
 
     /// <summary>Follows a change of the parent's size as the anchors say.</summary>
-    internal void FollowParent(float byX, float byY)
+    internal void ApplyAnchors(float deltaX, float deltaY)
     {
-        X += Share(AnchorX, byX);
-        Y += Share(AnchorY, byY);
-        SetSize(AnchorX == UiAnchor.Stretch ? width + byX : width, AnchorY == UiAnchor.Stretch ? height + byY : height);
+        X += Share(AnchorX, deltaX);
+        Y += Share(AnchorY, deltaY);
+        SetSize(AnchorX == UiAnchor.Stretch ? width + deltaX : width, AnchorY == UiAnchor.Stretch ? height + deltaY : height);
     }
 
     /// <summary>Takes another size by itself; what is held at its middle or end stays there.</summary>
-    private protected void GrowTo(float newWidth, float newHeight)
+    private protected void ResizeAnchored(float newWidth, float newHeight)
     {
         X -= Share(AnchorX, newWidth - width);
         Y -= Share(AnchorY, newHeight - height);

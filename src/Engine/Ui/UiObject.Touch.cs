@@ -37,13 +37,13 @@ public abstract partial class UiObject
     }
 
     /// <summary>The innermost object under a point, given in the parent's measure.</summary>
-    internal UiObject? Under(Vector2 pointInParent)
+    internal UiObject? HitTest(Vector2 pointInParent)
     {
         if (!Visible || !Touchable)
             return null;
         var point = FromParent(pointInParent);
-        return UnderLocal(point, isInside: point.X >= 0f && point.Y >= 0f && point.X < width && point.Y < height);
+        return HitTestLocal(point, isInside: point.X >= 0f && point.Y >= 0f && point.X < width && point.Y < height);
     }
 
-    private protected virtual UiObject? UnderLocal(Vector2 point, bool isInside) => isInside ? this : null;
+    private protected virtual UiObject? HitTestLocal(Vector2 point, bool isInside) => isInside ? this : null;
 }

@@ -75,14 +75,14 @@ public abstract partial class UiObject : EngineObject
     protected virtual void OnDisposed() { }
 
     /// <summary>Adds what the object looks like; the brush stands at its upper left corner.</summary>
-    protected internal virtual void OnDraw(UiBrush brush) { }
+    protected internal virtual void OnDraw(UiDrawContext context) { }
 
-    internal void Draw(UiBrush brush)
+    internal void Draw(UiDrawContext context)
     {
         if (!Visible || Alpha <= 0f)
             return;
-        var before = brush.Enter(LocalMatrix, Color with { A = Color.A * Alpha });
-        OnDraw(brush);
-        brush.Leave(before);
+        var before = context.Enter(LocalMatrix, Color with { A = Color.A * Alpha });
+        OnDraw(context);
+        context.Leave(before);
     }
 }

@@ -12,7 +12,7 @@ public sealed class UiPanel : Component
     private float distance;
 
     /// <summary>What no package had when it was to be drawn; asking again would log that in every frame.</summary>
-    private (string Package, string Item)? missing;
+    private (string Package, string Item)? missingItem;
 
     public string Package { get; set; } = "";
 
@@ -25,7 +25,7 @@ public sealed class UiPanel : Component
     public bool FacesCamera { get; set; }
 
     /// <summary>Nearer to the camera than this, it grows no larger on the screen.</summary>
-    public float LargestAt { get; set; }
+    public float MaxSizeDistance { get; set; }
 
     /// <summary>Covers the other panels with their letters, as a speech bubble must, for two batches of its own.</summary>
     public bool IsOnTop { get; set; }
@@ -39,12 +39,12 @@ public sealed class UiPanel : Component
 
     protected internal override void OnEnabled() => Game.Current.Ui.Panels.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.Ui.Panels.RemoveSame(this);
+    protected internal override void OnDisabled() => Game.Current.Ui.Panels.RemoveReference(this);
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
     /// <summary>Drawing does it in each frame; who measures a panel before that does it first.</summary>
-    public void Face(Camera camera)
+    public void FaceCamera(Camera camera)
     {
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
             Owner.Rotation = camera.Owner.Rotation;
@@ -54,65 +54,65 @@ public sealed class UiPanel : Component
     /// The way from the measure of its content to pixels from the upper left. A panel is small, so that perspective does not bend it:
     /// its corner and its two sides are enough to place it.
     /// </summary>
-    public Matrix3x2 ToScreen(in ScreenView view)
+    public Matrix3x2 ToScreen(in ScreenProjection projection)
     {
         if (Content is not { } shown)
             return Matrix3x2.Identity;
-        var units = UnitsPerMetre * MathF.Max(1f, LargestAt / view.ToScreen(Owner.Position).Z);
+        var units = UnitsPerMetre * MathF.Max(1f, MaxSizeDistance / projection.ToScreen(Owner.Position).Z);
         var (wide, high) = (shown.Width / units, shown.Height / units);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);
-        var start = Seen(view, corner);
-        var along = (Seen(view, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
-        var across = (Seen(view, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
+        var start = Seen(projection, corner);
+        var along = (Seen(projection, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
+        var across = (Seen(projection, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
         return new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y);
 
-        Vector2 Seen(in ScreenView view, Vector3 point)
+        Vector2 Seen(in ScreenProjection projection, Vector3 point)
         {
-            var seen = view.ToScreen(Owner.ToWorld(point));
+            var seen = projection.ToScreen(Owner.ToWorld(point));
             return new Vector2(seen.X, Screen.Height - seen.Y);
         }
     }
 
     /// <summary>Draws the panels that the cameras see, the farthest first: all pictures, all letters, and then those on top.</summary>
-    internal static void DrawAll(List<UiPanel> panels, UiBrush brush)
+    internal static void DrawAll(List<UiPanel> panels, UiDrawContext context)
     {
-        foreach (var camera in Game.Current.Drawn.Cameras)
+        foreach (var camera in Game.Current.RenderList.Cameras)
         {
-            var view = new ScreenView(camera);
+            var projection = new ScreenProjection(camera);
             foreach (var panel in panels)
-                panel.distance = view.ToScreen(panel.Owner.Position).Z;
+                panel.distance = projection.ToScreen(panel.Owner.Position).Z;
             panels.Sort(static (a, b) => b.distance.CompareTo(a.distance));
-            brush.HoldLettersBack();
+            context.DeferGlyphs();
             foreach (var panel in panels)
-                if (!panel.IsOnTop && panel.IsBefore(camera))
-                    panel.Draw(camera, view, brush);
-            brush.DrawHeldLetters();
+                if (!panel.IsOnTop && panel.IsInFrontOf(camera))
+                    panel.Draw(camera, projection, context);
+            context.DrawDeferredGlyphs();
             foreach (var panel in panels)
-                if (panel.IsOnTop && panel.IsBefore(camera))
-                    panel.DrawAlone(camera, view, brush);
+                if (panel.IsOnTop && panel.IsInFrontOf(camera))
+                    panel.DrawSeparately(camera, projection, context);
         }
     }
 
-    private bool IsBefore(Camera camera) => distance > 0f && (camera.LayerMask & (1 << Owner.Layer)) != 0;
+    private bool IsInFrontOf(Camera camera) => distance > 0f && (camera.LayerMask & (1 << Owner.Layer)) != 0;
 
-    private void DrawAlone(Camera camera, ScreenView view, UiBrush brush)
+    private void DrawSeparately(Camera camera, ScreenProjection projection, UiDrawContext context)
     {
-        brush.HoldLettersBack();
-        Draw(camera, view, brush);
-        brush.DrawHeldLetters();
+        context.DeferGlyphs();
+        Draw(camera, projection, context);
+        context.DrawDeferredGlyphs();
     }
 
-    private void Draw(Camera camera, ScreenView view, UiBrush brush)
+    private void Draw(Camera camera, ScreenProjection projection, UiDrawContext context)
     {
-        if ((missing == (Package, Item) ? content : Content) is not { } shown)
+        if ((missingItem == (Package, Item) ? content : Content) is not { } shown)
         {
-            missing = (Package, Item);
+            missingItem = (Package, Item);
             return;
         }
-        Face(camera);
-        var before = brush.Enter(ToScreen(view), Color.White);
-        if (brush.IsOnScreen(shown.Width, shown.Height))
-            shown.Draw(brush);
-        brush.Leave(before);
+        FaceCamera(camera);
+        var before = context.Enter(ToScreen(projection), Color.White);
+        if (context.IsOnScreen(shown.Width, shown.Height))
+            shown.Draw(context);
+        context.Leave(before);
     }
 }

@@ -9,14 +9,14 @@ namespace Engine;
 public sealed class UiRoot : UiComponent
 {
     private readonly List<IUiAnimated> animated = [];
-    private readonly UiTouches touches;
+    private readonly UiTouchDispatcher dispatcher;
     private float designWidth = 1920f;
     private float designHeight = 1080f;
 
     internal UiRoot()
     {
-        touches = new UiTouches(this);
-        FitScreen();
+        dispatcher = new UiTouchDispatcher(this);
+        UpdateScreenSize();
     }
 
     public UiFonts Fonts { get; } = new();
@@ -55,14 +55,14 @@ public sealed class UiRoot : UiComponent
     public void SetDesignSize(float width, float height)
     {
         (designWidth, designHeight) = (width, height);
-        FitScreen();
+        UpdateScreenSize();
     }
 
     /// <summary>
     /// The object under a point of the screen, as touches give it; null where the interface lets the touch through to the game.
     /// Its <see cref="UiObject.Parent"/> is the component that it belongs to.
     /// </summary>
-    public UiObject? UnderScreen(Vector2 point) => Under(FromScreen(point));
+    public UiObject? UnderScreen(Vector2 point) => HitTest(FromScreen(point));
 
     public void SetFocus(UiTextInput? field)
     {
@@ -77,19 +77,19 @@ public sealed class UiRoot : UiComponent
     /// <summary>Writes down how everything looks now: the panels in the scene, the farthest first, and over them the screens.</summary>
     public void Draw(UiDrawList list)
     {
-        var brush = new UiBrush(list, Fonts.Atlas, ContentScale);
-        UiPanel.DrawAll(Panels, brush);
+        var context = new UiDrawContext(list, Fonts.Atlas, ContentScale);
+        UiPanel.DrawAll(Panels, context);
         var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
-        var before = brush.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
-        OnDraw(brush);
-        brush.Leave(before);
+        var before = context.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
+        OnDraw(context);
+        context.Leave(before);
     }
 
     internal void Run()
     {
-        FitScreen();
-        Fonts.Atlas.Tidy();
-        touches.Run();
+        UpdateScreenSize();
+        Fonts.Atlas.ClearWhenFull();
+        dispatcher.Run();
         if (!Focus.Exists())
             Focus = null;
         Focus?.Type();
@@ -103,11 +103,11 @@ public sealed class UiRoot : UiComponent
 
     internal void Animate(IUiAnimated moving)
     {
-        if (!animated.ContainsSame(moving))
+        if (!animated.ContainsReference(moving))
             animated.Add(moving);
     }
 
-    private void FitScreen()
+    private void UpdateScreenSize()
     {
         if (Screen.Width <= 0 || Screen.Height <= 0)
             return; // the window is minimised

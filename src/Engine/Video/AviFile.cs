@@ -7,16 +7,16 @@ namespace Engine;
 /// <summary>Reads AVI files with Motion-JPEG pictures and PCM sound of 16 bits.</summary>
 public sealed class AviFile
 {
-    private const int LargestSide = 4096;
-    private const int DeepestList = 4;
-    private const int ChunkHead = 8;
+    private const int MaxSize = 4096;
+    private const int MaxListDepth = 4;
+    private const int ChunkHeaderLength = 8;
 
     /// <summary>The length of a list whose writer could not go back to fill it in, as one that writes into a pipe.</summary>
-    private const int OpenEnded = -1;
+    private const int UnknownLength = -1;
 
     // Where things stand in the header of a stream, and in the format of its pictures
-    private const int ScaleAt = 20, RateAt = 24;
-    private const int WidthAt = 4, HeightAt = 8, CodecAt = 16;
+    private const int ScaleOffset = 20, RateOffset = 24;
+    private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 
     private readonly List<ArraySegment<byte>> frames = [];
     private readonly List<byte> samples = [];
@@ -29,45 +29,45 @@ public sealed class AviFile
     }
 
     /// <exception cref="InvalidDataException">The bytes are no such video.</exception>
-    public static Movie Read(byte[] bytes)
+    public static VideoClip Read(byte[] bytes)
     {
-        if (bytes.Length < 12 || NameAt(bytes, 0) != "RIFF" || NameAt(bytes, 8) != "AVI ")
+        if (bytes.Length < 12 || ReadName(bytes, 0) != "RIFF" || ReadName(bytes, 8) != "AVI ")
             throw new InvalidDataException("This is no AVI file.");
         var file = new AviFile();
         file.ReadChunks(bytes, depth: 0);
         return file.ToMovie();
     }
 
-    private static string NameAt(ReadOnlySpan<byte> bytes, int at) => Encoding.ASCII.GetString(bytes.Slice(at, 4));
+    private static string ReadName(ReadOnlySpan<byte> bytes, int at) => Encoding.ASCII.GetString(bytes.Slice(at, 4));
 
-    private static int NumberAt(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes[at..]);
+    private static int ReadNumber(ReadOnlySpan<byte> bytes, int at) => BinaryPrimitives.ReadInt32LittleEndian(bytes[at..]);
 
     private void ReadChunks(ArraySegment<byte> chunks, int depth)
     {
-        while (chunks.Count >= ChunkHead)
+        while (chunks.Count >= ChunkHeaderLength)
         {
-            var (name, length) = (NameAt(chunks, 0), NumberAt(chunks, 4));
+            var (name, length) = (ReadName(chunks, 0), ReadNumber(chunks, 4));
             var isList = name is "RIFF" or "LIST";
-            if (isList && length == OpenEnded)
-                length = chunks.Count - ChunkHead;
-            if (length < 0 || length > chunks.Count - ChunkHead || depth > DeepestList)
+            if (isList && length == UnknownLength)
+                length = chunks.Count - ChunkHeaderLength;
+            if (length < 0 || length > chunks.Count - ChunkHeaderLength || depth > MaxListDepth)
                 throw new InvalidDataException("The video is cut off or damaged.");
-            var body = chunks.Slice(ChunkHead, length);
+            var body = chunks.Slice(ChunkHeaderLength, length);
             if (isList && length >= 4)
                 ReadChunks(body[4..], depth + 1);
             else
                 ReadChunk(name, body);
-            chunks = chunks[Math.Min(chunks.Count, ChunkHead + length + length % 2)..];
+            chunks = chunks[Math.Min(chunks.Count, ChunkHeaderLength + length + length % 2)..];
         }
     }
 
     private void ReadChunk(string name, ArraySegment<byte> body)
     {
-        if (name == "strh" && body.Count >= RateAt + sizeof(int))
+        if (name == "strh" && body.Count >= RateOffset + sizeof(int))
         {
-            stream = NameAt(body, 0);
+            stream = ReadName(body, 0);
             if (stream == "vids")
-                framesPerSecond = (double)NumberAt(body, RateAt) / NumberAt(body, ScaleAt);
+                framesPerSecond = (double)ReadNumber(body, RateOffset) / ReadNumber(body, ScaleOffset);
         }
         else if (name == "strf")
         {
@@ -88,9 +88,10 @@ public sealed class AviFile
     {
         if (stream == "vids")
         {
-            if (format.Length < CodecAt + sizeof(int) || !NameAt(format, CodecAt).Equals("MJPG", StringComparison.OrdinalIgnoreCase))
+            if (format.Length < CodecOffset + sizeof(int) || !ReadName(format, CodecOffset)
+                .Equals("MJPG", StringComparison.OrdinalIgnoreCase))
                 throw new InvalidDataException("The pictures are not Motion-JPEG.");
-            (width, height) = (NumberAt(format, WidthAt), NumberAt(format, HeightAt));
+            (width, height) = (ReadNumber(format, WidthOffset), ReadNumber(format, HeightOffset));
         }
         else if (stream == "auds")
         {
@@ -98,14 +99,14 @@ public sealed class AviFile
         }
     }
 
-    private Movie ToMovie()
+    private VideoClip ToMovie()
     {
         var sound = samples.Count > 0 && rate > 0
             ? new AudioClip(MemoryMarshal.Cast<byte, short>(CollectionsMarshal.AsSpan(samples)).ToArray(), channels, rate)
             : null;
-        var canBeShown = width is > 0 and <= LargestSide && height is > 0 and <= LargestSide && framesPerSecond is >= 0.1 and <= 1000;
+        var canBeShown = width is > 0 and <= MaxSize && height is > 0 and <= MaxSize && framesPerSecond is >= 0.1 and <= 1000;
         return (frames.Count > 0 ? canBeShown : sound is not null)
-            ? new Movie(width, height, framesPerSecond, frames, sound)
+            ? new VideoClip(width, height, framesPerSecond, frames, sound)
             : throw new InvalidDataException("There is nothing to play in this video.");
     }
 }

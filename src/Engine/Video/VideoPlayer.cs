@@ -1,6 +1,6 @@
 namespace Engine;
 
-public enum VideoReport { ReadyToPlay, Started, FirstFrameReady, FinishedPlaying, Error }
+public enum VideoEventKind { ReadyToPlay, Started, FirstFrameReady, FinishedPlaying, Error }
 
 /// <summary>
 /// Plays a video in real time into a texture, with its sound. One that cannot be fetched or read is logged and reported as finished,
@@ -8,15 +8,15 @@ public enum VideoReport { ReadyToPlay, Started, FirstFrameReady, FinishedPlaying
 /// </summary>
 public sealed class VideoPlayer : Component
 {
-    private AudioSource speaker = null!;
+    private AudioSource audioSource = null!;
     private string name = "";
-    private Task<Movie>? opening;
-    private Movie? movie;
+    private Task<VideoClip>? opening;
+    private VideoClip? videoClip;
     private FrameDecoder? decoder;
     private double position;
     private bool hasStarted;
 
-    public event Action<VideoPlayer, VideoReport>? Reported;
+    public event Action<VideoPlayer, VideoEventKind>? Reported;
 
     public bool Loops { get; set; }
 
@@ -24,9 +24,9 @@ public sealed class VideoPlayer : Component
     public bool IsPlaying { get; private set; }
 
     /// <summary>Null as long as no video is open.</summary>
-    public bool? HasPictures => movie is null ? null : decoder is not null;
+    public bool? HasImages => videoClip is null ? null : decoder is not null;
 
-    public Texture? Picture => decoder?.Picture;
+    public Texture? VideoTexture => decoder?.FrameTexture;
 
     /// <summary>Takes another video without starting it.</summary>
     /// <param name="videoName">What the log calls it.</param>
@@ -41,33 +41,33 @@ public sealed class VideoPlayer : Component
     /// <summary>Plays from the beginning.</summary>
     public void Play()
     {
-        if (!IsPlaying && (movie is not null || opening is not null))
+        if (!IsPlaying && (videoClip is not null || opening is not null))
             (IsPlaying, hasStarted) = (true, false);
     }
 
     public void Stop()
     {
         IsPlaying = false;
-        speaker.Stop();
+        audioSource.Stop();
     }
 
-    protected internal override void OnCreate() => speaker = Owner.Add<AudioSource>();
+    protected internal override void OnCreate() => audioSource = Owner.Add<AudioSource>();
 
     protected internal override void OnFrame()
     {
         try
         {
             if (opening is { IsCompleted: true })
-                Take(opening.GetAwaiter().GetResult());
-            else if (IsPlaying && movie is not null)
-                Advance(movie);
+                OnOpened(opening.GetAwaiter().GetResult());
+            else if (IsPlaying && videoClip is not null)
+                Advance(videoClip);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Error($"The video {name} cannot be played: {failure.Message}");
+            Log.Error($"The video {name} cannot be played: {exception.Message}");
             Close();
-            Report(VideoReport.Error);
-            Report(VideoReport.FinishedPlaying);
+            Report(VideoEventKind.Error);
+            Report(VideoEventKind.FinishedPlaying);
         }
     }
 
@@ -76,18 +76,18 @@ public sealed class VideoPlayer : Component
     private void Close()
     {
         Stop();
-        Game.Current.Objects.Destroy(Picture);
-        (opening, movie, decoder) = (null, null, null);
+        Game.Current.Objects.Destroy(VideoTexture);
+        (opening, videoClip, decoder) = (null, null, null);
     }
 
-    private void Take(Movie opened)
+    private void OnOpened(VideoClip opened)
     {
-        (opening, movie, speaker.Clip) = (null, opened, opened.Sound);
+        (opening, videoClip, audioSource.Clip) = (null, opened, opened.Sound);
         decoder = opened.Frames.Count > 0 ? new FrameDecoder(opened) : null;
-        Report(VideoReport.ReadyToPlay);
+        Report(VideoEventKind.ReadyToPlay);
     }
 
-    private void Advance(Movie played)
+    private void Advance(VideoClip played)
     {
         if (!hasStarted)
         {
@@ -97,7 +97,7 @@ public sealed class VideoPlayer : Component
         position += Time.RealDelta;
         if (position < played.Seconds)
         {
-            decoder?.Ask(Math.Min((int)(position * played.FramesPerSecond), played.Frames.Count - 1));
+            decoder?.Request(Math.Min((int)(position * played.FramesPerSecond), played.Frames.Count - 1));
         }
         else if (Loops)
         {
@@ -106,27 +106,27 @@ public sealed class VideoPlayer : Component
         else
         {
             Stop();
-            Report(VideoReport.FinishedPlaying);
+            Report(VideoEventKind.FinishedPlaying);
         }
     }
 
     /// <summary>The clock and the sound wait for the first picture.</summary>
     private void Start()
     {
-        if (decoder?.Ask(0) == false)
+        if (decoder?.Request(0) == false)
             return;
         hasStarted = true;
         Rewind();
-        Report(VideoReport.Started);
+        Report(VideoEventKind.Started);
         if (decoder is not null)
-            Report(VideoReport.FirstFrameReady);
+            Report(VideoEventKind.FirstFrameReady);
     }
 
     private void Rewind()
     {
         position = 0;
-        speaker.Play();
+        audioSource.Play();
     }
 
-    private void Report(VideoReport report) => Reported?.Invoke(this, report);
+    private void Report(VideoEventKind kind) => Reported?.Invoke(this, kind);
 }

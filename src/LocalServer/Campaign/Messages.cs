@@ -10,24 +10,25 @@ internal static class Messages
     public const int Place = 312, Wish = 313, Riddle = 318, Jail = 322, Clearing = 338, Duty = 664, Summon = 11348;
 
     // Only sent.
-    public const int Deeds = 309, Monsters = 310, RandomNode = 311, Variant = 550, Condition = 653, Duties = 665;
+    public const int CompletedNodes = 309, Monsters = 310, RandomNode = 311, Variant = 550, Condition = 653, Duties = 665;
 
-    public static IReadOnlyDictionary<int, Func<Journey, JsonObject?>> Asked { get; } = new Dictionary<int, Func<Journey, JsonObject?>>
+    public static IReadOnlyDictionary<int, Func<CampaignTransaction, JsonObject?>> RequestHandlers { get; } =
+        new Dictionary<int, Func<CampaignTransaction, JsonObject?>>
     {
-        [Progress] = journey => journey.Begin(),
-        [Enter] = journey => journey.Enter(),
-        [Place] = journey => journey.Stand(),
-        [Attack] = journey => journey.Attack(),
-        [Victory] = journey => journey.Win(),
-        [Sweep] = journey => journey.Sweep(),
-        [Summon] = journey => journey.Summon(),
-        [Jail] = journey => journey.StartRun(Floors.NodeKind.Jail),
-        [Clearing] = journey => journey.StartRun(Floors.NodeKind.Airship),
-        [Gift] = journey => journey.PickUp(),
-        [Visit] = journey => journey.Visit(),
-        [Bless] = journey => journey.Pray(),
-        [Wish] = journey => journey.Wish(),
-        [Riddle] = journey => journey.Guess(),
-        [Duty] = journey => journey.AdvanceDuty(),
+        [Progress] = campaignTransaction => campaignTransaction.DescribeCampaign(),
+        [Enter] = campaignTransaction => campaignTransaction.Enter(),
+        [Place] = campaignTransaction => campaignTransaction.SavePosition(),
+        [Attack] = campaignTransaction => campaignTransaction.Attack(),
+        [Victory] = campaignTransaction => campaignTransaction.FinishVictory(),
+        [Sweep] = campaignTransaction => campaignTransaction.RepeatVictory(),
+        [Summon] = campaignTransaction => campaignTransaction.Summon(),
+        [Jail] = campaignTransaction => campaignTransaction.StartRun(Floors.FloorNodeKind.Jail),
+        [Clearing] = campaignTransaction => campaignTransaction.StartRun(Floors.FloorNodeKind.Airship),
+        [Gift] = campaignTransaction => campaignTransaction.PickUp(),
+        [Visit] = campaignTransaction => campaignTransaction.Visit(),
+        [Bless] = campaignTransaction => campaignTransaction.Pray(),
+        [Wish] = campaignTransaction => campaignTransaction.Wish(),
+        [Riddle] = campaignTransaction => campaignTransaction.Guess(),
+        [Duty] = campaignTransaction => campaignTransaction.AdvanceDuty(),
     };
 }

@@ -42,9 +42,9 @@ internal sealed class Progress
 
     /// <summary>Reads it from what a player owns.</summary>
     /// <exception cref="JsonException">What is kept there is of another shape.</exception>
-    public static Progress Of(JsonObject parts) => parts[Part]?.Deserialize<Progress>(Strict) ?? new Progress();
+    public static Progress ReadFrom(JsonObject parts) => parts[Part]?.Deserialize<Progress>(Strict) ?? new Progress();
 
-    public void KeepIn(JsonObject parts) => parts[Part] = JsonSerializer.SerializeToNode(this);
+    public void SaveTo(JsonObject parts) => parts[Part] = JsonSerializer.SerializeToNode(this);
 
     public sealed record Run(long Started, List<int> Beaten);
 }

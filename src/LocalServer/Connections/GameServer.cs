@@ -8,7 +8,7 @@ namespace LocalServer;
 internal sealed class GameServer : IDisposable
 {
     /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
-    private const int SendPatience = 10_000;
+    private const int SendTimeout = 10_000;
 
     /// <summary>Each takes a thread and an open file, and the system limits both.</summary>
     private const int MaxConnections = 100;
@@ -19,14 +19,14 @@ internal sealed class GameServer : IDisposable
 
     /// <summary>The oldest first. Locked while in use.</summary>
     private readonly List<(TcpClient Client, Session Session)> connections = [];
-    private readonly Players players;
+    private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;
-    private readonly Random luck;
+    private readonly Random random;
     private volatile bool isClosed;
 
-    public GameServer(Players players, TimeProvider clock, Random luck)
+    public GameServer(PlayerRegistry playerRegistry, TimeProvider clock, Random random)
     {
-        (this.players, this.clock, this.luck) = (players, clock, luck);
+        (this.playerRegistry, this.clock, this.random) = (playerRegistry, clock, random);
         listener.Start();
         new Thread(Accept) { IsBackground = true }.Start();
     }
@@ -47,11 +47,11 @@ internal sealed class GameServer : IDisposable
             try
             {
                 client = listener.AcceptTcpClient();
-                var session = new Session(client.GetStream(), players, clock, luck);
+                var session = new Session(client.GetStream(), playerRegistry, clock, random);
                 Add(client, session);
                 new Thread(() => Serve(client, session)) { IsBackground = true }.Start();
             }
-            catch (Exception failure) when (failure is SocketException or InvalidOperationException or OutOfMemoryException)
+            catch (Exception exception) when (exception is SocketException or InvalidOperationException or OutOfMemoryException)
             {
                 // The server was closed, or others have opened too many files for now: then no thread can start either.
                 Remove(client);
@@ -88,16 +88,16 @@ internal sealed class GameServer : IDisposable
     {
         try
         {
-            (client.SendTimeout, client.NoDelay) = (SendPatience, true);
+            (client.SendTimeout, client.NoDelay) = (SendTimeout, true);
             session.Serve();
         }
-        catch (Exception failure) when (failure is IOException or ObjectDisposedException)
+        catch (Exception exception) when (exception is IOException or ObjectDisposedException)
         {
             // The client has left, or had to make room.
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("a client's request", failure);
+            Log.Failure("a client's request", exception);
         }
         Remove(client);
     }

@@ -9,15 +9,15 @@ namespace LocalServer;
 /// One client's connection. A frame in either direction is the length of its content in 4 bytes, a byte without meaning, a
 /// byte that is 1 when the content is zipped, and the content: a JSON object.
 /// </summary>
-internal sealed class Session(Stream connection, Players players, TimeProvider clock, Random luck)
+internal sealed class Session(Stream connection, PlayerRegistry playerRegistry, TimeProvider clock, Random random)
 {
-    private const int LongestRequest = 1024 * 1024;
-    private const int ZippedFrom = 4096;
+    private const int MaxRequestLength = 1024 * 1024;
+    private const int MinZipLength = 4096;
 
     private readonly BinaryReader input = new(connection);
 
     /// <summary>What the client is told when the request has been dealt with.</summary>
-    private readonly MemoryStream told = new();
+    private readonly MemoryStream pendingMessages = new();
 
     private Player? player;
 
@@ -31,12 +31,12 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
 
     public TimeProvider Clock => clock;
 
-    public Random Luck => luck;
+    public Random Random => random;
 
     /// <summary>A battle that somebody else has begun on this connection is not his.</summary>
-    public void LogIn(string account) => (player, Battle) = (players.Of(account), null);
+    public void LogIn(string account) => (player, Battle) = (playerRegistry.FindOrLoad(account), null);
 
-    public void CatchUp() => player?.CatchUp();
+    public void ReloadPlayer() => player?.ReloadIfChanged();
 
     /// <summary>Answers requests until the client leaves.</summary>
     public void Serve()
@@ -44,23 +44,23 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
         while (true)
         {
             var length = input.ReadInt32();
-            if (length is < 0 or > LongestRequest)
+            if (length is < 0 or > MaxRequestLength)
                 throw new InvalidDataException($"A request of {length} bytes.");
             input.ReadInt16();
             var content = new byte[length];
             connection.ReadExactly(content);
             var request = JsonNode.Parse(content)!;
             lock (player ?? (object)this)
-                Requests.Answer(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
-            told.WriteTo(connection);
-            told.SetLength(0);
+                RequestHandlers.Handle(this, request["e"]!.GetValue<int>(), request["p"] as JsonObject ?? []);
+            pendingMessages.WriteTo(connection);
+            pendingMessages.SetLength(0);
         }
     }
 
     /// <summary>Sends nothing but a refusal: what was to be told before it has not come about.</summary>
-    public void Refuse(int id, int code)
+    public void SendRejection(int id, int code)
     {
-        told.SetLength(0);
+        pendingMessages.SetLength(0);
         Send(id, code);
     }
 
@@ -71,10 +71,10 @@ internal sealed class Session(Stream connection, Players players, TimeProvider c
         if (content is not null)
             message["p"] = content;
         var bytes = JsonSerializer.SerializeToUtf8Bytes(message);
-        var isLong = bytes.Length >= ZippedFrom;
+        var isLong = bytes.Length >= MinZipLength;
         if (isLong)
             bytes = Zip(bytes);
-        using var output = new BinaryWriter(told, Encoding.UTF8, leaveOpen: true);
+        using var output = new BinaryWriter(pendingMessages, Encoding.UTF8, leaveOpen: true);
         output.Write(bytes.Length);
         output.Write((byte)0);
         output.Write(isLong);

@@ -15,14 +15,14 @@ internal sealed class WebServer : IDisposable
     /// <summary>What clients ask the account server for.</summary>
     private const string ServerTable = "9";
 
-    private const int EventsKept = 100;
+    private const int MaxStoredEvents = 100;
 
     /// <summary>The longest that a client may ask the account server, and how long it may take.</summary>
-    private const int LongestQuestion = 64 * 1024;
+    private const int MaxRequestLength = 64 * 1024;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
 
-    private const string Help = """
+    private const string ServicePage = """
         The game could not get going. Please close it and start it again with ./play.
         If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
         """;
@@ -53,50 +53,50 @@ internal sealed class WebServer : IDisposable
             while (true)
             {
                 var exchange = listener.GetContext();
-                _ = Task.Run(() => Answer(exchange));
+                _ = Task.Run(() => HandleRequest(exchange));
             }
         }
-        catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
             // The server was closed.
         }
     }
 
     /// <summary>Holds no thread while it waits: some clients never say what they have announced, or take nothing.</summary>
-    private async Task Answer(HttpListenerContext exchange)
+    private async Task HandleRequest(HttpListenerContext exchange)
     {
         try
         {
             using var response = exchange.Response;
             if (exchange.Request.HttpMethod == "POST")
-                await AnswerQuestion(exchange);
-            else if (Page(exchange.Request) is { } page)
+                await HandleAccountRequest(exchange);
+            else if (CreatePage(exchange.Request) is { } page)
                 SendText(page, response);
             else
                 await SendFile(exchange.Request.Url!.AbsolutePath, response);
         }
-        catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException)
+        catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
         {
             // The client has left, or the server was closed.
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("a web request", failure);
+            Log.Failure("a web request", exception);
         }
     }
 
     /// <summary>The service page, and the publisher's event log: it takes a line, and shows the latest.</summary>
-    private string? Page(HttpListenerRequest request) => request.Url!.AbsolutePath switch
+    private string? CreatePage(HttpListenerRequest request) => request.Url!.AbsolutePath switch
     {
-        "/help" => Help,
-        "/events" => request.QueryString["log"] is { } line ? Note(line) : string.Join('\n', events),
+        "/help" => ServicePage,
+        "/events" => request.QueryString["log"] is { } line ? RecordEvent(line) : string.Join('\n', events),
         _ => null,
     };
 
-    private string Note(string line)
+    private string RecordEvent(string line)
     {
         events.Enqueue(line);
-        if (events.Count > EventsKept)
+        if (events.Count > MaxStoredEvents)
             events.TryDequeue(out _);
         return "ok";
     }
@@ -107,21 +107,21 @@ internal sealed class WebServer : IDisposable
         response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    private async Task AnswerQuestion(HttpListenerContext exchange)
+    private async Task HandleAccountRequest(HttpListenerContext exchange)
     {
         // Else to close it would be to wait for all that was announced.
         exchange.Response.KeepAlive = false;
-        var question = new byte[LongestQuestion];
+        var question = new byte[MaxRequestLength];
         var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
-        await Task.WhenAny(reading, Task.Delay(Patience));
-        if (reading is { IsCompletedSuccessfully: true, Result: < LongestQuestion and var length })
+        await Task.WhenAny(reading, Task.Delay(RequestTimeout));
+        if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
             JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
         else
             exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
-    private JsonObject AccountReply(JsonNode question) =>
-        (string?)question["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+    private JsonObject AccountReply(JsonNode request) =>
+        (string?)request["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
 
     private JsonObject Servers()
     {

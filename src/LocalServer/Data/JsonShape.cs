@@ -8,15 +8,15 @@ internal static class JsonShape
 {
     private const char Optional = '?';
 
-    public static bool Fits(this JsonNode? node, JsonNode shape) => shape switch
+    public static bool Matches(this JsonNode? node, JsonNode shape) => shape switch
     {
         JsonObject members => node is JsonObject given && members.All(member => HasMember(given, member.Key, member.Value!)),
-        JsonArray example => node is JsonArray list && list.All(entry => entry.Fits(example[0]!)),
+        JsonArray example => node is JsonArray list && list.All(entry => entry.Matches(example[0]!)),
         _ => node is JsonValue && node.GetValueKind() == shape.GetValueKind() && (!IsWhole(shape) || IsWhole(node)),
     };
 
     private static bool HasMember(JsonObject given, string name, JsonNode shape) =>
-        given.TryGetPropertyValue(name.TrimEnd(Optional), out var member) ? member.Fits(shape) : name.EndsWith(Optional);
+        given.TryGetPropertyValue(name.TrimEnd(Optional), out var member) ? member.Matches(shape) : name.EndsWith(Optional);
 
     private static bool IsWhole(JsonNode value) => value.GetValueKind() == JsonValueKind.Number && value.AsValue().TryGetValue(out int _);
 }

@@ -11,7 +11,7 @@ internal sealed class Player
     private readonly PlayerFile file;
     private readonly JsonObject newPlayer;
 
-    public Player(PlayerFile file, GameTables tables, JsonObject newPlayer)
+    public Player(PlayerFile file, GameIdTables tables, JsonObject newPlayer)
     {
         (this.file, Tables, this.newPlayer) = (file, tables, newPlayer);
         Load();
@@ -21,10 +21,10 @@ internal sealed class Player
     public JsonObject Parts { get; private set; } = [];
 
     /// <summary>What the player has yet to be told of a damaged "file", and whether all in it "isLost".</summary>
-    public JsonObject? Mishap { get; set; }
+    public JsonObject? SaveFileDamage { get; set; }
 
     /// <summary>What there is to be had.</summary>
-    public GameTables Tables { get; }
+    public GameIdTables Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
@@ -36,7 +36,7 @@ internal sealed class Player
     }
 
     /// <summary>What victories and finds change of the role.</summary>
-    public JsonObject Earnings() => Role.Pick("coin", "gold", "exp", "level");
+    public JsonObject Earnings() => Role.CopyMembers("coin", "gold", "exp", "level");
 
     public JsonArray List(string name) => Parts[name]!.AsArray();
 
@@ -51,11 +51,11 @@ internal sealed class Player
         return id + 1;
     }
 
-    /// <exception cref="Refusal">The player has too few coins.</exception>
+    /// <exception cref="RequestRejectedException">The player has too few coins.</exception>
     public void Pay(int coins)
     {
         if ((int)Role["coin"]! < coins)
-            throw Refusal.TooFewCoins;
+            throw RequestRejectedException.TooFewCoins;
         Role["coin"] = (int)Role["coin"]! - coins;
     }
 
@@ -72,7 +72,7 @@ internal sealed class Player
     }
 
     /// <summary>Takes over what somebody has changed in the file, or falls back on it when the last change could not be saved.</summary>
-    public void CatchUp()
+    public void ReloadIfChanged()
     {
         if (file.HasChanged)
             Load();
@@ -84,14 +84,14 @@ internal sealed class Player
         var first = newPlayer.DeepClone().AsObject();
         first.Remove("firstCorps", out var firstCorps);
         var kept = file.Read();
-        if (file.PutAside is { } damaged)
-            Mishap = new JsonObject { ["file"] = damaged, ["isLost"] = kept is null };
+        if (file.QuarantinedFile is { } damaged)
+            SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = kept is null };
         Parts = kept ?? first;
         foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
         foreach (var corps in kept is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)Army.Join(this, (int)corps["kind"]!).Corps["id"]!;
-        if (kept is not null && Tables.AreThere)
+            List("places")[(int)corps!["place"]! - 1] = (int)Army.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+        if (kept is not null && Tables.Exist)
         {
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// <summary>Where a player's belongings are kept: a file, and a good copy beside it for the day on which that is damaged.</summary>
 internal sealed class PlayerFile(string path)
 {
-    private const string Shape = "keptplayer";
+    private const string ShapeName = "keptplayer";
 
     private static readonly JsonDocumentOptions Strict = new() { AllowDuplicateProperties = false };
 
@@ -18,21 +18,21 @@ internal sealed class PlayerFile(string path)
     public bool IsClosed { get; set; }
 
     /// <summary>The name under which the last reading has put a damaged file aside; null when there was none.</summary>
-    public string? PutAside { get; private set; }
+    public string? QuarantinedFile { get; private set; }
 
     /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
-    /// <exception cref="Refusal">The disk does not let it be read.</exception>
+    /// <exception cref="RequestRejectedException">The disk does not let it be read.</exception>
     public JsonObject? Read()
     {
-        PutAside = null;
-        return OnDisk(() => Read(path) ?? Read(copy));
+        QuarantinedFile = null;
+        return AccessDisk(() => Read(path) ?? Read(copy));
     }
 
     /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
-    /// <exception cref="Refusal">The disk does not let it be written; what was kept before stays.</exception>
+    /// <exception cref="RequestRejectedException">The disk does not let it be written; what was kept before stays.</exception>
     public void Write(JsonObject parts)
     {
         if (IsClosed)
@@ -40,26 +40,26 @@ internal sealed class PlayerFile(string path)
         written = default;
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
-            throw new InvalidDataException($"A player is not of the shape that \"{Shape}.json\" gives.");
+            throw new InvalidDataException($"A player is not of the shape that \"{ShapeName}.json\" gives.");
         // The copy first: what fails half-way has then changed nothing.
-        written = OnDisk(() =>
+        written = AccessDisk(() =>
         {
-            SafeFile.Write(copy, bytes);
-            SafeFile.Write(path, bytes);
+            AtomicFile.Write(copy, bytes);
+            AtomicFile.Write(path, bytes);
             return File.GetLastWriteTimeUtc(path);
         });
     }
 
-    private static T OnDisk<T>(Func<T> work)
+    private static T AccessDisk<T>(Func<T> work)
     {
         try
         {
             return work();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"A player's file cannot be used: {failure.Message}");
-            throw Refusal.NotSaved;
+            Log.Error($"A player's file cannot be used: {exception.Message}");
+            throw RequestRejectedException.NotSaved;
         }
     }
 
@@ -71,7 +71,7 @@ internal sealed class PlayerFile(string path)
             return parts;
         var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
         File.Move(file, aside);
-        PutAside ??= Path.GetFileName(aside);
+        QuarantinedFile ??= Path.GetFileName(aside);
         Log.Error($"A player's file is damaged. It is kept as \"{aside}\".");
         return null;
     }
@@ -81,10 +81,11 @@ internal sealed class PlayerFile(string path)
     {
         try
         {
-            if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts || !parts.Fits(GameData.Read(Shape)))
+            if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts
+                || !parts.Matches(GameData.Read(ShapeName)))
                 return null;
             // The campaign has a class for its shape.
-            _ = Progress.Of(parts);
+            _ = Progress.ReadFrom(parts);
             return parts;
         }
         catch (JsonException)

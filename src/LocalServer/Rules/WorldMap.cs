@@ -13,9 +13,9 @@ internal sealed class WorldMap
     private const string BattlePrefix = "monster:";
 
     /// <summary>How far before the monsters the army halts.</summary>
-    private const float Halt = 1.7f;
+    private const float StopDistance = 1.7f;
 
-    private static readonly Vector2 BeforeTheGate = new(0.4f, -2.9f);
+    private static readonly Vector2 GateOffset = new(0.4f, -2.9f);
 
     private readonly JsonObject rules = GameData.Read("world");
     private readonly Player player;
@@ -29,65 +29,65 @@ internal sealed class WorldMap
 
     private JsonArray Monsters => state["monsters"]!.AsArray();
 
-    private Vector2 Home => PlaceOf(rules["home"]!);
+    private Vector2 Home => ReadPosition(rules["home"]!);
 
     /// <summary>Tells all that stands on the map.</summary>
-    public static void Look(Session session, int id, JsonObject parameters)
+    public static void Describe(Session session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
         session.Player.Save();
-        var told = map.state.Pick("army", "monsters");
-        told["home"] = Point(map.Home);
-        told["towns"] = new JsonArray([.. map.rules["towns"]!.AsArray().Select(TellTown)]);
-        session.Send(id, Requests.Yes, told);
+        var data = map.state.CopyMembers("army", "monsters");
+        data["home"] = Point(map.Home);
+        data["towns"] = new JsonArray([.. map.rules["towns"]!.AsArray().Select(DescribeTown)]);
+        session.Send(id, RequestHandlers.Yes, data);
     }
 
     /// <summary>Sends the army to the "monster" of this id, and tells where it will stand.</summary>
     public static void March(Session session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
-        var monster = map.Find(parameters["monster"].Whole());
-        var (from, to) = (PlaceOf(map.state["army"]!), PlaceOf(monster));
-        if (Vector2.Distance(from, to) > Halt)
-            map.state["army"] = Point(to + Vector2.Normalize(from - to) * Halt);
+        var monster = map.Find(parameters["monster"].ToInt());
+        var (from, to) = (ReadPosition(map.state["army"]!), ReadPosition(monster));
+        if (Vector2.Distance(from, to) > StopDistance)
+            map.state["army"] = Point(to + Vector2.Normalize(from - to) * StopDistance);
         map.state["facing"] = (int)monster["id"]!;
         session.Player.Save();
-        session.Send(id, Requests.Yes, map.state.Pick("army"));
+        session.Send(id, RequestHandlers.Yes, map.state.CopyMembers("army"));
     }
 
-    /// <exception cref="Refusal">The monsters of this battle are gone, or the army is somewhere else.</exception>
-    public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).Faced(battle)["reward"]!.AsObject();
+    /// <exception cref="RequestRejectedException">The monsters of this battle are gone, or the army is somewhere else.</exception>
+    public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).FindOpponent(battle)["reward"]!.AsObject();
 
     /// <summary>Empties the lair of a battle that was won, and perhaps fills an older one.</summary>
-    public static void Beat(Player player, string battle)
+    public static void EmptyLair(Player player, string battle)
     {
         var map = new WorldMap(player);
-        var (monster, empty) = (map.Faced(battle), map.state["empty"]!.AsArray());
+        var (monster, empty) = (map.FindOpponent(battle), map.state["empty"]!.AsArray());
         map.Monsters.Remove(monster);
-        empty.Add(Point(PlaceOf(monster)));
+        empty.Add(Point(ReadPosition(monster)));
         if (empty.Count <= (int)map.rules["emptyLairs"]!)
             return;
-        map.Monsters.Add(map.MakeMonster(PlaceOf(empty[0]!), band: (int)monster["id"]!));
+        map.Monsters.Add(map.MakeMonster(ReadPosition(empty[0]!), band: (int)monster["id"]!));
         empty.RemoveAt(0);
     }
 
     /// <summary>From [x, z] as people write it, or from a point as it is kept and told.</summary>
-    private static Vector2 PlaceOf(JsonNode place) =>
-        place is JsonArray ? new((float)place[0]!, (float)place[1]!) : new((float)place["x"]!, (float)place["z"]!);
+    private static Vector2 ReadPosition(JsonNode position) =>
+        position is JsonArray ? new((float)position[0]!, (float)position[1]!) : new((float)position["x"]!, (float)position["z"]!);
 
-    private static JsonObject Point(Vector2 place) => new() { ["x"] = place.X, ["z"] = place.Y };
+    private static JsonObject Point(Vector2 position) => new() { ["x"] = position.X, ["z"] = position.Y };
 
-    private static JsonObject TellTown(JsonNode? town)
+    private static JsonObject DescribeTown(JsonNode? town)
     {
-        var told = Point(PlaceOf(town!["at"]!));
-        told["name"] = (string?)town["name"];
-        return told;
+        var data = Point(ReadPosition(town!["at"]!));
+        data["name"] = (string?)town["name"];
+        return data;
     }
 
     private JsonObject Populate() => new()
     {
-        ["army"] = Point(Home + BeforeTheGate),
-        ["monsters"] = new JsonArray([.. rules["lairs"]!.AsArray().Select((lair, band) => MakeMonster(PlaceOf(lair!), band))]),
+        ["army"] = Point(Home + GateOffset),
+        ["monsters"] = new JsonArray([.. rules["lairs"]!.AsArray().Select((lair, band) => MakeMonster(ReadPosition(lair!), band))]),
         ["empty"] = new JsonArray(),
     };
 
@@ -103,8 +103,9 @@ internal sealed class WorldMap
         return monster;
     }
 
-    private JsonNode Find(int id) => Monsters.FirstOrDefault(monster => (int)monster!["id"]! == id) ?? throw Refusal.NotPossible;
+    private JsonNode Find(int id) =>
+        Monsters.FirstOrDefault(monster => (int)monster!["id"]! == id) ?? throw RequestRejectedException.NotPossible;
 
-    private JsonNode Faced(string battle) =>
-        (int?)state["facing"] is { } id && battle == BattlePrefix + id ? Find(id) : throw Refusal.NotPossible;
+    private JsonNode FindOpponent(string battle) =>
+        (int?)state["facing"] is { } id && battle == BattlePrefix + id ? Find(id) : throw RequestRejectedException.NotPossible;
 }

@@ -8,11 +8,11 @@ internal static class AccessorCompiler
 {
     private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
 
-    public static Accessor Reader(MemberInfo member) =>
+    public static MemberAccessor Reader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
     /// <summary>The value comes last, since a static member is written through its class or through any object of it.</summary>
-    public static Accessor Writer(MemberInfo member)
+    public static MemberAccessor Writer(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
         var last = Expression.Property(State, nameof(LuaState.ArgumentCount));
@@ -23,7 +23,7 @@ internal static class AccessorCompiler
     /// A method or constructor. Every parameter has its place among the script's arguments, also one that only gives
     /// something back; after the result come the new values of all that are passed by reference.
     /// </summary>
-    public static Accessor Call(MethodBase method)
+    public static MemberAccessor Call(MethodBase method)
     {
         var first = method.IsStatic || method.IsConstructor ? 1 : 2;
         var variables = new List<ParameterExpression>();
@@ -33,7 +33,7 @@ internal static class AccessorCompiler
         foreach (var parameter in method.GetParameters())
         {
             var value = Argument(parameter, first + parameter.Position);
-            if (!parameter.ParameterType.IsByRef && !parameter.IsDefined(typeof(HandedBackAttribute)))
+            if (!parameter.ParameterType.IsByRef && !parameter.IsDefined(typeof(InOutAttribute)))
             {
                 given.Add(value);
                 continue;
@@ -66,9 +66,10 @@ internal static class AccessorCompiler
         var type = parameter.ParameterType;
         var name = parameter.Name ?? "argument";
         if (type.IsByRef)
-            return parameter.IsOut ? Expression.Default(type.GetElementType()!) : OrNewList(Argument(type.GetElementType()!, index, name));
+            return parameter.IsOut ? Expression.Default(type.GetElementType()!)
+                : WithDefaultList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
-            return Use(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
+            return CallState(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
         if (!parameter.HasDefaultValue)
             return Argument(type, index, name);
         Expression standard = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
@@ -77,7 +78,7 @@ internal static class AccessorCompiler
     }
 
     /// <summary>A script may leave it to the host to make the list that a method fills and hands back.</summary>
-    private static Expression OrNewList(Expression value) =>
+    private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
             ? Expression.Coalesce(value, Expression.New(value.Type))
             : value;
@@ -85,9 +86,9 @@ internal static class AccessorCompiler
     private static MethodCallExpression Argument(Type type, int index, string name) => Argument(type, Expression.Constant(index), name);
 
     private static MethodCallExpression Argument(Type type, Expression index, string name) =>
-        Use(nameof(LuaState.Argument), type, index, Expression.Constant(name));
+        CallState(nameof(LuaState.Argument), type, index, Expression.Constant(name));
 
-    private static Expression Push(Expression value) => Use(nameof(LuaState.Push), value.Type, value);
+    private static Expression Push(Expression value) => CallState(nameof(LuaState.Push), value.Type, value);
 
     /// <summary>The object of an instance member. A boxed value is changed in its box.</summary>
     private static Expression? Target(MemberInfo member)
@@ -95,7 +96,7 @@ internal static class AccessorCompiler
         if (IsStatic(member))
             return null;
         var type = member.DeclaringType!;
-        var held = Use(nameof(LuaState.Target), type);
+        var held = CallState(nameof(LuaState.Target), type);
         return type.IsValueType ? Expression.Unbox(held, type) : Expression.Convert(held, type);
     }
 
@@ -106,30 +107,30 @@ internal static class AccessorCompiler
         _ => ((MethodBase)member).IsStatic,
     };
 
-    private static MethodCallExpression Use(string method, Type type, params Expression[] arguments) =>
+    private static MethodCallExpression CallState(string method, Type type, params Expression[] arguments) =>
         Expression.Call(State, method, [type], arguments);
 
-    private static Accessor Compile(params Expression[] steps) =>
-        new Steps(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
+    private static MemberAccessor Compile(params Expression[] steps) =>
+        new LazyAccessor(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
 
     /// <summary>
     /// Most members are used a few times only, and compiling one takes a millisecond in which the game stands still. So they are
     /// interpreted, until one proves busy: then it is compiled beside the game.
     /// </summary>
-    private sealed class Steps(Expression<Func<LuaState, int>> code)
+    private sealed class LazyAccessor(Expression<Func<LuaState, int>> code)
     {
-        private const int BusyFrom = 30;
+        private const int CompileThreshold = 30;
 
-        private volatile Func<LuaState, int> run = code.Compile(preferInterpretation: true);
-        private int uses;
+        private volatile Func<LuaState, int> interpreted = code.Compile(preferInterpretation: true);
+        private int useCount;
 
         public int Run(LuaState state)
         {
-            if (uses <= BusyFrom && ++uses == BusyFrom)
-                ThreadPool.UnsafeQueueUserWorkItem(static steps => steps.Compile(), this, preferLocal: false);
-            return run(state);
+            if (useCount <= CompileThreshold && ++useCount == CompileThreshold)
+                ThreadPool.UnsafeQueueUserWorkItem(static lazyAccessor => lazyAccessor.Compile(), this, preferLocal: false);
+            return interpreted(state);
         }
 
-        private void Compile() => run = code.Compile();
+        private void Compile() => interpreted = code.Compile();
     }
 }

@@ -8,14 +8,15 @@ namespace Lua;
 internal static class Collections
 {
     /// <summary>A script reads a missing entry of a dictionary as nil, as it would in its own tables.</summary>
-    public static Member? EntryReader(Type type)
+    public static ScriptMember? EntryReader(Type type)
     {
         var dictionary = type.GetInterfaces()
             .FirstOrDefault(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IReadOnlyDictionary<,>));
         if (dictionary is null)
             return null;
         var read = typeof(Collections).GetMethod(nameof(ReadEntry), BindingFlags.NonPublic | BindingFlags.Static)!;
-        return new Member(MemberKind.Method, read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<Accessor>());
+        return new ScriptMember(ScriptMemberKind.Method,
+            read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<MemberAccessor>());
     }
 
     /// <summary>Pushes one table of all keys and values in turn; the keys of a list are its places from 0 on.</summary>
@@ -23,7 +24,7 @@ internal static class Collections
     {
         var collection = (IEnumerable)state.Target<IEnumerable>();
         lua_createtable(state.Running, 0, 0);
-        var place = 0;
+        var slot = 0;
         if (collection is IDictionary dictionary)
         {
             for (var entry = dictionary.GetEnumerator(); entry.MoveNext();)
@@ -31,15 +32,15 @@ internal static class Collections
             return 1;
         }
         foreach (var item in collection)
-            Append(place / 2, item);
+            Append(slot / 2, item);
         return 1;
 
         void Append(object key, object? value)
         {
             state.Push(key);
-            lua_rawseti(state.Running, -2, ++place);
+            lua_rawseti(state.Running, -2, ++slot);
             state.Push(value);
-            lua_rawseti(state.Running, -2, ++place);
+            lua_rawseti(state.Running, -2, ++slot);
         }
     }
 

@@ -34,10 +34,10 @@ internal sealed class HostClasses(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];
         var name = state.Argument<string>(2, "name");
-        if (MemberTable.Of(type).Find(name) is not { Read: { } read } member)
+        if (ScriptMemberTable.Of(type).Find(name) is not { Read: { } read } member)
             return 0;
         state.Push(member.Kind);
-        state.PushBareFunction(read, $"{type.Name}.{name}");
+        state.PushUnguardedFunction(read, $"{type.Name}.{name}");
         return 2;
     }
 
@@ -46,9 +46,9 @@ internal sealed class HostClasses(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];
         var name = state.Argument<string>(2, "name");
-        if (MemberTable.Of(type).Find(name)?.Write is not { } write)
+        if (ScriptMemberTable.Of(type).Find(name)?.Write is not { } write)
             return 0;
-        state.PushBareFunction(write, $"{type.Name}.{name}");
+        state.PushUnguardedFunction(write, $"{type.Name}.{name}");
         return 1;
     }
 }

@@ -9,18 +9,18 @@ namespace Lua;
 internal sealed unsafe class HostObjects
 {
     /// <summary>Marks a proxy, since scripts can hand us the userdata of other modules too.</summary>
-    private const long Mark = 0x7363_7269_7074_6564;
+    private const long ProxySignature = 0x7363_7269_7074_6564;
 
     private readonly LuaState state;
     private readonly int proxies;
-    private readonly Dictionary<object, int> places = new(ReferenceEqualityComparer.Instance);
-    private readonly Stack<int> free = new();
+    private readonly Dictionary<object, int> slots = new(ReferenceEqualityComparer.Instance);
+    private readonly Stack<int> freeSlots = new();
     private object?[] objects = new object?[256];
     private int used = 1;
 
     public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
-    public object? Read(int index) => objects[PlaceAt(state.Running, index)];
+    public object? Read(int index) => objects[SlotAt(state.Running, index)];
 
     public void Push(object? value)
     {
@@ -31,9 +31,9 @@ internal sealed unsafe class HostObjects
             return;
         }
         lua_rawgeti(lua, Registry, proxies);
-        if (places.TryGetValue(value, out var place))
+        if (slots.TryGetValue(value, out var slot))
         {
-            lua_rawgeti(lua, -1, place);
+            lua_rawgeti(lua, -1, slot);
             if (state.TypeAt(-1) != LuaType.Nil)
             {
                 lua_replace(lua, -2);
@@ -45,22 +45,22 @@ internal sealed unsafe class HostObjects
     }
 
     /// <summary>Lua has collected the proxy at index 1. Its object may have got another one by now.</summary>
-    public void Forget()
+    public void OnCollected()
     {
-        var place = PlaceAt(state.Running, 1);
-        if (objects[place] is not { } held)
+        var slot = SlotAt(state.Running, 1);
+        if (objects[slot] is not { } held)
             return;
-        objects[place] = null;
-        free.Push(place);
-        if (places.TryGetValue(held, out var current) && current == place)
-            places.Remove(held);
+        objects[slot] = null;
+        freeSlots.Push(slot);
+        if (slots.TryGetValue(held, out var current) && current == slot)
+            slots.Remove(held);
     }
 
     /// <summary>The place that the proxy at this index stands for; 0 when it is none.</summary>
-    private int PlaceAt(nint lua, int index)
+    private int SlotAt(nint lua, int index)
     {
-        var proxy = (Proxy*)lua_touserdata(lua, index);
-        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(Proxy) && proxy->Mark == Mark;
+        var proxy = (HostObjectProxy*)lua_touserdata(lua, index);
+        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Mark == ProxySignature;
         return isOurs ? proxy->Place : 0;
     }
 
@@ -69,19 +69,19 @@ internal sealed unsafe class HostObjects
     {
         var metatable = state.Classes.Get(value.GetType()).ObjectMetatable;
         // Making the proxy can collect others, which changes the free places: it comes before the choice of one.
-        var proxy = (Proxy*)lua_newuserdata(lua, sizeof(Proxy));
-        var place = free.Count > 0 ? free.Pop() : used++;
-        if (place == objects.Length)
+        var proxy = (HostObjectProxy*)lua_newuserdata(lua, sizeof(HostObjectProxy));
+        var slot = freeSlots.Count > 0 ? freeSlots.Pop() : used++;
+        if (slot == objects.Length)
             Array.Resize(ref objects, objects.Length * 2);
-        objects[place] = value;
-        places[value] = place;
-        *proxy = new Proxy(Mark, place);
+        objects[slot] = value;
+        slots[value] = slot;
+        *proxy = new HostObjectProxy(ProxySignature, slot);
         lua_rawgeti(lua, Registry, metatable.Reference);
         lua_setmetatable(lua, -2);
         lua_pushvalue(lua, -1);
-        lua_rawseti(lua, -3, place);
+        lua_rawseti(lua, -3, slot);
         lua_replace(lua, -2);
     }
 
-    private readonly record struct Proxy(long Mark, int Place);
+    private readonly record struct HostObjectProxy(long Mark, int Place);
 }

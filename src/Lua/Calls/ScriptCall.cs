@@ -27,13 +27,13 @@ internal readonly ref struct ScriptCall
     public void Push<T>(T value)
     {
         if (state is not null)
-            Converter<T>.Instance.Push(state, value);
+            ValueConverter<T>.Instance.Push(state, value);
     }
 
     public void Run(int results)
     {
-        if (state is not null && !Succeeds(state, results))
-            throw state.TakeFailure();
+        if (state is not null && !TryCall(state, results))
+            throw state.PopError();
     }
 
     /// <summary>Runs without results; reports a failure instead of raising it.</summary>
@@ -41,9 +41,9 @@ internal readonly ref struct ScriptCall
     {
         if (state is null)
             return false;
-        if (Succeeds(state, 0))
+        if (TryCall(state, 0))
             return true;
-        state.Report(state.TakeFailure());
+        state.Report(state.PopError());
         return false;
     }
 
@@ -83,6 +83,6 @@ internal readonly ref struct ScriptCall
         state.Leave();
     }
 
-    private bool Succeeds(LuaState state, int results) =>
+    private bool TryCall(LuaState state, int results) =>
         lua_pcall(state.Running, lua_gettop(state.Running) - First, results, top + 1) == 0;
 }

@@ -16,7 +16,7 @@ internal sealed class ScriptCallback(LuaFunction function)
         if (invoke.ReturnType != typeof(void))
         {
             arguments.Add(invoke.ReturnType);
-            name = nameof(Ask);
+            name = nameof(Invoke);
         }
         var method = typeof(ScriptCallback).GetMethods()
             .FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
@@ -36,11 +36,11 @@ internal sealed class ScriptCallback(LuaFunction function)
 
     public void Notify<T1, T2, T3, T4>(T1 first, T2 second, T3 third, T4 fourth) => function.NotifyAny(first, second, third, fourth);
 
-    public TResult Ask<TResult>() => function.Ask<TResult>();
+    public TResult Invoke<TResult>() => function.Invoke<TResult>();
 
-    public TResult Ask<T1, TResult>(T1 first) => function.Ask<T1, TResult>(first);
+    public TResult Invoke<T1, TResult>(T1 first) => function.Invoke<T1, TResult>(first);
 
-    public TResult Ask<T1, T2, TResult>(T1 first, T2 second) => function.Ask<T1, T2, TResult>(first, second);
+    public TResult Invoke<T1, T2, TResult>(T1 first, T2 second) => function.Invoke<T1, T2, TResult>(first, second);
 
-    public TResult Ask<T1, T2, T3, TResult>(T1 first, T2 second, T3 third) => function.Ask<T1, T2, T3, TResult>(first, second, third);
+    public TResult Invoke<T1, T2, T3, TResult>(T1 first, T2 second, T3 third) => function.Invoke<T1, T2, T3, TResult>(first, second, third);
 }

@@ -5,20 +5,20 @@ namespace Lua;
 /// <summary>Finds the delegate again that a script function has become, as long as the host holds it.</summary>
 internal sealed class ScriptCallbacks(LuaState state)
 {
-    private readonly Dictionary<(nint Function, Type Type), WeakReference<Delegate>> known = [];
-    private int cleanAt = 64;
+    private readonly Dictionary<(nint Function, Type Type), WeakReference<Delegate>> delegates = [];
+    private int cleanupThreshold = 64;
 
     public T Get<T>(int index)
         where T : Delegate
     {
         // The address serves as the name of the function: while the delegate lives, it keeps the function in its place.
         var key = (lua_topointer(state.Running, index), typeof(T));
-        if (known.TryGetValue(key, out var kept) && kept.TryGetTarget(out var callback) && IsAlive(callback))
+        if (delegates.TryGetValue(key, out var kept) && kept.TryGetTarget(out var callback) && IsAlive(callback))
             return (T)callback;
         var type = typeof(T) == typeof(Delegate) || typeof(T) == typeof(MulticastDelegate) ? typeof(Action) : typeof(T);
         callback = ScriptCallback.Create(type, state.Read<LuaFunction>(index));
-        known[key] = new WeakReference<Delegate>(callback);
-        if (known.Count >= cleanAt)
+        delegates[key] = new WeakReference<Delegate>(callback);
+        if (delegates.Count >= cleanupThreshold)
             Clean();
         return (T)callback;
     }
@@ -28,11 +28,11 @@ internal sealed class ScriptCallbacks(LuaState state)
     /// <summary>Drops the entries of delegates that are gone.</summary>
     private void Clean()
     {
-        foreach (var (key, kept) in known)
+        foreach (var (key, kept) in delegates)
         {
             if (!kept.TryGetTarget(out _))
-                known.Remove(key);
+                delegates.Remove(key);
         }
-        cleanAt = Math.Max(64, known.Count * 2);
+        cleanupThreshold = Math.Max(64, delegates.Count * 2);
     }
 }

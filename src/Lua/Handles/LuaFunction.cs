@@ -44,20 +44,20 @@ public sealed class LuaFunction : LuaHandle
     }
 
     /// <summary>Calls the function and gives its first result as <typeparamref name="TResult"/>, which may be nullable.</summary>
-    public TResult Ask<TResult>()
+    public TResult Invoke<TResult>()
     {
         using var call = new ScriptCall(this);
         return call.Result<TResult>();
     }
 
-    public TResult Ask<T1, TResult>(T1 first)
+    public TResult Invoke<T1, TResult>(T1 first)
     {
         using var call = new ScriptCall(this);
         call.Push(first);
         return call.Result<TResult>();
     }
 
-    public TResult Ask<T1, T2, TResult>(T1 first, T2 second)
+    public TResult Invoke<T1, T2, TResult>(T1 first, T2 second)
     {
         using var call = new ScriptCall(this);
         call.Push(first);
@@ -65,7 +65,7 @@ public sealed class LuaFunction : LuaHandle
         return call.Result<TResult>();
     }
 
-    public TResult Ask<T1, T2, T3, TResult>(T1 first, T2 second, T3 third)
+    public TResult Invoke<T1, T2, T3, TResult>(T1 first, T2 second, T3 third)
     {
         using var call = new ScriptCall(this);
         call.Push(first);

@@ -13,7 +13,7 @@ public sealed class LuaTable : LuaHandle
     {
         get
         {
-            using var view = new TableView(this);
+            using var view = new LuaTableView(this);
             return view.Length;
         }
     }
@@ -33,20 +33,20 @@ public sealed class LuaTable : LuaHandle
     /// <summary>The entry as this type; the type's default when it is missing or of another kind.</summary>
     public T? Get<T>(string key)
     {
-        using var view = new TableView(this);
+        using var view = new LuaTableView(this);
         return view.Get<string, T>(key);
     }
 
     public T? Get<T>(int key)
     {
-        using var view = new TableView(this);
+        using var view = new LuaTableView(this);
         return view.Get<int, T>(key);
     }
 
     /// <summary>The array part, 1 to n.</summary>
     public object?[] ToArray()
     {
-        using var view = new TableView(this);
+        using var view = new LuaTableView(this);
         var values = new object?[view.Length];
         for (var i = 0; i < values.Length; i++)
             values[i] = view.Get<int, object?>(i + 1);
@@ -56,13 +56,13 @@ public sealed class LuaTable : LuaHandle
     /// <summary>All entries in the table's own order, as they are now.</summary>
     public IReadOnlyList<KeyValuePair<object, object?>> Entries()
     {
-        using var view = new TableView(this);
+        using var view = new LuaTableView(this);
         return view.Entries();
     }
 
     private void Set<TKey>(TKey key, object? value)
     {
-        using var view = new TableView(this);
+        using var view = new LuaTableView(this);
         view.Set(key, value);
     }
 }

@@ -3,7 +3,7 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>Any value: the script value decides how it is read, the host value's own class how it is written.</summary>
-internal sealed class AnyConverter : Converter<object?>
+internal sealed class AnyConverter : ValueConverter<object?>
 {
     public override string Expected => "value";
 
@@ -21,7 +21,7 @@ internal sealed class AnyConverter : Converter<object?>
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) => Lua.Fit.Poor;
+    public override ConversionFit Fit(LuaState state, int index) => Lua.ConversionFit.Lossy;
 
     public override void Push(LuaState state, object? value)
     {
@@ -43,7 +43,7 @@ internal sealed class AnyConverter : Converter<object?>
                 state.Objects.Push(value);
                 break;
             default:
-                Converters.For(value.GetType()).PushBoxed(state, value);
+                ValueConverters.For(value.GetType()).PushBoxed(state, value);
                 break;
         }
     }

@@ -13,6 +13,6 @@ internal sealed class BytesConverter : HostObjectConverter<byte[]>
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.TypeAt(index) == LuaType.Text ? Lua.Fit.Good : base.Fit(state, index);
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Text ? Lua.ConversionFit.Good : base.Fit(state, index);
 }

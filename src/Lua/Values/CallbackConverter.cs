@@ -4,7 +4,7 @@ namespace Lua;
 /// Callbacks. A script function becomes a delegate that calls it; the same function gives the same delegate, so that a
 /// script can take off what it has put on. A delegate that calls a script function is that function to the scripts.
 /// </summary>
-internal sealed class CallbackConverter<T> : Converter<T?>
+internal sealed class CallbackConverter<T> : ValueConverter<T?>
     where T : Delegate
 {
     public override string Expected => "function";
@@ -20,8 +20,8 @@ internal sealed class CallbackConverter<T> : Converter<T?>
         return value is not null || state.IsNil(index);
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.Objects.Read(index) is T ? Lua.Fit.Exact : state.FitOf(index, LuaType.Function);
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.Objects.Read(index) is T ? Lua.ConversionFit.Exact : state.FitOf(index, LuaType.Function);
 
     public override void Push(LuaState state, T? value)
     {

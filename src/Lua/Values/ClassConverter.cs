@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>A host class is the table under which scripts know it.</summary>
-internal sealed class ClassConverter : Converter<Type?>
+internal sealed class ClassConverter : ValueConverter<Type?>
 {
     public override string Expected => "class";
 
@@ -11,8 +11,9 @@ internal sealed class ClassConverter : Converter<Type?>
         return value is not null || state.IsNil(index);
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.Classes.TypeAt(index) is not null ? Lua.Fit.Exact : state.IsNil(index) ? Lua.Fit.Good : Lua.Fit.None;
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.Classes.TypeAt(index) is not null ? Lua.ConversionFit.Exact : state.IsNil(index) ? Lua.ConversionFit.Good
+        : Lua.ConversionFit.None;
 
     public override void Push(LuaState state, Type? value) => state.Push(value is null ? null : state.Classes.Get(value).Table);
 }

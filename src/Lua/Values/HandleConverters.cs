@@ -3,7 +3,7 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>A script value that the host keeps by a handle of its own.</summary>
-internal abstract class HandleConverter<T>(LuaType type) : Converter<T?>
+internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
     where T : LuaHandle
 {
     public override string Expected => type.ToString().ToLowerInvariant();
@@ -14,11 +14,11 @@ internal abstract class HandleConverter<T>(LuaType type) : Converter<T?>
         if (state.TypeAt(index) != type)
             return state.IsNil(index);
         lua_pushvalue(state.Running, index);
-        value = Hold(state, luaL_ref(state.Running, Registry));
+        value = CreateHandle(state, luaL_ref(state.Running, Registry));
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) => state.FitOf(index, type);
+    public override ConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
 
     /// <summary>A handle that is no longer alive, or that belongs to another state, is nil to the scripts.</summary>
     public override void Push(LuaState state, T? value)
@@ -29,15 +29,15 @@ internal abstract class HandleConverter<T>(LuaType type) : Converter<T?>
             lua_pushnil(state.Running);
     }
 
-    protected abstract T Hold(LuaState state, int reference);
+    protected abstract T CreateHandle(LuaState state, int reference);
 }
 
-internal sealed class TableConverter() : HandleConverter<LuaTable>(LuaType.Table)
+internal sealed class LuaTableConverter() : LuaHandleConverter<LuaTable>(LuaType.Table)
 {
-    protected override LuaTable Hold(LuaState state, int reference) => new(state, reference);
+    protected override LuaTable CreateHandle(LuaState state, int reference) => new(state, reference);
 }
 
-internal sealed class FunctionConverter() : HandleConverter<LuaFunction>(LuaType.Function)
+internal sealed class LuaFunctionConverter() : LuaHandleConverter<LuaFunction>(LuaType.Function)
 {
-    protected override LuaFunction Hold(LuaState state, int reference) => new(state, reference);
+    protected override LuaFunction CreateHandle(LuaState state, int reference) => new(state, reference);
 }

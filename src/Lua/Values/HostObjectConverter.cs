@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>A host object, which the scripts see as itself and not as a copy.</summary>
-internal class HostObjectConverter<T> : Converter<T?>
+internal class HostObjectConverter<T> : ValueConverter<T?>
 {
     public override string Expected => typeof(T).Name;
 
@@ -12,11 +12,11 @@ internal class HostObjectConverter<T> : Converter<T?>
         return held is T || (default(T) is null && state.IsNil(index));
     }
 
-    public override Fit Fit(LuaState state, int index)
+    public override ConversionFit Fit(LuaState state, int index)
     {
         if (state.Objects.Read(index) is { } held)
-            return held is not T ? Lua.Fit.None : held.GetType() == typeof(T) ? Lua.Fit.Exact : Lua.Fit.Good;
-        return default(T) is null && state.IsNil(index) ? Lua.Fit.Good : Lua.Fit.None;
+            return held is not T ? Lua.ConversionFit.None : held.GetType() == typeof(T) ? Lua.ConversionFit.Exact : Lua.ConversionFit.Good;
+        return default(T) is null && state.IsNil(index) ? Lua.ConversionFit.Good : Lua.ConversionFit.None;
     }
 
     public override void Push(LuaState state, T? value) => state.Objects.Push(value);

@@ -5,17 +5,17 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>JSON values are plain script values: an object is a table by name, an array a table from 1 on, null is nil.</summary>
-internal sealed class JsonElementConverter : Converter<JsonElement>
+internal sealed class JsonElementConverter : ValueConverter<JsonElement>
 {
     public override string Expected => "value that JSON can hold";
 
     public override bool TryRead(LuaState state, int index, out JsonElement value)
     {
-        value = JsonSerializer.SerializeToElement(JsonTrees.Of(state.Read<object?>(index)));
+        value = JsonSerializer.SerializeToElement(JsonTreeBuilder.Create(state.Read<object?>(index)));
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) => Lua.Fit.Good;
+    public override ConversionFit Fit(LuaState state, int index) => Lua.ConversionFit.Good;
 
     /// <summary>
     /// A nested value needs room on the stack, and a script that calls itself too often may have used up its own. Running out of
@@ -24,15 +24,15 @@ internal sealed class JsonElementConverter : Converter<JsonElement>
     public override void Push(LuaState state, JsonElement value)
     {
         var script = state.Running;
-        state.Running = state.Workbench;
+        state.Running = state.ScratchStack;
         try
         {
             PushElement(state, value);
-            lua_xmove(state.Workbench, script, 1);
+            lua_xmove(state.ScratchStack, script, 1);
         }
         finally
         {
-            lua_settop(state.Workbench, 0);
+            lua_settop(state.ScratchStack, 0);
             state.Running = script;
         }
     }
@@ -52,11 +52,11 @@ internal sealed class JsonElementConverter : Converter<JsonElement>
                 break;
             case JsonValueKind.Array:
                 lua_createtable(state.Running, element.GetArrayLength(), 0);
-                var place = 0;
+                var slot = 0;
                 foreach (var item in element.EnumerateArray())
                 {
                     PushElement(state, item);
-                    lua_rawseti(state.Running, -2, ++place);
+                    lua_rawseti(state.Running, -2, ++slot);
                 }
                 break;
             case JsonValueKind.String:

@@ -25,6 +25,6 @@ internal sealed class ListConverter<TList, T> : HostObjectConverter<TList>
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.TypeAt(index) == LuaType.Table ? Lua.Fit.Good : base.Fit(state, index);
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Table ? Lua.ConversionFit.Good : base.Fit(state, index);
 }

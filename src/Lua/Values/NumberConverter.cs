@@ -4,7 +4,7 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>Any number. A fraction given for a whole number is cut; between overloads, whole numbers prefer whole types.</summary>
-internal sealed class NumberConverter<T> : Converter<T>
+internal sealed class NumberConverter<T> : ValueConverter<T>
     where T : struct, INumber<T>
 {
     private static readonly bool IsWhole = T.One / (T.One + T.One) == T.Zero;
@@ -17,13 +17,13 @@ internal sealed class NumberConverter<T> : Converter<T>
         return state.TypeAt(index) == LuaType.Number;
     }
 
-    public override Fit Fit(LuaState state, int index)
+    public override ConversionFit Fit(LuaState state, int index)
     {
         if (state.TypeAt(index) != LuaType.Number)
-            return Lua.Fit.None;
+            return Lua.ConversionFit.None;
         if (IsWhole == double.IsInteger(lua_tonumber(state.Running, index)))
-            return Lua.Fit.Exact;
-        return IsWhole ? Lua.Fit.Poor : Lua.Fit.Good;
+            return Lua.ConversionFit.Exact;
+        return IsWhole ? Lua.ConversionFit.Lossy : Lua.ConversionFit.Good;
     }
 
     public override void Push(LuaState state, T value) => lua_pushnumber(state.Running, double.CreateTruncating(value));

@@ -4,7 +4,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-internal sealed class BooleanConverter : Converter<bool>
+internal sealed class BooleanConverter : ValueConverter<bool>
 {
     public override string Expected => "boolean";
 
@@ -14,13 +14,14 @@ internal sealed class BooleanConverter : Converter<bool>
         return state.TypeAt(index) == LuaType.Boolean;
     }
 
-    public override Fit Fit(LuaState state, int index) => state.TypeAt(index) == LuaType.Boolean ? Lua.Fit.Exact : Lua.Fit.None;
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Boolean ? Lua.ConversionFit.Exact : Lua.ConversionFit.None;
 
     public override void Push(LuaState state, bool value) => lua_pushboolean(state.Running, value ? 1 : 0);
 }
 
 /// <summary>A number serves as a text too, as it does everywhere in Lua.</summary>
-internal sealed class TextConverter : Converter<string?>
+internal sealed class StringConverter : ValueConverter<string?>
 {
     /// <summary>Lua writes so many digits of a number.</summary>
     private const string NumberFormat = "G14";
@@ -35,56 +36,56 @@ internal sealed class TextConverter : Converter<string?>
         return value is not null || state.IsNil(index);
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.TypeAt(index) == LuaType.Number ? Lua.Fit.Poor : state.FitOf(index, LuaType.Text);
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.TypeAt(index) == LuaType.Number ? Lua.ConversionFit.Lossy : state.FitOf(index, LuaType.Text);
 
     public override void Push(LuaState state, string? value) => state.PushText(value);
 }
 
 /// <summary>The scripts see the number of an enum value.</summary>
-internal sealed class EnumConverter<T> : Converter<T>
+internal sealed class EnumConverter<T> : ValueConverter<T>
     where T : struct, Enum
 {
     public override string Expected => $"number ({typeof(T).Name})";
 
     public override bool TryRead(LuaState state, int index, out T value)
     {
-        var isNumber = Converter<long>.Instance.TryRead(state, index, out var number);
+        var isNumber = ValueConverter<long>.Instance.TryRead(state, index, out var number);
         value = Unsafe.As<long, T>(ref number);
         return isNumber;
     }
 
-    public override Fit Fit(LuaState state, int index) => Converter<long>.Instance.Fit(state, index);
+    public override ConversionFit Fit(LuaState state, int index) => ValueConverter<long>.Instance.Fit(state, index);
 
     public override void Push(LuaState state, T value) =>
         lua_pushnumber(state.Running, Unsafe.SizeOf<T>() == 4 ? Unsafe.As<T, int>(ref value) : Convert.ToDouble(value));
 }
 
 /// <summary>A value type that may be missing.</summary>
-internal sealed class NullableConverter<T> : Converter<T?>
+internal sealed class NullableConverter<T> : ValueConverter<T?>
     where T : struct
 {
-    public override string Expected => Converter<T>.Instance.Expected;
+    public override string Expected => ValueConverter<T>.Instance.Expected;
 
     public override bool TryRead(LuaState state, int index, out T? value)
     {
         value = null;
         if (state.IsNil(index))
             return true;
-        if (!Converter<T>.Instance.TryRead(state, index, out var given))
+        if (!ValueConverter<T>.Instance.TryRead(state, index, out var given))
             return false;
         value = given;
         return true;
     }
 
-    public override Fit Fit(LuaState state, int index) =>
-        state.IsNil(index) ? Lua.Fit.Good : Converter<T>.Instance.Fit(state, index);
+    public override ConversionFit Fit(LuaState state, int index) =>
+        state.IsNil(index) ? Lua.ConversionFit.Good : ValueConverter<T>.Instance.Fit(state, index);
 
     public override void Push(LuaState state, T? value)
     {
         if (value is null)
             lua_pushnil(state.Running);
         else
-            Converter<T>.Instance.Push(state, value.Value);
+            ValueConverter<T>.Instance.Push(state, value.Value);
     }
 }

@@ -9,7 +9,7 @@ namespace Lua;
 /// Vectors, rotations and colours: value types of two to four floats that are named by a letter each. The scripts see a table with
 /// their names in small letters.
 /// </summary>
-internal sealed class VectorConverter<T> : Converter<T>
+internal sealed class VectorConverter<T> : ValueConverter<T>
     where T : unmanaged
 {
     private static readonly string[] Names = VectorLayout.Names(typeof(T));
@@ -28,7 +28,7 @@ internal sealed class VectorConverter<T> : Converter<T>
             lua_pushvalue(lua, index);
             state.PushText(Names[i]);
             lua_rawget(lua, -2);
-            var isNumber = Converter<float>.Instance.TryRead(state, -1, out parts[i]);
+            var isNumber = ValueConverter<float>.Instance.TryRead(state, -1, out parts[i]);
             lua_settop(lua, -3);
             if (!isNumber)
                 return false;
@@ -37,12 +37,12 @@ internal sealed class VectorConverter<T> : Converter<T>
     }
 
     /// <summary>A longer vector also has the names of a shorter one, but only the type with all its names fits exactly.</summary>
-    public override Fit Fit(LuaState state, int index)
+    public override ConversionFit Fit(LuaState state, int index)
     {
         if (!TryRead(state, index, out _))
-            return Lua.Fit.None;
+            return Lua.ConversionFit.None;
         using var table = state.Read<LuaTable>(index);
-        return table.Entries().Count == Names.Length ? Lua.Fit.Exact : Lua.Fit.Good;
+        return table.Entries().Count == Names.Length ? Lua.ConversionFit.Exact : Lua.ConversionFit.Good;
     }
 
     public override void Push(LuaState state, T value)

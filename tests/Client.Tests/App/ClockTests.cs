@@ -33,7 +33,7 @@ public sealed class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void The_clock_walks_over_short_corrections_and_jumps_over_long_ones()
+    public void Alarm_clock_steps_through_short_corrections_and_skips_long_ones()
     {
         clock.SetStartTime(1000.25);
         Assert.Equal((1000, 1000.25), (clock.GetTime(), clock.GetAccurateTime()));
@@ -52,7 +52,7 @@ public sealed class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void The_clock_goes_on_while_the_game_is_paused()
+    public void Alarm_clock_runs_while_the_game_is_paused()
     {
         Game.Frame(1.0);
         Assert.Equal(0, clock.GetTime());
@@ -65,7 +65,7 @@ public sealed class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void Alarms_may_be_set_and_removed_while_others_ring()
+    public void Alarms_can_be_added_and_removed_from_alarm_callbacks()
     {
         clock.SetStartTime(0);
         lua.DoString("""
@@ -87,7 +87,7 @@ public sealed class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void Delays_that_hardly_differ_share_a_wait()
+    public void Nearly_equal_delays_share_one_wait_object()
     {
         var half = Yielders.GetWaitForSeconds(0.5f);
         Assert.Same(half, Yielders.GetWaitForSeconds(0.500001f));

@@ -5,7 +5,7 @@ using Xunit;
 public sealed class CommandTests : HeadlessGame
 {
     [Fact]
-    public void A_message_goes_to_its_command_or_else_to_the_views()
+    public void Messages_go_to_their_command_or_else_to_the_views()
     {
         var view = Host.Add<Hearing>();
         Controller.Instance.RegisterViewCommand(view, "both", "view", "view", "dropped");
@@ -23,7 +23,7 @@ public sealed class CommandTests : HeadlessGame
     }
 
     [Fact]
-    public void Developers_see_the_update_messages_on_the_screen()
+    public void Update_messages_are_shown_on_screen_in_debug_mode()
     {
         new SceneObject("GlobalGenerator");
         Controller.Instance.ExecuteCommand(new Message(NotiConst.START_UP));

@@ -5,10 +5,10 @@ using Xunit;
 public sealed class CrashReportTests : HeadlessGame
 {
     [Fact]
-    public void A_failure_is_reported_once_to_a_file()
+    public void Each_unhandled_exception_is_written_to_a_file_once()
     {
         GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
-        var terminal = Host.Add<CrashReports>().Terminal = new StringWriter();
+        var terminal = Host.Add<CrashReporter>().Terminal = new StringWriter();
         Host.Add<Failing>();
         Frames(3);
         Log.Error("no failure");

@@ -12,7 +12,7 @@ public sealed class EventTests : HeadlessGame
     public EventTests() => Calls.Clear();
 
     [Fact]
-    public void An_event_goes_to_those_registered_when_it_was_fired()
+    public void Events_reach_the_handlers_registered_when_they_were_fired()
     {
         Event.fireIn("load", 1);
         Event.registerIn("load", first, nameof(Listener.OnLoad));
@@ -30,7 +30,7 @@ public sealed class EventTests : HeadlessGame
     }
 
     [Fact]
-    public void A_failing_or_unfit_handler_does_not_stop_the_next()
+    public void Handlers_that_throw_or_mismatch_do_not_stop_the_next()
     {
         Assert.False(Event.registerOut("go", first, "NoSuchMethod"));
         Event.registerOut("go", first, nameof(Listener.Fail));
@@ -41,13 +41,13 @@ public sealed class EventTests : HeadlessGame
         Assert.Equal(["second 5 2"], Calls);
         Assert.Collection(
             Logged,
-            line => Assert.Contains("not found method[NoSuchMethod]", line.Text),
-            line => Assert.StartsWith("Event::processOutEvents: event=Fail\nSystem.InvalidOperationException: 5 2", line.Text),
-            line => Assert.StartsWith("Event::processOutEvents: event=OnLoad\n", line.Text));
+            entry => Assert.Contains("not found method[NoSuchMethod]", entry.Text),
+            entry => Assert.StartsWith("Event::processOutEvents: event=Fail\nSystem.InvalidOperationException: 5 2", entry.Text),
+            entry => Assert.StartsWith("Event::processOutEvents: event=OnLoad\n", entry.Text));
     }
 
     [Fact]
-    public void A_pause_keeps_the_out_events_back()
+    public void Pausing_holds_back_out_events()
     {
         Event.registerOut("load", first, nameof(Listener.OnLoad));
         Event.pause();
@@ -61,7 +61,7 @@ public sealed class EventTests : HeadlessGame
     }
 
     [Fact]
-    public void Eight_threads_lose_no_event()
+    public void Events_from_concurrent_threads_all_arrive()
     {
         Event.registerOut("load", first, nameof(Listener.OnLoad));
         var threads = Enumerable.Range(0, 8).Select(_ => Task.Run(() =>
@@ -76,7 +76,7 @@ public sealed class EventTests : HeadlessGame
     }
 
     [Fact]
-    public void Messages_reach_their_listeners_by_id_and_type()
+    public void Messages_are_dispatched_by_id_and_payload_type()
     {
         EventManager.EventDelegate<string> listener = Calls.Add;
         EventManager.Instance.AddListener(10, listener);

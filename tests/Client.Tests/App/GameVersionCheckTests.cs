@@ -35,7 +35,7 @@ public sealed class GameVersionCheckTests : IDisposable
     }
 
     [Fact]
-    public void Every_answer_of_the_servers_has_its_reason()
+    public void Each_server_response_gives_its_restart_reason()
     {
         Assert.StartsWith("true no server: ", Check());
         foreach (var (answer, reason) in new[] { ("", "null"), ("null", "null"), ("{}", "no server: no updateUrl") })
@@ -49,11 +49,11 @@ public sealed class GameVersionCheckTests : IDisposable
         Assert.Equal("true error: StatusCode : NotFound", Check());
 
         var own = ResourceLoad.GetLocalAppInfo();
-        pages["/second/appinfo.json"] = RecordJson.Write(own);
+        pages["/second/appinfo.json"] = RecordJsonSerializer.Write(own);
         Assert.Equal("false no need", Check());
-        pages["/first/appinfo.json"] = RecordJson.Write(new AppInfo { appVersion = own.appVersion, assetTotalHash = "new" });
+        pages["/first/appinfo.json"] = RecordJsonSerializer.Write(new AppInfo { appVersion = own.appVersion, assetTotalHash = "new" });
         Assert.Equal("true need update res", Check());
-        pages["/first/appinfo.json"] = RecordJson.Write(new AppInfo { appVersion = "1.3.0" });
+        pages["/first/appinfo.json"] = RecordJsonSerializer.Write(new AppInfo { appVersion = "1.3.0" });
         Assert.Equal("true need update version", Check());
         pages["/first/appinfo.json"] = "{ damaged";
         Assert.Equal("true { damaged", Check());
@@ -63,7 +63,7 @@ public sealed class GameVersionCheckTests : IDisposable
     {
         scripts.DoString("heard = nil");
         LuaUtils.checkGameVersionIsNeedUpdate(scripts.GetFunction("hear")!);
-        RealTime.Until(() => scripts.GetTable("heard") is not null);
+        RealTime.RunUntil(() => scripts.GetTable("heard") is not null);
         return (string)scripts.GetTable("heard")![1]!;
     }
 }

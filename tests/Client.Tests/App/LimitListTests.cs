@@ -18,7 +18,7 @@ public sealed class LimitListTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void The_window_follows_the_player()
+    public void Models_around_the_current_index_are_loaded()
     {
         windows.GenerateLimitObjList(List, names, 0, 3);
         Assert.Equal("", Made);
@@ -40,7 +40,7 @@ public sealed class LimitListTests : IDisposable
     }
 
     [Fact]
-    public void Other_names_and_lost_models_are_made_anew()
+    public void Changed_names_and_destroyed_models_are_recreated()
     {
         windows.GenerateLimitObjList(List, names[..5], 3, 3);
         Assert.Equal("0 1 2 3 4", Made);
@@ -61,7 +61,7 @@ public sealed class LimitListTests : IDisposable
     }
 
     [Fact]
-    public void A_single_model_is_not_destroyed_alone()
+    public void Recycled_models_are_destroyed_in_groups()
     {
         windows.GenerateLimitObjList(List, names, 1, 1);
         var first = SceneObject.Find("LimitObjectList")!.Child("M0(Clone)")!;
@@ -72,7 +72,7 @@ public sealed class LimitListTests : IDisposable
     }
 
     [Fact]
-    public void Unknown_lists_and_bad_starts_are_reported()
+    public void Unknown_lists_and_invalid_start_indices_are_reported()
     {
         windows.GenerateLimitObjList(List, names[..5], 4, 3);
         Assert.True(package.Logged("Wrong prefeb string list"));

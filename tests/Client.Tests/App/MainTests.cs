@@ -17,14 +17,14 @@ public sealed class MainTests : IDisposable
     }
 
     [Fact]
-    public void The_start_scene_sets_up_the_process_and_makes_the_first_managers()
+    public void Start_scene_configures_the_process_and_creates_the_first_managers()
     {
         package.RestartFromScene();
         package.RunSeconds(0.1f);
 
-        Type[] made = [typeof(CrashReports), typeof(LoomManager), typeof(LuaManager), typeof(UrlManager)];
-        Assert.Equal(made, Facade.AppGameManager!.Components.Select(c => c.GetType()));
-        Assert.Equal((true, 30, 5, false), (Screen.StaysOn, Screen.FrameRate, Screen.Quality, Log.Enabled));
+        Type[] created = [typeof(CrashReporter), typeof(LoomManager), typeof(LuaManager), typeof(UrlManager)];
+        Assert.Equal(created, Facade.AppGameManager!.Components.Select(c => c.GetType()));
+        Assert.Equal((true, 30, 5, false), (Screen.PreventsSleep, Screen.FrameRate, Screen.Quality, Log.Enabled));
         Assert.Equal((5, 5), (Preferences.GetInt("memoryLv"), Preferences.GetInt("loadResLv")));
         Assert.NotNull(Facade.AppGameManager.Child("Runloop"));
         Assert.Equal("1-2-3", InstanceManager.Url.GetGameKey());

@@ -5,25 +5,25 @@ using Xunit;
 public sealed class ManagerTests : HeadlessGame
 {
     [Fact]
-    public void Managers_are_made_once_by_name()
+    public void Managers_are_created_once_per_name()
     {
         Assert.Null(Facade.GetManager<Counting>("Counting"));
         Assert.False(Facade.ContainManager("Counting"));
-        var made = Facade.AddManager<Counting>("Counting");
+        var created = Facade.AddManager<Counting>("Counting");
         Facade.AddManager("Counting", new object());
-        Assert.Same(made, Facade.AddManager<Counting>("Counting"));
-        Assert.Same(made, Facade.GetManager<Counting>("Counting"));
-        Assert.Same(made, Assert.Single(Host.Components));
+        Assert.Same(created, Facade.AddManager<Counting>("Counting"));
+        Assert.Same(created, Facade.GetManager<Counting>("Counting"));
+        Assert.Same(created, Assert.Single(Host.Components));
         Assert.Throws<InvalidCastException>(() => Facade.GetManager<LoomManager>("Counting"));
 
         Facade.RemoveManager("Counting");
         Facade.RemoveManager("Counting");
-        Assert.False(made.Exists());
+        Assert.False(created.Exists());
         Assert.Null(Facade.GetManager<Counting>("Counting"));
     }
 
     [Fact]
-    public void A_new_host_object_takes_over()
+    public void Managers_move_to_a_new_host_object()
     {
         Game.Objects.DestroyNow(Host);
         Assert.Throws<InvalidOperationException>(() => Facade.AddManager<Counting>("Counting"));

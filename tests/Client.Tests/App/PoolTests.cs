@@ -28,19 +28,19 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_provides_what_is_missing_as_far_as_it_may_grow()
+    public void Prewarming_creates_missing_instances_up_to_the_limit()
     {
         var pool = pools.CreatePool("Guard", 2, 6, "Unit/Guard")!;
         pools.GetObject("Guard");
-        pool.Provide(-1);
-        pool.Provide(3);
+        pool.EnsureIdle(-1);
+        pool.EnsureIdle(3);
         Assert.Equal((4, 3, 6), Sizes("Guard"));
-        pool.Provide(9);
+        pool.EnsureIdle(9);
         Assert.Equal((6, 5, 6), Sizes("Guard"));
     }
 
     [Fact]
-    public void Pools_are_resized_and_give_up_what_is_in_use()
+    public void Resized_pools_release_ownership_of_instances_in_use()
     {
         pools.CreatePool("Guard", 4, 5, "Unit/Guard");
         pools.CreatePool("Guard", 2, 99, "ignored");
@@ -62,7 +62,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void Pools_are_destroyed_by_name_and_leave_what_is_in_use()
+    public void Destroyed_pools_keep_instances_in_use_alive()
     {
         foreach (var name in new[] { "EffHit", "BigEffect", "eff_small" })
             pools.CreatePool(name, 1, 1, "Unit/Guard");
@@ -76,7 +76,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_template_there_is_no_pool_of_instances()
+    public void Pools_need_a_template()
     {
         Assert.Null(pools.CreatePool("Ghost", 1, 5, "Unit/Ghost"));
         Assert.True(package.Logged("CreatePool error prefab is null = Unit/Ghost"));
@@ -86,7 +86,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void Active_instances_find_their_way_back_by_name()
+    public void Active_instances_can_be_released_by_pool_name()
     {
         pools.CreatePool("Guard", 2, 2, "Unit/Guard");
         var moved = pools.GetObject("Guard")!;

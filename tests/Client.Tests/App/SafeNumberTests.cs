@@ -5,7 +5,7 @@ using Xunit;
 public sealed class SafeNumberTests
 {
     [Fact]
-    public void Whole_numbers_calculate_without_ever_failing()
+    public void Integer_arithmetic_never_throws()
     {
         SafeInt seven = 7, lowest = int.MinValue, three = 3, highest = int.MaxValue;
         SafeInt64 lowestLong = long.MinValue;
@@ -22,7 +22,7 @@ public sealed class SafeNumberTests
     }
 
     [Fact]
-    public void Numbers_compare_by_what_they_hold()
+    public void Safe_numbers_compare_by_value()
     {
         SafeInt three = 3, other = 3;
         SafeFloat nan = float.NaN, one = 1f;
@@ -37,7 +37,7 @@ public sealed class SafeNumberTests
     }
 
     [Fact]
-    public void Floats_keep_every_bit()
+    public void Floats_round_trip_bit_for_bit()
     {
         foreach (var bits in new[] { 0x7FC00123, unchecked((int)0x80000000), 0x7F800000, 1, 0x3F800000 })
             Assert.Equal(bits, BitConverter.SingleToInt32Bits(((SafeFloat)BitConverter.Int32BitsToSingle(bits)).v));
@@ -46,7 +46,7 @@ public sealed class SafeNumberTests
     }
 
     [Fact]
-    public void Neither_the_number_nor_the_same_bytes_twice_stand_in_memory()
+    public void SafeInt_hides_its_value_with_a_fresh_key()
     {
         var seen = new HashSet<string>();
         for (var i = 0; i < 1000; i++)

@@ -7,7 +7,7 @@ public sealed class ThreadTests : HeadlessGame
     private readonly List<string> ran = [];
 
     [Fact]
-    public void The_ninth_job_waits_until_one_of_eight_has_ended()
+    public void At_most_eight_jobs_run_in_parallel()
     {
         var loom = Facade.AddManager<LoomManager>(ManagerName.Loom);
         using var gate = new SemaphoreSlim(0);
@@ -25,7 +25,7 @@ public sealed class ThreadTests : HeadlessGame
     }
 
     [Fact]
-    public void Queued_actions_run_in_order_even_when_one_fails()
+    public void Queued_actions_run_in_order_despite_exceptions()
     {
         var loom = Facade.AddManager<LoomManager>(ManagerName.Loom);
         loom.QueueOnMainThread(() => ran.Add("late"), 0.1f);
@@ -49,7 +49,7 @@ public sealed class ThreadTests : HeadlessGame
     }
 
     [Fact]
-    public void The_runloop_takes_work_before_it_exists_and_none_after_its_end()
+    public void Main_thread_queue_accepts_work_before_start_and_none_after_shutdown()
     {
         Task.Run(() => Runloop.Add(new Work(ran) { Then = new Work(ran) })).Wait();
         var runloop = Runloop.Instance();
@@ -62,7 +62,7 @@ public sealed class ThreadTests : HeadlessGame
     }
 
     [Fact]
-    public void Observers_made_by_the_runloop_are_used_again()
+    public void Observers_created_by_the_queue_are_pooled()
     {
         Runloop.Instance();
         var first = Runloop.Create<Pooled>()!;
@@ -75,7 +75,7 @@ public sealed class ThreadTests : HeadlessGame
     }
 
     [Fact]
-    public void A_download_reports_its_speed_and_then_its_file()
+    public void Downloads_report_speed_and_then_the_file()
     {
         using var server = new WebStub(path => path == "/file" ? "hello"u8.ToArray() : null);
         var file = Path.GetTempFileName();

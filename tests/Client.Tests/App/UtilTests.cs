@@ -18,7 +18,7 @@ public sealed class UtilTests : HeadlessGame
     }
 
     [Fact]
-    public void Time_between_two_moments_counts_laps()
+    public void DateDiff_formats_the_difference_and_stores_the_new_lap()
     {
         var start = new DateTime(2024, 2, 28, 22, 0, 0);
         var end = start.Add(new TimeSpan(1, 2, 3, 4, 5));
@@ -29,7 +29,7 @@ public sealed class UtilTests : HeadlessGame
     }
 
     [Fact]
-    public void Script_tables_are_read_through_the_text_of_their_entries()
+    public void GetLuaTableValue_parses_entries_from_their_text()
     {
         using var lua = new LuaState(_ => null);
         lua.DoString("record = { id = '12', level = 5, weight = 5.5, list = { 10, 'x' }, flag = true }");
@@ -45,7 +45,7 @@ public sealed class UtilTests : HeadlessGame
     }
 
     [Fact]
-    public void A_component_is_replaced_within_a_frame()
+    public void Replacing_a_component_takes_effect_in_the_same_frame()
     {
         var old = Host.Add<LuaBehaviour>();
         var added = Util.Add<LuaBehaviour>(Host);
@@ -57,11 +57,11 @@ public sealed class UtilTests : HeadlessGame
     }
 
     [Fact]
-    public void An_endless_loop_is_stopped_and_named()
+    public void Endless_script_loops_are_aborted_and_reported()
     {
         var rounds = 0;
         while (!Util.DeadLoopBreak(ref rounds, 3)) { }
         Assert.Equal(4, rounds);
-        Assert.Contains($"Method:{nameof(An_endless_loop_is_stopped_and_named)}", Assert.Single(Logged).Text);
+        Assert.Contains($"Method:{nameof(Endless_script_loops_are_aborted_and_reported)}", Assert.Single(Logged).Text);
     }
 }

@@ -27,7 +27,7 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void Sprites_are_counted_and_files_of_the_game_are_shared()
+    public void Loaders_count_sprites_and_share_game_images()
     {
         loader.Url = "tex://icon/steel";
         var sprite = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
@@ -45,7 +45,7 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void The_current_language_has_its_own_picture()
+    public void Loaders_prefer_the_image_of_the_current_language()
     {
         ExUIPackage.LoadPackage("Signs");
         loader.Url = "ui://Signs/i18n_title";
@@ -57,13 +57,13 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_of_the_web_is_fetched_once_and_then_taken_from_its_file()
+    public void Web_images_are_downloaded_once_and_cached_on_disk()
     {
         Listen();
         loader.Url = server.Address + "/img/a.jpg";
         RunUntil(() => loader.Texture is not null);
         Assert.Equal("start progress end", Heard());
-        Assert.Equal(1, PictureFile.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
+        Assert.Equal(1, ImageFile.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
 
         loader.Url = "";
         loader.Url = server.Address + "/img/a.jpg";
@@ -77,7 +77,7 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void Stopping_ends_all_downloads_of_a_loader()
+    public void Stopping_a_loader_cancels_its_downloads()
     {
         loader.Url = server.Address + "/img/a.jpg";
         Listen();
@@ -89,15 +89,15 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_is_refused_by_the_size_that_it_claims()
+    public void Images_with_a_huge_declared_size_are_rejected()
     {
         var huge = Pictures.RedDot.ToArray();
         (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
-        Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => PictureFile.Decode(huge)).Message);
+        Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => ImageFile.Decode(huge)).Message);
     }
 
     [Fact]
-    public void A_tiny_picture_is_refused_when_its_data_unpack_to_a_flood()
+    public void Small_images_that_decompress_to_too_much_data_are_rejected()
     {
         const int signatureAndHeader = 33;
         var flood = new MemoryStream();
@@ -109,12 +109,12 @@ public sealed class ExLoaderTests : IDisposable
             .. Pictures.RedDot[..signatureAndHeader], .. BitConverter.GetBytes((int)flood.Length).Reverse(), .. "IDAT"u8,
             .. flood.ToArray(), .. new byte[8], .. "IEND"u8, .. new byte[4],
         ];
-        Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => PictureFile.DecodeUntrusted(bomb)).Message);
+        Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => ImageFile.DecodeUntrusted(bomb)).Message);
     }
 
     [Theory]
     [InlineData(""), InlineData("ftp://h/")]
-    public void A_failed_download_says_so_and_keeps_nothing(string before)
+    public void Failed_downloads_report_an_error_and_leave_no_file(string before)
     {
         Listen();
         loader.Url = before + server.Address + "/img/none";
@@ -124,7 +124,7 @@ public sealed class ExLoaderTests : IDisposable
     }
 
     [Fact]
-    public void A_download_that_comes_too_late_is_kept_but_not_shown()
+    public void Late_downloads_are_cached_but_not_shown()
     {
         loader.Url = server.Address + "/img/late.jpg";
         loader.Url = "clientpic://other/localpic/bg.png";
@@ -137,7 +137,7 @@ public sealed class ExLoaderTests : IDisposable
     [Theory]
     [InlineData("/../../outside.jpg")]
     [InlineData("/qev/update/lua/Main.jpg")]
-    public void An_address_cannot_reach_the_games_own_files(string path)
+    public void Image_addresses_cannot_overwrite_game_files(string path)
     {
         loader.Url = server.Address + path;
         Assert.True(package.Logged("can not find"));
@@ -167,7 +167,7 @@ public sealed class ExLoaderTests : IDisposable
 
     private void RunUntil(Func<bool> done)
     {
-        RealTime.Until(done);
+        RealTime.RunUntil(done);
         package.RunSeconds(0.1f);
     }
 }

@@ -11,7 +11,7 @@ public sealed class InterfacePackageTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void A_package_comes_with_those_it_needs_and_goes_some_seconds_after_its_last_user()
+    public void Packages_load_with_dependencies_and_unload_after_the_last_user()
     {
         ExUIPackage.LoadPackage("A");
         ExUIPackage.LoadPackage("D");
@@ -36,7 +36,7 @@ public sealed class InterfacePackageTests : IDisposable
     }
 
     [Fact]
-    public void Packages_that_need_each_other_are_loaded_once_and_forgotten_ones_can_be_loaded_again()
+    public void Cyclic_packages_load_once_and_can_be_reloaded()
     {
         ExUIPackage.LoadPackage("X");
         ExUIPackage.ClearAllData();
@@ -50,7 +50,7 @@ public sealed class InterfacePackageTests : IDisposable
     }
 
     [Fact]
-    public void A_package_without_its_bundle_is_reported_and_does_not_stop_the_check()
+    public void Missing_package_bundles_are_reported_and_do_not_stop_unloading()
     {
         File.Delete(package.Published + "/res/ui_d.bundle");
         TestPackage.Write(package.UpdateFolder + "/res/ui_d.bundle", "torn");

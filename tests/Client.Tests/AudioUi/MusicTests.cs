@@ -10,7 +10,7 @@ public sealed class MusicTests : ISoundOutput, IDisposable
     private readonly List<Voice> playing = [];
     private readonly List<string> cutOff = [], jingles = [];
 
-    public MusicTests() => Game.Current.Sounds.Output = this;
+    public MusicTests() => Game.Current.Sound.Output = this;
 
     /// <summary>The track that has faded in; empty during a fade.</summary>
     private string Heard => playing.Where(voice => voice.Left > 0.5f).Select(voice => voice.Clip.Name).SingleOrDefault("");
@@ -34,27 +34,27 @@ public sealed class MusicTests : ISoundOutput, IDisposable
     [Fact]
     public void Music_is_never_cut_off_and_the_battle_track_starts_with_the_fight()
     {
-        Finger.Touch("Home/battles");
+        TestPlayerInput.Touch("Home/battles");
         Await("slgMapBGM");
 
         game.Run("Battle.Start { enemy = { 101, boss = 1, strength = 0.1 }, back = Campaign.Enter }");
-        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Await("slgMapBGM");
-        Finger.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Deployment/fight");
         Await("battleBossBgm");
 
-        Finger.Touch("Fight/pause");
-        Finger.Touch("Pause/restart");
-        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        TestPlayerInput.Touch("Fight/pause");
+        TestPlayerInput.Touch("Pause/restart");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Await("slgMapBGM");
-        Finger.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Deployment/fight");
         Await("battleBossBgm");
-        Finger.Touch("Fight/skip");
-        game.Await(() => Finger.CanTouch("Result/home"));
+        TestPlayerInput.Touch("Fight/skip");
+        game.Await(() => TestPlayerInput.CanTouch("Result/home"));
         Assert.Equal(["victory"], jingles);
         Await("slgMapBGM");
 
-        Finger.Touch("Result/home");
+        TestPlayerInput.Touch("Result/home");
         game.Await(() => Dungeon.IsOnFloor);
         Await("slgMapBGM");
         Assert.Empty(cutOff);
@@ -64,12 +64,12 @@ public sealed class MusicTests : ISoundOutput, IDisposable
     public void A_pause_holds_the_change_to_the_battle_track()
     {
         game.Load("{ enemy = { 101 } }");
-        Finger.Touch("Deployment/fight");
-        Finger.Touch("Fight/pause");
+        TestPlayerInput.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Fight/pause");
         var end = Time.RealNow + 2f;
         game.Await(() => Time.RealNow > end);
         Assert.All(playing, voice => Assert.True(voice.IsPaused));
-        Finger.Touch("Pause/resume");
+        TestPlayerInput.Touch("Pause/resume");
         Await("battleBGM");
     }
 

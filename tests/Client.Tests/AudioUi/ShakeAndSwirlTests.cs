@@ -6,7 +6,7 @@ using Xunit;
 public sealed class ShakeAndSwirlTests : HeadlessGame
 {
     [Fact]
-    public void A_shake_jolts_to_and_fro_for_its_time_and_gives_way_only_to_one_as_strong()
+    public void Camera_shakes_alternate_and_only_equal_or_stronger_ones_replace_them()
     {
         var camera = new SceneObject("camera");
         var shake = camera.Add<CameraShake>();
@@ -23,13 +23,13 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
     }
 
     [Fact]
-    public void Quakes_leave_the_camera_over_a_battle_where_the_player_has_put_it()
+    public void Camera_shakes_keep_the_position_set_by_the_player()
     {
         var camera = new SceneObject("camera");
         camera.Add<Camera>();
         var (shake, field) = (camera.Add<CameraShake>(), camera.Add<FieldCamera>());
         field.JumpTo(new Vector3(5f, 0f, -3f), 60f);
-        var place = camera.Position;
+        var position = camera.Position;
         for (var moment = 1; moment < 8; moment++)
         {
             // The next one cuts it off, and is itself under way when the camera is moved.
@@ -39,12 +39,12 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
             Frames(moment);
             field.JumpTo(new Vector3(5f, 0f, -3f), 60f);
             Frames(20);
-            Assert.Equal(0f, Vector3.Distance(place, camera.Position), 0.001f);
+            Assert.Equal(0f, Vector3.Distance(position, camera.Position), 0.001f);
         }
     }
 
     [Fact]
-    public void A_vortex_turns_particles_about_its_axis_and_leaves_them_their_speed_along_it()
+    public void Vortex_rotates_particles_and_keeps_their_axial_speed()
     {
         var source = new SceneObject("source");
         var system = (ParticleSystem)source.Add(new ParticleSystem { Bursts = [new ParticleBurst { Count = 1 }], InWorld = false });
@@ -56,7 +56,7 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
     }
 
     [Fact]
-    public void A_material_slides_and_its_object_goes_after_its_life()
+    public void Scrolling_materials_end_with_their_objects_life_time()
     {
         var flame = new SceneObject("flame");
         var renderer = flame.Add<MeshRenderer>();

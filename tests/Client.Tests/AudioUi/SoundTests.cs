@@ -12,7 +12,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
 
     public SoundTests()
     {
-        Game.Sounds.Output = this;
+        Game.Sound.Output = this;
         soldier = new SceneObject("soldier").Add<AudioSource>();
         settings = Facade.AddManager<SoundManager>(ManagerName.Sound);
         sound = Instance!;
@@ -33,7 +33,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     [InlineData(3, 5)]
     [InlineData(4, 0)]
     [InlineData(-1, 0)]
-    public void Each_priority_has_its_cap(int priority, int cap)
+    public void Each_priority_has_a_sound_limit(int priority, int cap)
     {
         for (var clip = 0; clip < 60; clip++)
             Shoot(clip, priority);
@@ -41,7 +41,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     }
 
     [Fact]
-    public void One_clip_sounds_six_times_at_most_and_not_twice_at_once_and_a_new_battle_knows_nothing_of_the_last()
+    public void Clips_are_limited_to_six_instances_and_limits_reset_per_battle()
     {
         for (var i = 0; i < 8; i++)
         {
@@ -61,7 +61,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     }
 
     [Fact]
-    public void Above_fifty_sounds_only_the_first_priority_is_let_in()
+    public void Above_fifty_sounds_only_priority_zero_plays()
     {
         for (var clip = 0; clip < 51; clip++)
             PlayOnOwnSource(clip, priority: clip % 2);
@@ -75,7 +75,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     }
 
     [Fact]
-    public void A_sound_plays_to_its_end_at_any_speed_and_a_pause_holds_it_and_replays_nothing()
+    public void Sounds_finish_at_any_game_speed_and_resume_after_a_pause()
     {
         sound.SoundPlay3D("0", soldier, eResType.Battle, 0, nIsLoop: false);
         Run(1.1f);
@@ -94,7 +94,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     }
 
     [Fact]
-    public void Each_scene_has_its_music_and_the_switches_hold_across_scenes()
+    public void Scenes_have_their_own_music_and_sound_settings_persist()
     {
         sound.onSceneInitFinish(4);
         sound.onSceneInitFinish(9);
@@ -111,7 +111,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     }
 
     [Fact]
-    public void Music_that_is_made_softer_twice_comes_back_to_its_full_volume()
+    public void Music_returns_to_full_volume_after_nested_ducking()
     {
         sound.onSceneInitFinish(1);
         sound.SetBGMVolumeScale(0.5f, 1f);
@@ -127,7 +127,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     {
         sound.InitBattleSoundData();
         foreach (var name in Enumerable.Range(0, 60).Select(i => $"{i}").Concat(["battleBGM", "mainCityBGM", "mainCityEffectBGM"]))
-            sound.Keep(new AudioClip(new short[100], 1, 100) { Name = name });
+            sound.CacheClip(new AudioClip(new short[100], 1, 100) { Name = name });
     }
 
     private void Shoot(int clip, int priority = 0) => sound.SoundPlay3DOneShot($"{clip}", soldier, eResType.BattleCommon, priority);

@@ -27,20 +27,20 @@ public sealed class VideoTests : HeadlessGame
     }
 
     [Fact]
-    public void A_video_runs_with_its_sound_into_one_texture_and_tells_how_far_it_is()
+    public void Videos_play_with_sound_into_one_texture_and_report_progress()
     {
         Play(Clip());
         Await("READYFIRSTFRAME");
         Frames(1);
-        var picture = loader.Texture!.Texture;
-        Assert.True(picture.Pixels is [> 240, _, < 15, ..] && videos._mediaPlayer!.Owner.Get<AudioSource>()!.IsPlaying);
+        var texture = loader.Texture!.Texture;
+        Assert.True(texture.Pixels is [> 240, _, < 15, ..] && videos._mediaPlayer!.Owner.Get<AudioSource>()!.IsPlaying);
 
         Frames(50);
-        Until(() => picture.Pixels is [< 15, _, > 240, ..]);
+        Until(() => texture.Pixels is [< 15, _, > 240, ..]);
         Frames(50);
         Await("FINISHEDPLAYING");
         Assert.Equal(["FIRSTFRAMEREADY", "STARTED", "READYFIRSTFRAME", "FINISHEDPLAYING"], heard);
-        Assert.Same(picture, loader.Texture.Texture);
+        Assert.Same(texture, loader.Texture.Texture);
     }
 
     [Theory]
@@ -49,40 +49,40 @@ public sealed class VideoTests : HeadlessGame
     [InlineData("no picture")]
     [InlineData("other size")]
     [InlineData("no video")]
-    public void What_cannot_be_played_ends_as_a_finished_video(string fault)
+    public void Unplayable_videos_are_reported_as_finished(string error)
     {
-        var bytes = Clip(fault == "other size" ? 64 : 16);
-        if (fault == "other format")
+        var bytes = Clip(error == "other size" ? 64 : 16);
+        if (error == "other format")
             "H264"u8.CopyTo(bytes.AsSpan(bytes.AsSpan().LastIndexOf("MJPG"u8)));
-        if (fault == "no picture")
+        if (error == "no picture")
             bytes.AsSpan(bytes.AsSpan().IndexOf("JFIF"u8) - 6, 100).Clear();
-        Play(fault switch { "cut off" => bytes[..^200], "no video" => [1, 2, 3], _ => bytes });
+        Play(error switch { "cut off" => bytes[..^200], "no video" => [1, 2, 3], _ => bytes });
         Await("FINISHEDPLAYING");
-        Assert.Contains(Logged, line => line.Text.Contains("cannot be played"));
+        Assert.Contains(Logged, entry => entry.Text.Contains("cannot be played"));
         Assert.Null(loader.Texture);
     }
 
     [Fact]
-    public void A_video_that_was_written_into_a_pipe_plays_to_the_end_of_its_sound()
+    public void Videos_without_a_known_length_play_to_the_end_of_their_sound()
     {
         var bytes = Clip(soundSeconds: 3);
         bytes.AsSpan(bytes.AsSpan().IndexOf("RIFF"u8) + 4, 4).Fill(0xFF);
         bytes.AsSpan(bytes.AsSpan().IndexOf("movi"u8) - 4, 4).Fill(0xFF);
-        var movie = AviFile.Read(bytes);
-        Assert.Equal((2, 3d), (movie.Frames.Count, movie.Seconds));
+        var videoClip = AviFile.Read(bytes);
+        Assert.Equal((2, 3d), (videoClip.Frames.Count, videoClip.Seconds));
     }
 
     /// <summary>A second of red and a second of blue.</summary>
     private static byte[] Clip(int side = 16, int soundSeconds = 2)
     {
         var sound = new AudioClip(new short[soundSeconds * 8000], 1, 8000);
-        return AviWriter.Write(new Movie(16, 16, 1, [Jpeg(SKColors.Red), Jpeg(SKColors.Blue)], sound));
+        return AviWriter.Write(new VideoClip(16, 16, 1, [Jpeg(SKColors.Red), Jpeg(SKColors.Blue)], sound));
 
         byte[] Jpeg(SKColor color)
         {
-            using var picture = new SKBitmap(side, side);
-            picture.Erase(color);
-            return picture.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
+            using var image = new SKBitmap(side, side);
+            image.Erase(color);
+            return image.Encode(SKEncodedImageFormat.Jpeg, 90).ToArray();
         }
     }
 
@@ -96,7 +96,7 @@ public sealed class VideoTests : HeadlessGame
     private void Await(string news) => Until(() => heard.Contains(news));
 
     /// <summary>The video's clock stands while the worker is waited for.</summary>
-    private static void Until(Func<bool> happened) => RealTime.Until(() =>
+    private static void Until(Func<bool> happened) => RealTime.RunUntil(() =>
     {
         Zaro.Event.processOutEvents();
         return happened();
@@ -106,17 +106,17 @@ public sealed class VideoTests : HeadlessGame
 public sealed class OpeningTests
 {
     [Fact]
-    public void The_first_start_shows_the_clip_until_a_touch_and_the_second_does_not()
+    public void Opening_clip_plays_only_on_the_first_start_until_touched()
     {
         using var game = new InstalledGame(isUpdating: false) { ShowsOpening = true };
         game.Start();
-        RealTime.Until(() => Finger.Find("Opening/picture") is UiLoader { Texture.Width: 640f });
-        Finger.Touch("Opening");
-        Assert.Null(Finger.Find("Opening"));
-        RealTime.Until(() => Finger.Find("Deployment") is not null);
+        RealTime.RunUntil(() => TestPlayerInput.Find("Opening/picture") is UiLoader { Texture.Width: 640f });
+        TestPlayerInput.Touch("Opening");
+        Assert.Null(TestPlayerInput.Find("Opening"));
+        RealTime.RunUntil(() => TestPlayerInput.Find("Deployment") is not null);
 
         game.Start();
-        RealTime.Until(() => (Finger.Find("Deployment") ?? Finger.Find("Opening")) is not null);
-        Assert.Null(Finger.Find("Opening"));
+        RealTime.RunUntil(() => (TestPlayerInput.Find("Deployment") ?? TestPlayerInput.Find("Opening")) is not null);
+        Assert.Null(TestPlayerInput.Find("Opening"));
     }
 }

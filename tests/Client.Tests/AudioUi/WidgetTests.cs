@@ -26,7 +26,7 @@ public sealed class WidgetTests : DataGame
     [InlineData(2.5f, 0f, 28f)]
     [InlineData(3.5f, 0f, 26f)]
     [InlineData(10f, 20f, 30f)]
-    public void A_finger_turns_the_model_by_whole_degrees_when_it_moves_sideways(float dx, float dy, float turn)
+    public void Dragging_sideways_rotates_the_model_by_whole_degrees(float dx, float dy, float turn)
     {
         var holder = Make<Ex3DHolder>("Holder");
         holder.CanRotation = true;
@@ -36,7 +36,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_holder_has_one_model_and_keeps_it_on_its_pivot_and_when_the_device_is_too_weak_for_the_next()
+    public void Model_holder_keeps_one_model_even_on_weak_devices()
     {
         var (holder, first, second) = (Make<Ex3DHolder>("Holder"), new SceneObject("first"), new SceneObject("second"));
         holder.SetModel_Perfabs(first, Vector3.One, default, false);
@@ -53,7 +53,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_list_stretches_around_its_items()
+    public void Lists_resize_to_fit_their_items()
     {
         var list = Make<ExList>("Stack");
         list.SetBound(10f, 20f, 5f, 5f);
@@ -66,7 +66,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_carousel_packs_its_sides_snaps_three_into_the_middle_and_reuses_its_items()
+    public void Carousel_centers_three_items_and_pools_the_rest()
     {
         var row = Make<SweepList>("Row");
         var cards = Enumerable.Range(0, 6).Select(_ => row.AddItemFromPool("ui://W/Card")!).ToArray();
@@ -88,7 +88,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_script_s_tween_outlives_its_errors_completes_once_and_holds_nothing_afterwards()
+    public void Script_tweens_survive_errors_complete_once_and_release_callbacks()
     {
         Script("""
             held, last, ends = setmetatable({}, { __mode = "k" }), {}, 0
@@ -114,7 +114,7 @@ public sealed class WidgetTests : DataGame
     }
 
     [Fact]
-    public void A_card_that_is_turned_twice_at_once_turns_once()
+    public void Flipping_a_card_twice_at_once_flips_it_once()
     {
         var (card, back, front) = (new UiComponent(), new UiShape(), new UiShape { Visible = false });
         TweenUtils.TurnCard(card, back, front);
@@ -128,12 +128,12 @@ public sealed class WidgetTests : DataGame
 
     private T Make<T>(string item) where T : UiObject => (T)Game.Ui.Add(UiPackage.Create("W", item)!);
 
-    private void Swipe(Vector2 way)
+    private void Swipe(Vector2 direction)
     {
         var start = new Vector2(400f, Screen.Height - 100f);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Moved, TouchPhase.Ended })
         {
-            Input.Touch(1, phase == TouchPhase.Began ? start : start + way, phase);
+            Input.Touch(1, phase == TouchPhase.Began ? start : start + direction, phase);
             Frames(1);
         }
     }

@@ -18,13 +18,13 @@ public sealed class SampleTablesTests : HeadlessGame
         scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
         scripts.DoFile("Prelude");
         scripts.DoFile("Tables/All");
-        foreach (var load in BattleCatalogues.Loads())
+        foreach (var load in BattleCatalogueLoader.LoadActions())
             load();
         Assert.True(CFormation.Instance.initConfig("EmbattleConfig"));
     }
 
     [Fact]
-    public void Every_corps_becomes_a_troop_whose_soldiers_all_have_a_place_and_their_skills()
+    public void Every_corps_forms_a_troop_with_positions_and_skills()
     {
         var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
         using var rows = scripts.GetLuaTable("CorpsRows")!;
@@ -48,15 +48,15 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void Without_one_of_its_tables_the_game_does_not_start()
+    public void Missing_tables_stop_the_start()
     {
         scripts.DoString("MoraleConfig = nil");
-        var failure = Assert.Throws<InvalidDataException>(() => BattleCatalogues.Loads().ToList().ForEach(load => load()));
-        Assert.Contains("MoraleConfig", failure.Message);
+        var exception = Assert.Throws<InvalidDataException>(() => BattleCatalogueLoader.LoadActions().ToList().ForEach(load => load()));
+        Assert.Contains("MoraleConfig", exception.Message);
     }
 
     [Fact]
-    public void Every_skill_rises_and_has_a_name_and_a_text_in_both_languages()
+    public void Every_skill_levels_up_and_has_texts_in_both_languages()
     {
         var skills = BattleSkillsManager.Instance;
         foreach (var id in skills.BattleSequenceSkillInfoDic.Keys)
@@ -83,7 +83,7 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void Whatever_shows_a_level_tells_the_number_that_the_host_raises()
+    public void Skill_descriptions_show_the_numbers_that_level_up()
     {
         var skills = BattleSkillsManager.Instance;
         using var texts = scripts.GetLuaTable("SkillTexts")!;
@@ -126,7 +126,7 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void Every_level_that_a_player_buys_reads_better_than_the_last() => scripts.DoString("""
+    public void Every_purchasable_level_improves_the_description() => scripts.DoString("""
         local same = {}
         for id, texts in pairs(SkillTexts) do
           for level = 1, texts.showsLevel and (CommandRows[id] and 29 or 11) or 0 do
@@ -139,7 +139,7 @@ public sealed class SampleTablesTests : HeadlessGame
 
     /// <summary>Attack can more than double, but no skill takes or gives more than all of somebody's health.</summary>
     [Fact]
-    public void No_weapon_promises_more_than_all_health_at_its_last_level() => scripts.DoString("""
+    public void Health_percentages_of_weapons_stay_within_100_at_max_level() => scripts.DoString("""
         for id in pairs(CommandRows) do
           local des = SkillMovieDataMgr.TextsAt(id, 20).des
           for percent in (des:find "health" and des or ""):gmatch "([%d.]+)%%" do assert(tonumber(percent) <= 100, des) end
@@ -147,7 +147,7 @@ public sealed class SampleTablesTests : HeadlessGame
         """);
 
     [Fact]
-    public void Passive_skills_have_what_the_battle_asks_for_to_switch_them_on()
+    public void Passive_skills_have_one_condition_and_readable_level_ups()
     {
         foreach (var skill in BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.Values)
         {
@@ -163,7 +163,7 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void A_rider_hits_those_on_his_way_and_harder_with_every_level()
+    public void Rider_charges_deal_more_damage_per_level()
     {
         var charge = new BattleSequenceSkillInfo();
         Assert.True(BattleSkillsManager.Instance.GetSequenceSkillInfo(10304001, charge));
@@ -176,7 +176,7 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void Heroes_and_weapons_are_handed_in_with_skills_that_the_host_knows_for_theirs()
+    public void Heroes_and_weapons_register_skills_with_matching_ids()
     {
         var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
         scripts.DoString("BaseWeaponDataMgr.HandInCombos() BaseHeroDataMgr.HandInEnergy()");
@@ -188,7 +188,7 @@ public sealed class SampleTablesTests : HeadlessGame
     }
 
     [Fact]
-    public void An_archer_shoots_harder_with_every_level()
+    public void Archer_damage_grows_with_level()
     {
         var skills = BattleSkillsManager.Instance;
         var rain = new BattleSequenceSkillInfo();

@@ -18,7 +18,7 @@ public sealed class SharedBattle : IDisposable
 
     /// <summary>The battle at its deployment. A class asks for the same armies every time.</summary>
     /// <param name="shared">Null for a game of one's own.</param>
-    internal static TestBattle Begin(SharedBattle? shared, int[] own, int[] enemy)
+    internal static TestBattle Start(SharedBattle? shared, int[] own, int[] enemy)
     {
         if (shared is null)
             return new TestBattle(own, enemy);
@@ -40,7 +40,7 @@ public sealed class SharedBattle : IDisposable
                 return true;
             }
         }
-        catch (Exception failure) when (failure is InvalidOperationException or TimeoutException or Lua.ScriptException)
+        catch (Exception exception) when (exception is InvalidOperationException or TimeoutException or Lua.ScriptException)
         {
             battle!.TakeErrors();
         }

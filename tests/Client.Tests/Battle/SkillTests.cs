@@ -45,7 +45,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void The_catalogue_keeps_the_first_row_of_an_id_and_leaves_out_faulty_ones()
+    public void Skill_catalogue_keeps_the_first_row_per_id_and_skips_invalid_ones()
     {
         Assert.Equal([5, 9], catalogue.BattleSkillInfoDic.Keys.Order());
         Assert.Equal([20], catalogue.BattleSequenceSkillInfo_PasDic.Keys);
@@ -59,7 +59,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Rows_become_records_with_what_stands_below_them()
+    public void Skill_rows_are_read_with_nested_records()
     {
         var unit = catalogue.BattleSkillInfoDic[9];
         Assert.Equal([5, 0], unit._uidExtData!.Select(u => u._uid));
@@ -75,7 +75,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Copies_share_nothing_but_read_the_same()
+    public void Skill_copies_are_deep_and_equal()
     {
         var (first, second) = (Copy(), Copy());
         Assert.Equal([5, 9, 5], first._battleSkillInfoVec!.Select(u => u._uid));
@@ -96,7 +96,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void End_effects_stay_only_at_the_top_of_a_skill()
+    public void End_effects_are_copied_only_at_the_top_level()
     {
         var units = Copy()._battleSkillInfoVec!;
         Assert.Equal("spark", units[0]._sattributeData![0]._endMode);
@@ -106,7 +106,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void A_correction_of_the_hit_rate_reaches_everything_the_skill_delivers()
+    public void Hit_rate_corrections_propagate_to_all_delivered_effects()
     {
         catalogue.GetSequenceSkillInfo(11000001)!._hitRateCorrect = 0.25f;
         var unit = Copy()._battleSkillInfoVec![1];
@@ -141,7 +141,7 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("additionType:1:uid:5:toAttributes:attributesid:6:offset:1", 2, 0, 1, 100, 0.5f, 16, 2f, -4)]
     [InlineData("uid:5:toAttributes:attributesid:6:atk:3&atk:3&uid:5:atk&uid:5:size:3&uid:x:atk:3&uid:5:atk:1",
         2, 0, 1, 101, 0.5f, 8, 2f, -4)]
-    public void A_skill_rises_by_its_text(
+    public void Skills_level_up_by_their_text(
         string text, int level, int breaks, int star, int atk, float percent, int offset, float sequelaPercent, int sequelaOffset)
     {
         catalogue.GetSequenceSkillInfo(11000001)!._levAnalysis = text;
@@ -157,7 +157,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Breaks_stars_heroes_and_weapons_count_in_their_own_ways()
+    public void Breaks_stars_heroes_and_weapons_scale_differently()
     {
         var record = catalogue.GetSequenceSkillInfo(11000001)!;
         record._levAnalysis =
@@ -185,7 +185,7 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("rid:8:percent:0.5", 0, 3, 0, 3, 31.0375f, 100, 8)]
     [InlineData("rid:7:uidExt:5:atk:10&rid:7:uidExt:6:atk:10", 0, 3, 0, 3, 30f, 120, 8)]
     [InlineData("rid:7:uidExt:6:toAttributes:attributesid:6:offset:2", 0, 3, 0, 3, 30f, 100, 12)]
-    public void A_passive_skill_rises_by_its_text(string text, int symbol,
+    public void Passive_skills_level_up_by_their_text(string text, int symbol,
         int level, int breaks, int value, float percent, int atk, int offset)
     {
         var copy = new BattleSequenceSkillInfo_Pas();
@@ -200,7 +200,7 @@ public sealed class SkillTests : HeadlessGame
 
     [Theory]
     [InlineData("0.5", 45f), InlineData("-0.5", -45f)]
-    public void The_share_of_a_passive_result_rises_once_by_any_number_of_breaks(string amount, float percent)
+    public void Passive_percentages_rise_once_for_any_number_of_breaks(string amount, float percent)
     {
         var copy = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(20, copy);
@@ -210,7 +210,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Scripts_get_back_the_records_that_they_have_had_filled() => scripts.DoString("""
+    public void Scripts_receive_filled_records() => scripts.DoString("""
         local catalogue, skill = GameHost.BattleSkillsManager.Instance, GameHost.BattleSequenceSkillInfo.New()
         local found, filled = catalogue:GetSequenceSkillInfo(11000001, skill)
         assert(found and filled == skill and select(2, catalogue:UpdateSkillInfo(skill, 2, 0, 0)) == skill)
@@ -218,7 +218,7 @@ public sealed class SkillTests : HeadlessGame
         """);
 
     [Fact]
-    public void A_place_and_its_row_keep_their_keys_apart_and_a_description_takes_the_first_time()
+    public void Skill_positions_do_not_inherit_keys_and_descriptions_use_the_first_match()
     {
         scripts.DoString("""
             Odd = { { uid = 77, uidExt = { { uide = 404 } }, summonedObjects = { { angle = 9, speed = 1, position = { { speed = 5 } } } },
@@ -238,7 +238,7 @@ public sealed class SkillTests : HeadlessGame
     [InlineData("uid:5:atk", "100"), InlineData("uid:5:sequelaes:sequelaeid:3:offset", "4")]
     [InlineData("uid:5:toAttributes:attributesid:6:percent", "0.5"), InlineData("uid:5:toAttributes:attributesid:6:critInfo:1:value", "20")]
     [InlineData("uid:9:summonedObjects:baseCorpsID:3:hpParam", "0.5"), InlineData("atk", null), InlineData("uid:5:size", null)]
-    public void A_description_can_name_any_number_that_rises(string entry, string? number)
+    public void Descriptions_can_show_any_number_that_levels_up(string entry, string? number)
     {
         var (skill, numbers) = (Copy(), new string[2]);
         Assert.Equal(entry != "atk", catalogue.AnalysisString(skill, entry, numbers, 1));
@@ -251,7 +251,7 @@ public sealed class SkillTests : HeadlessGame
     [Theory]
     [InlineData(0f, 305, 15), InlineData(0f, 300, 0), InlineData(9999f, 0, 565), InlineData(1f, 100, 2)]
     [InlineData(0.5f, 0, 1), InlineData(2f, 0, 10), InlineData(-1f, 0, 0)]
-    public void The_number_of_struck_soldiers_is_estimated(float radius, int rect, int expected)
+    public void Number_of_hit_soldiers_is_estimated(float radius, int rect, int expected)
     {
         var count = -1;
         catalogue.CalculateNum(ref count, radius, rect, 100);
@@ -259,7 +259,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Effects_are_counted_for_both_sides_but_no_side_needs_more_of_a_buff_than_it_has_corps()
+    public void Preloaded_buff_effects_are_capped_by_the_number_of_corps()
     {
         catalogue.SetArmyCount(6, -3);
         Assert.Equal(1, catalogue.m_otherCount);
@@ -280,7 +280,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Scripts_read_and_replace_entries_and_texts_of_summons()
+    public void Scripts_can_read_and_replace_summon_entries()
     {
         scripts.DoString("""
             local skills = GameHost.BattleSkillsManager.Instance

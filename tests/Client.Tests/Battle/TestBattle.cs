@@ -12,7 +12,7 @@ internal sealed class TestBattle : IDisposable
     private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
     /// <summary>Steps before which other threads may finish what a battle loads meanwhile.</summary>
-    private const int StepsBetweenLooks = 10;
+    private const int StepsBetweenYields = 10;
 
     private readonly InstalledGame game;
     private readonly List<string> errors = [];
@@ -23,14 +23,14 @@ internal sealed class TestBattle : IDisposable
     {
     }
 
-    /// <param name="battle">A battle as "content/lua/Battle/Words.lua" tells it; null stays at home.</param>
+    /// <param name="battle">A battle as "content/lua/Battle/Validation.lua" tells it; null stays at home.</param>
     /// <param name="tables">Script that runs after the game's own tables: more corps and skills, or changes to them.</param>
     /// <param name="show">Gives the game its window.</param>
     public TestBattle(string? battle, string tables = "", Action<Game>? show = null)
     {
-        game = new InstalledGame(isUpdating: false).Rich();
-        Log.Written += Note;
-        CloseUnless(() =>
+        game = new InstalledGame(isUpdating: false).WithResources();
+        Log.Written += RecordError;
+        DisposeOnFailure(() =>
         {
             Launch(tables, show);
             if (battle is not null)
@@ -41,14 +41,14 @@ internal sealed class TestBattle : IDisposable
     private TestBattle(int serverSeed, bool showsOpening)
     {
         game = new InstalledGame(isUpdating: false, serverSeed) { ShowsOpening = showsOpening };
-        Log.Written += Note;
-        CloseUnless(() => game.Start());
+        Log.Written += RecordError;
+        DisposeOnFailure(() => game.Start());
     }
 
     public BattleManager Director { get; private set; } = null!;
 
     /// <summary>The folder in which the servers find the game's tables.</summary>
-    public string Offered => game.Offered;
+    public string UpdateFolder => game.UpdateFolder;
 
     public BattlefieldLogic Logic => Director.GetBattlefieldLodgic();
 
@@ -65,7 +65,7 @@ internal sealed class TestBattle : IDisposable
     public static TestBattle AtHome(int serverSeed)
     {
         var game = new TestBattle(serverSeed, showsOpening: false);
-        game.CloseUnless(game.AwaitHome);
+        game.DisposeOnFailure(game.AwaitHome);
         return game;
     }
 
@@ -84,7 +84,7 @@ internal sealed class TestBattle : IDisposable
     public void Run(string script) => InstanceManager.Lua.DoString(script);
 
     /// <summary>The value of an expression of the scripts.</summary>
-    public object? Ask(string expression)
+    public object? Evaluate(string expression)
     {
         Run($"function TestAnswer() return {expression} end");
         return InstanceManager.Lua.CallFunction("TestAnswer")?.FirstOrDefault();
@@ -98,10 +98,10 @@ internal sealed class TestBattle : IDisposable
     }
 
     /// <summary>From home to the deployment.</summary>
-    public void Load(string battle) => March($"Battle.Start({battle})");
+    public void Load(string battle) => StartFromScript($"Battle.Start({battle})");
 
     /// <summary>To the deployment of the battle into which a script leads.</summary>
-    public void March(string script)
+    public void StartFromScript(string script)
     {
         Run(script);
         AwaitDeployment();
@@ -120,12 +120,12 @@ internal sealed class TestBattle : IDisposable
     }
 
     /// <summary>Ends the program and starts it again, for the same player.</summary>
-    public void StartAgain() => Launch("", show: null);
+    public void RestartProgram() => Launch("", show: null);
 
     /// <inheritdoc cref="InstalledGame.ChangeSavedPlayer"/>
     public void ChangeSavedPlayer(Action<JsonNode> change) => game.ChangeSavedPlayer(change);
 
-    public void AwaitHome() => Await(() => Finger.Find("Home") is not null);
+    public void AwaitHome() => Await(() => TestPlayerInput.Find("Home") is not null);
 
     /// <summary>Ends the deployment. The same seed gives the same fight.</summary>
     public TestBattle Fight(int seed = 1)
@@ -143,7 +143,7 @@ internal sealed class TestBattle : IDisposable
 
     public void Seconds(float seconds)
     {
-        RealTime.AwaitOthers();
+        RealTime.WaitForOtherThreads();
         Steps(Time.StepsFor(seconds));
     }
 
@@ -152,8 +152,8 @@ internal sealed class TestBattle : IDisposable
     {
         for (var left = Time.StepsFor(seconds); !happened(); Steps(1))
         {
-            if (left % StepsBetweenLooks == 0)
-                RealTime.AwaitOthers();
+            if (left % StepsBetweenYields == 0)
+                RealTime.WaitForOtherThreads();
             if (left-- == 0)
                 throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
         }
@@ -166,8 +166,8 @@ internal sealed class TestBattle : IDisposable
         return (Camp)Logic.FightResult;
     }
 
-    /// <inheritdoc cref="RealTime.Until"/>
-    public void Await(Func<bool> happened) => RealTime.Until(() =>
+    /// <inheritdoc cref="RealTime.RunUntil"/>
+    public void Await(Func<bool> happened) => RealTime.RunUntil(() =>
     {
         Check();
         return happened();
@@ -212,7 +212,7 @@ internal sealed class TestBattle : IDisposable
     }
 
     /// <summary>Nobody disposes of a game that could not be set up.</summary>
-    private void CloseUnless(Action isReady)
+    private void DisposeOnFailure(Action isReady)
     {
         try
         {
@@ -228,7 +228,7 @@ internal sealed class TestBattle : IDisposable
     private void Close()
     {
         game.Dispose();
-        Log.Written -= Note;
+        Log.Written -= RecordError;
     }
 
     private void Check()
@@ -237,10 +237,10 @@ internal sealed class TestBattle : IDisposable
             throw new InvalidOperationException($"The game has logged:\n{string.Join('\n', TakeErrors().Distinct().Take(5))}");
     }
 
-    private void Note(LogLine line)
+    private void RecordError(LogEntry entry)
     {
-        if (line.Level == LogLevel.Error)
+        if (entry.Level == LogLevel.Error)
             lock (errors)
-                errors.Add($"{line.Text}\n{line.Stack}");
+                errors.Add($"{entry.Text}\n{entry.Stack}");
     }
 }

@@ -9,7 +9,7 @@ public sealed class TroopTests : HeadlessGame
     public TroopTests() => scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
 
     [Fact]
-    public void A_formation_stands_around_its_place_and_seats_each_group_on_its_slots()
+    public void Formations_are_centered_and_assign_groups_to_their_slots()
     {
         LoadFormations();
         var formation = CFormation.Instance;
@@ -35,14 +35,14 @@ public sealed class TroopTests : HeadlessGame
         InlineData(CFormationType.Rank, 5, 8f, 12f)]
     [InlineData(CFormationType.Circle, 1, 10f, 10f), InlineData(CFormationType.Surround, 1, 10f, 10f)]
     [InlineData(CFormationType.Surround, 0, 12f, 10f), InlineData(CFormationType.Surround, 3, 10f, 8f)]
-    public void Soldiers_can_form_up_in_a_shape_around_their_captain(CFormationType shape, int soldier, float x, float z)
+    public void Soldiers_form_shapes_around_their_captain(CFormationType shape, int soldier, float x, float z)
     {
-        var place = CFormation.Instance.Compute_0(soldier, 9, 2f, shape, 1, new Vector3(10f, 0f, 10f));
-        Assert.Equal(new Vector3(x, 0f, z), Round(place));
+        var position = CFormation.Instance.Compute_0(soldier, 9, 2f, shape, 1, new Vector3(10f, 0f, 10f));
+        Assert.Equal(new Vector3(x, 0f, z), Round(position));
     }
 
     [Fact]
-    public void Faulty_and_repeated_formations_are_left_out_and_a_second_load_changes_nothing()
+    public void Invalid_and_duplicate_formations_are_skipped()
     {
         LoadFormations();
         var formation = CFormation.Instance;
@@ -56,7 +56,7 @@ public sealed class TroopTests : HeadlessGame
     }
 
     [Fact]
-    public void Soldiers_are_loaded_with_their_skills_parted_by_kind()
+    public void Soldier_skills_are_split_into_active_and_passive()
     {
         LoadSoldiers();
         var soldier = BattleWarriorManager.Instance.GetWarriorData(101)!;
@@ -69,7 +69,7 @@ public sealed class TroopTests : HeadlessGame
     }
 
     [Fact]
-    public void A_corps_becomes_slots_group_by_group()
+    public void Corps_slots_are_created_group_by_group()
     {
         var square = new UnitSquareInfo();
         var corps = Corps((101, 3));
@@ -81,7 +81,7 @@ public sealed class TroopTests : HeadlessGame
     }
 
     [Fact]
-    public void A_summoned_troop_takes_the_factors_of_its_corps()
+    public void Summoned_troops_use_the_factors_of_their_corps()
     {
         LoadSoldiers();
         var square = Troop((102, 1));
@@ -92,7 +92,7 @@ public sealed class TroopTests : HeadlessGame
     }
 
     [Fact]
-    public void Wounds_of_earlier_battles_are_kept_and_the_dead_stay_away()
+    public void Wounds_persist_and_dead_soldiers_stay_out()
     {
         LoadSoldiers();
         scripts.DoString("""
@@ -137,7 +137,8 @@ public sealed class TroopTests : HeadlessGame
         Assert.Empty(soldiers.AllWarriorNameDic);
     }
 
-    private static Vector3 Round(Vector3 place) => new(MathF.Round(place.X, 3), MathF.Round(place.Y, 3), MathF.Round(place.Z, 3));
+    private static Vector3 Round(Vector3 position) =>
+        new(MathF.Round(position.X, 3), MathF.Round(position.Y, 3), MathF.Round(position.Z, 3));
 
     private static BaseCorpsInfo Corps((int Model, int Count) first, (int Model, int Count) second = default) => new()
     {

@@ -20,11 +20,11 @@ public sealed class ContentBuildTests : ContentFolder
     }
 
     [Fact]
-    public void The_package_holds_bundles_with_their_dependencies_scripts_and_scenes()
+    public void Package_contains_bundles_with_dependencies_scripts_and_scenes()
     {
         Assert.True(Build());
         var package = Archive.At(Output + "/game.zip");
-        var list = RecordJson.Read<AssetTotalInfo>(package.Read("assets/pkg/assetinfo.json")!);
+        var list = RecordJsonSerializer.Read<AssetTotalInfo>(package.Read("assets/pkg/assetinfo.json")!);
         var guard = list.allAssetBundles.Single(b => b.bundleName == "res/unit.bundle");
         Assert.Equal(["res/atlassprite.bundle", "res/looks.bundle"], guard.depends);
         Assert.Equal("assets/resources/unit/guard", guard.resources[0].ResourceName);
@@ -37,13 +37,13 @@ public sealed class ContentBuildTests : ContentFolder
 
         using var game = new Game();
         GameFolders.Package = Output + "/game.zip";
-        for (var load = game.Scenes.Load(3); !load.IsDone;)
+        for (var operation = game.Scenes.Load(3); !operation.IsDone;)
             game.Frame(0.02);
         Assert.Equal(1, SceneObject.Find("gate")!.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!.Width);
     }
 
     [Fact]
-    public void Only_what_changed_is_made_again_and_equal_content_gives_equal_bytes()
+    public void Builds_are_incremental_and_deterministic()
     {
         Assert.True(Build());
         Assert.False(Build());
@@ -65,12 +65,12 @@ public sealed class ContentBuildTests : ContentFolder
     }
 
     [Fact]
-    public void A_clock_that_was_ahead_does_not_make_the_next_record_older()
+    public void New_records_are_newer_even_after_clock_corrections()
     {
         Build();
         var record = Version();
         record.signedAt += 1_000_000;
-        File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJson.WriteUtf8(record));
+        File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJsonSerializer.WriteUtf8(record));
         // A build was cut off while it wrote its records.
         Directory.CreateDirectory(Output + "/pkg.new");
         File.WriteAllBytes(Output + "/pkg.new/appinfo.json", []);
@@ -89,17 +89,17 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
     [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
     [InlineData("resources/looks/torn.png", "torn", ": This is no picture that can be read.")]
-    public void A_faulty_source_is_named_and_the_last_build_stays(string path, string source, string fault)
+    public void Invalid_sources_are_reported_and_keep_the_last_build(string path, string source, string error)
     {
         Build();
         var before = Results();
         Write(path, source);
-        Assert.StartsWith($"content/{path}{fault}", FaultsOfBuild());
+        Assert.StartsWith($"content/{path}{error}", ErrorsOfBuild());
         Assert.Equal(before, Results());
     }
 
     private (string, DateTime)[] Results() =>
         [.. Directory.GetFiles(Output, "*", SearchOption.AllDirectories).Order().Select(f => (f, File.GetLastWriteTimeUtc(f)))];
 
-    private AppInfo Version() => RecordJson.Read<AppInfo>(File.ReadAllBytes(Output + "/pkg/appinfo.json"));
+    private AppInfo Version() => RecordJsonSerializer.Read<AppInfo>(File.ReadAllBytes(Output + "/pkg/appinfo.json"));
 }

@@ -19,7 +19,7 @@ public abstract class ContentFolder(string area = "") : IDisposable
     protected bool Build() => new ContentBuild(Sources, Output).Run();
 
     /// <summary>What a build that must fail complains of, a fault to a line.</summary>
-    protected string FaultsOfBuild() => Assert.Throws<FaultyContentException>(() => Build()).Message;
+    protected string ErrorsOfBuild() => Assert.Throws<InvalidContentException>(() => Build()).Message;
 
     protected Bundle OpenBundle(string name) => Bundle.Open($"{Output}/pkg/res/{name}.bundle")!;
 }

@@ -18,7 +18,7 @@ public sealed class FigureBuildTests : ContentFolder
         """);
 
     [Fact]
-    public void A_figure_reaches_the_game_with_its_colours_its_other_side_and_its_clips()
+    public void Figures_are_built_with_colors_mirrored_parts_and_clips()
     {
         Write("Monster/guard.figure", "use body\ncolor coat team#808080 # a darker shade\nclip Wave 1");
         Build();
@@ -44,14 +44,14 @@ public sealed class FigureBuildTests : ContentFolder
     [InlineData("node A\npart A #ffffff box 1 1 high", "(2): \"high\" stands where a size is expected")]
     [InlineData("use body\nmove Bip turn 0 0 0", "(2): a time and three numbers is missing")]
     [InlineData("use nobody", "(1): there is no part file \"nobody\"")]
-    public void A_faulty_figure_is_named_with_its_line(string source, string fault)
+    public void Invalid_figures_are_reported_with_their_line(string source, string error)
     {
         Write("Monster/guard.figure", source);
-        Assert.StartsWith("content/figures/Monster/guard.figure" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/figures/Monster/guard.figure" + error, ErrorsOfBuild());
     }
 
     [Fact]
-    public void A_model_from_another_tool_is_checked_down_to_its_numbers()
+    public void Imported_models_are_fully_validated()
     {
         Write("Monster/guard.figure", "node Bip\npart Bip #ffffff box 1 2 1");
         Build();
@@ -63,7 +63,7 @@ public sealed class FigureBuildTests : ContentFolder
         var data = 12 + 8 + BitConverter.ToInt32(bytes, 12) + 8;
         BitConverter.TryWriteBytes(bytes.AsSpan(data), float.NaN);
         Write("../resources/Model/damaged.glb", bytes);
-        Assert.StartsWith("content/resources/Model/damaged.glb", FaultsOfBuild());
+        Assert.StartsWith("content/resources/Model/damaged.glb", ErrorsOfBuild());
     }
 
     private static bool IsSeenFromOutside(Mesh mesh, int[] triangle)

@@ -26,27 +26,27 @@ public sealed class FloorBuildTests : ContentFolder
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
     [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
     [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to no floor")]
-    [InlineData("wolves", "wolves", "(6): node 1 names the figure \"wolf\"")]
+    [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
-    public void A_floor_that_cannot_be_played_is_refused_with_its_line(string good, string bad, string fault)
+    public void Unplayable_floors_are_rejected_with_their_line(string good, string bad, string error)
     {
         Write("floors/1.floor", Floor.Replace(good, bad));
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
-        Assert.StartsWith("content/floors/1.floor" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/floors/1.floor" + error, ErrorsOfBuild());
     }
 
     [Fact]
-    public void A_gate_must_lead_to_each_further_floor_but_can_be_no_goal()
+    public void Every_floor_needs_a_gate_and_gates_cannot_be_goals()
     {
         var second = Floor.Replace("\"Id\": ", "\"Id\": 1").Replace("[2]", "[12]");
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Write("floors/1.floor", Floor);
         Write("floors/2.floor", second);
-        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", ErrorsOfBuild());
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
-        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", FaultsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", ErrorsOfBuild());
     }
 }

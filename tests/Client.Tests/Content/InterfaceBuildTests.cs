@@ -14,7 +14,7 @@ public sealed class InterfaceBuildTests : ContentFolder
     }
 
     [Fact]
-    public void Styles_colours_and_pictures_reach_the_game_as_they_were_meant()
+    public void Interface_packages_resolve_styles_colors_and_images()
     {
         Write("A/Sign.xml",
             "<component size=\"90 90\"><picture src=\"icons/dot\"/><text style=\"title\" font-size=\"30\" text=\"x\"/></component>");
@@ -22,7 +22,7 @@ public sealed class InterfaceBuildTests : ContentFolder
         using var game = new Game();
         UiPackage.Add(OpenBundle("ui_a"));
         var sign = (UiComponent)UiPackage.Create("A", "Sign")!;
-        var (dot, title) = (((UiPicture)sign.Children[0]).Texture!, (UiText)sign.Children[1]);
+        var (dot, title) = (((UiImage)sign.Children[0]).Texture!, (UiText)sign.Children[1]);
         Assert.Equal((8f, 3f, 30f, Color.Parse("#ff8000")), (dot.Width, dot.Slices.Top, title.FontSize, title.Color));
         var pixel = ((int)dot.Y * dot.Texture.Width + (int)dot.X) * 4;
         Assert.Equal([255, 128, 0, 255], dot.Texture.Pixels[pixel..(pixel + 4)]);
@@ -30,16 +30,16 @@ public sealed class InterfaceBuildTests : ContentFolder
     }
 
     [Fact]
-    public void A_screen_that_is_opened_needs_a_script_a_component_and_a_title()
+    public void Opened_screens_need_a_script_a_component_and_a_title()
     {
         Write("A/Sign.xml", "<component>\n<text name=\"header\"/></component>");
         Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend");
         foreach (var language in (string[])["en", "zh_cn"])
             Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
-        var faults = FaultsOfBuild().Split('\n');
-        Assert.Equal(2, faults.Length);
-        Assert.Contains("content/ui/A/Sign.xml(2): there is no text \"title.Sign\"", faults);
-        Assert.Contains(faults, fault => fault.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
+        var errors = ErrorsOfBuild().Split('\n');
+        Assert.Equal(2, errors.Length);
+        Assert.Contains("content/ui/A/Sign.xml(2): there is no text \"title.Sign\"", errors);
+        Assert.Contains(errors, error => error.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
     }
 
     [Theory]
@@ -53,9 +53,9 @@ public sealed class InterfaceBuildTests : ContentFolder
     [InlineData("<component>\n<text></component>", "(2): The 'text' start tag")]
     [InlineData("<component><transition name=\"t\">\n<step child=\"a\" x=\"1\"/></transition></component>",
         "(1): transition t: there is no child a")]
-    public void A_faulty_screen_is_named_with_its_line(string source, string fault)
+    public void Invalid_screens_are_reported_with_their_line(string source, string error)
     {
         Write("A/Sign.xml", source);
-        Assert.StartsWith("content/ui/A/Sign.xml" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/ui/A/Sign.xml" + error, ErrorsOfBuild());
     }
 }

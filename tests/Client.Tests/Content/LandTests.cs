@@ -19,17 +19,17 @@ public sealed class LandTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void What_stands_on_a_land_stands_on_its_ground_and_beside_its_ways()
+    public void Props_stand_on_the_ground_and_off_the_paths()
     {
         var land = ResManager.ResourceLoad.LoadPrefab("Land/hills")!;
         var ground = land.Child("Ground")!.Get<ModelRenderer>()!.Parts.SelectMany(p => p.Mesh.Vertices).ToArray();
         var stones = land.Children.Where(c => c.Name == "stone").ToArray();
         Assert.Equal(41, stones.Length);
-        Assert.Equal((new Vector2(30f, 30f), 2f), (stones[0].Position.OnGround(), stones[0].Scale.X));
+        Assert.Equal((new Vector2(30f, 30f), 2f), (stones[0].Position.ToGround(), stones[0].Scale.X));
         Assert.Contains(stones, s => s.Position.Y > 2f);
         foreach (var stone in stones)
         {
-            var nearest = ground.MinBy(v => Vector2.Distance(v.Position.OnGround(), stone.Position.OnGround())).Position;
+            var nearest = ground.MinBy(v => Vector2.Distance(v.Position.ToGround(), stone.Position.ToGround())).Position;
             Assert.InRange(nearest.Y, stone.Position.Y - 1.5f, stone.Position.Y + 1.5f);
             Assert.True(MathF.Abs(stone.Position.Z) > 1.5f);
         }

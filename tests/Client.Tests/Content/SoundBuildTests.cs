@@ -4,7 +4,7 @@ using Xunit;
 public sealed class SoundBuildTests() : ContentFolder("sounds")
 {
     [Fact]
-    public void A_sound_has_its_pitch_its_strength_and_an_end()
+    public void Sounds_have_the_right_pitch_volume_and_length()
     {
         Write("Common/beep.sound", "loud 0.5\nvaries 2 0.3\nlayer sine 500 for 1");
         var clip = Load("common", "common/beep.wav");
@@ -16,7 +16,7 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     }
 
     [Fact]
-    public void Music_plays_its_bars_and_ends_where_it_begins()
+    public void Music_plays_its_bars_and_loops_seamlessly()
     {
         Write("parts/players.part", "instrument horn\nlayer sine holds for 0.5");
         Write("BGM/home.music", "use players\ntempo 120\nplay horn 1 -1\n| - a4 | 2\nplay horn 1 1\n| a4 . - - |");
@@ -36,10 +36,10 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     [InlineData("layer sinus 500", "(1): \"sinus\" is none of sine, triangle")]
     [InlineData("loud 1\nlayer sine 500 at", "(2): seconds is missing")]
     [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 h4 |", "(4): \"h4\" is no note")]
-    public void A_faulty_sound_is_named_with_its_line(string source, string fault)
+    public void Invalid_sounds_are_reported_with_their_line(string source, string error)
     {
         Write("Common/beep.sound", source);
-        Assert.StartsWith("content/sounds/Common/beep.sound" + fault, FaultsOfBuild());
+        Assert.StartsWith("content/sounds/Common/beep.sound" + error, ErrorsOfBuild());
     }
 
     private AudioClip Load(string bundle, string path)

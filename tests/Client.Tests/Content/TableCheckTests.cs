@@ -11,54 +11,61 @@ public sealed class TableCheckTests : ContentFolder
             var script = File.ReadAllText(file);
             Write($"lua/{Path.GetRelativePath(shipped, file)}", script);
             foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
-                Write($"resources/Model/Soldier/{figure.Groups[1]}.template", "{}");
+                foreach (var folder in new[] { "Soldier", "Leader", "Scenery" })
+                    Write($"resources/Model/{folder}/{figure.Groups[1]}.template", "{}");
         }
         Write("resources/Animation/effect/Enraged.template", """{ "components": [{ "class": "StateBuffEffect" }] }""");
-        // The other effects are not here.
-        File.AppendAllText($"{Sources}/lua/Tables/All.lua", "EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }");
+        // The other effects and the sounds are not here.
+        File.AppendAllText($"{Sources}/lua/Tables/All.lua", """
+            EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }
+            for _, units in ipairs { SkillsConfigExt, SkillsConfig } do
+              for _, unit in ipairs(units) do unit.soundStr = nil end
+            end
+            """);
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
     }
 
     [Fact]
-    public void Every_row_that_names_what_does_not_exist_is_told_with_its_place()
+    public void All_mistakes_are_reported_together_each_once_and_with_its_line()
     {
         Build();
-        Change("lua/Tables/Corps/Wallbearers.lua", "formation = 1", "formation = 999");
-        Change("lua/Tables/Corps/StoneCallers.lua", "baseCorpsID = 204", "baseCorpsID = 999");
-        Change("lua/Tables/Corps/OldGrove.lua", "leader = 2", "leader = 2, figure = \"oak\"");
-        Change("lua/Tables/Weapons.lua", "weapon1 = 3", "weapon1 = 33");
-        Change("lua/Tables/Corps/MoonwoodArchers.lua", "\"Arrow\"", "\"Mistaken\"");
-        Change("lua/Tables/Corps/SunmanePride.lua", "\"SunMane\"", "\"Enraged\"");
-        Change("lua/Tables/Corps/PennonRiders.lua", "scriptName = \"C", "scriptName = \"");
-        Change("lua/Tables/Corps/Wallbearers.lua", "\"Attack\"", "\"Atack\"");
-        Change("lua/Tables/Corps/BorderMilitia.lua", "count = 24", "count = 30");
+        string[] expected =
+        [
+            Misspell("Corps/BorderMilitia", "count = 24", "count = 30") + "formation 1 has room for 24 beside the leader",
+            Misspell("Corps/StoneCallers", "baseCorpsID = 204", "baseCorpsID = 999")
+                + "\"summonedObjects.baseCorpsID\" names corps 999, which does not exist",
+            Misspell("Corps/OldGrove", "leader = 2", "leader = 2, figure = \"elm\"") + "there is no asset \"Model/Soldier/elm\"",
+            Misspell("Corps/MoonwoodArchers", "\"Arrow\"", "\"Mistaken\"") + "there is no asset \"Animation/effect/Mistaken\"",
+            Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "\"Animation/effect/Enraged\" is no gesture",
+            Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" names \"Unicorn\", which does not exist",
+            Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" names \"Atack\", which does not exist",
+            Misspell("Corps/Wallbearers", "formation = 1", "formation = 999") + "\"formation\" names formation 999, which does not exist",
+            Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" names weapon 33, which does not exist",
+            // In a table of its own each field is known, and each must have the right type.
+            Misspell("Corps/CellarBrothers", "hp = 5800", "health = 5800") + "a soldier has no \"health\": see content/README.md",
+            Misspell("Corps/HarvestWidows", "speed = ", "speed = \"fast\", guardDis = ") + "\"speed\" must be a number, not \"fast\"",
+            Misspell("Corps/FanDancers", "Corps {", "Corps { cuont = 3,") + "a corps has no \"cuont\": see content/README.md",
+            // These leave out what the game would miss only when the corps is met.
+            Misspell("Corps/Rattlebones", "count = ", "patchId = ", at: "Corps {") + "a corps needs \"count\"",
+            Misspell("Corps/TombWardens", " cd = ", " cost = ", at: "Mirror of the Sun") + "a skill needs \"cd\"",
+        ];
         Write("lua/Tables/Corps/Stray.lua", "");
-        var faults = FaultsOfBuild().Split('\n');
-        Assert.True(faults.Length == 11, string.Join('\n', faults));
-        Assert.Contains(faults, f => f.EndsWith("corps 101: formation 1 has room for 24 beside the leader"));
-        Assert.Contains("content/lua/Tables/Corps/Stray.lua(1): \"Tables/All.lua\" does not list this file", faults);
-        Assert.Equal(2, faults.Count(f => f.Contains("PennonRiders.lua") && f.Contains("\"scriptName\" names \"")));
-        Assert.Contains(faults, f => f.EndsWith("skill 10201000: \"actionName\" names \"Atack\", which does not exist"));
-        Assert.Contains(faults, f => f.Contains("MoonwoodArchers.lua(3)") && f.EndsWith("there is no asset \"Animation/effect/Mistaken\""));
-        Assert.Contains("content/lua/Tables/Corps/SunmanePride.lua(3): \"Animation/effect/Enraged\" is no gesture", faults);
-        Assert.Contains(faults, f => f.EndsWith("weapon combination 2: \"weapon1\" names weapon 33, which does not exist"));
-        Assert.Contains(faults, f => f.EndsWith("soldier 2032: there is no asset \"Model/Soldier/oak\""));
-        Assert.Contains(faults,
-            f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(3): corps 201: \"formation\" names formation 999"));
-        Assert.Contains(faults, f => f.StartsWith("content/lua/Tables/Corps/StoneCallers.lua(5): ") && f.Contains("names corps 999"));
+        Assert.Equal(
+            expected.Append("content/lua/Tables/Corps/Stray.lua(1): \"Tables/All.lua\" does not list this file").Order(),
+            ErrorsOfBuild().Split('\n').Order());
     }
 
     [Fact]
-    public void A_corps_that_cannot_be_read_stops_the_build()
+    public void Unreadable_corps_stop_the_build()
     {
         Write("lua/Tables/Corps/Wallbearers.lua", "Corps { id = 5 }");
-        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
+        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith("content/lua/Tables/Corps/Wallbearers.lua(1): "));
     }
 
     [Theory]
     [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "there is a corps 101 already, in Tables/Corps/BorderMilitia:")]
-    [InlineData("Tables/Corps/Wallbearers", "count = ", "cuont = ", "nothing reads the field \"cuont\"")]
-    [InlineData("Tables/Weapons", "falls = Falls.OnWeakestFriend", "fals = Falls.OnWeakestFriend", "nothing reads the field \"fals\"")]
+    [InlineData("Tables/Corps/Wallbearers", " count = ", " cuont = ", "a corps has no \"cuont\"")]
+    [InlineData("Tables/Weapons", "falls = Falls.OnWeakestFriend", "fals = Falls.OnWeakestFriend", "a skill has no \"fals\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
@@ -76,11 +83,12 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "attempt to call global 'Harmm'")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
-    public void A_slip_of_the_pen_is_told_with_its_line(string script, string text, string by, string fault)
+    public void Typos_are_reported_with_their_line(string script, string text, string by, string error)
     {
         var line = File.ReadLines($"{Sources}/lua/{script}.lua").TakeWhile(line => !line.Contains(text)).Count() + 1;
         Change($"lua/{script}.lua", text, by);
-        var told = Assert.Single(FaultsOfBuild().Split('\n'), f => f.Contains(fault));
+        var told = Assert.Single(ErrorsOfBuild().Split('\n'));
+        Assert.Contains(error, told);
         // A whole corps is at fault where it begins, a line above its id.
         Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
     }
@@ -91,10 +99,25 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
     [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
     [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
-    public void A_level_that_would_give_the_player_nothing_stops_the_build(string script, string text, string by, string fault)
+    public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);
-        Assert.Contains(FaultsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(fault));
+        Assert.Contains(ErrorsOfBuild().Split('\n'), f => f.StartsWith($"content/lua/Tables/{script}.lua(") && f.Contains(error));
+    }
+
+    /// <summary>
+    /// Changes the first line that has a text, and gives the beginning of the error that follows: with that line, or the one that has
+    /// <paramref name="at"/>.
+    /// </summary>
+    private string Misspell(string table, string text, string by, string? at = null)
+    {
+        var path = $"lua/Tables/{table}.lua";
+        var lines = File.ReadAllLines($"{Sources}/{path}");
+        var slot = Array.FindIndex(lines, line => line.Contains(at ?? text)) + 1;
+        var changed = Array.FindIndex(lines, line => line.Contains(text));
+        lines[changed] = lines[changed].Replace(text, by);
+        Write(path, string.Join('\n', lines));
+        return $"content/{path}({slot}): ";
     }
 
     private void Change(string path, string text, string by) =>

@@ -21,7 +21,7 @@ public sealed class BattleBridgeTests : DataGame
     }
 
     [Fact]
-    public void A_soldier_gets_its_numbers_and_packed_skill_levels()
+    public void Soldiers_get_their_stats_and_packed_skill_levels()
     {
         var unit = Soldier();
         corps.UpdateUnitInfo(ref unit, (int)Camp.Self, 1, battleType: 1);
@@ -53,7 +53,7 @@ public sealed class BattleBridgeTests : DataGame
     }
 
     [Fact]
-    public void The_tower_counts_who_came_out_of_the_last_battle()
+    public void Tower_battles_use_the_survivors_of_the_last_one()
     {
         var report = new Report_Troop { soldierList = [Survivor(11, 0.5f), Survivor(11, 1f), Survivor(11, 1f), Survivor(12, 1f)] };
         var info = new BaseCorpsInfo { _soldier1 = 11, _value1 = 2, _soldier2 = 13, _value2 = 4 };
@@ -69,7 +69,7 @@ public sealed class BattleBridgeTests : DataGame
     }
 
     [Fact]
-    public void Who_fell_in_the_tower_misses_one_battle()
+    public void Corps_lost_in_the_tower_miss_one_battle()
     {
         Script("""
             local fallen = { _corpsid = 1, _destruction = 1, _destructionStatus = 1, soldierList = { { _modeid = 11 } } }
@@ -84,7 +84,7 @@ public sealed class BattleBridgeTests : DataGame
     }
 
     [Fact]
-    public void The_waves_of_a_mission_are_asked_for_until_the_scripts_know_them()
+    public void Mission_waves_are_queried_until_scripts_provide_them()
     {
         var waves = DynamicMonsterInfoManager.Instance;
         waves.InitDynamicMonstersConfig(5);
@@ -102,7 +102,7 @@ public sealed class BattleBridgeTests : DataGame
     }
 
     [Fact]
-    public void A_group_of_monsters_becomes_the_opponent_with_the_weapons_of_one_level()
+    public void Monster_groups_become_opponents_with_equal_weapon_levels()
     {
         Script("""
             BaseMonsterFormationDataMgr = { FuncGetById = function(id)

@@ -11,7 +11,7 @@ public sealed class ConfigurationTests : DataGame
     public ConfigurationTests() => config = InstanceManager.Config;
 
     [Fact]
-    public void A_record_is_asked_for_once_and_a_missing_one_every_time()
+    public void Records_are_cached_and_missing_ones_queried_again()
     {
         Script("""
             asked = 0
@@ -36,7 +36,7 @@ public sealed class ConfigurationTests : DataGame
     }
 
     [Fact]
-    public void A_faulty_row_is_named_and_not_kept()
+    public void Invalid_rows_are_reported_and_skipped()
     {
         Script("""
             BaseOutfitDataMgr = { FunGetById = function(id) return { id = id, type = 1.5 } end }
@@ -47,7 +47,7 @@ public sealed class ConfigurationTests : DataGame
     }
 
     [Fact]
-    public void What_scripts_hand_in_first_stays()
+    public void The_first_registered_row_wins()
     {
         Script("""
             local config = GameHost.LuaHelper.GetConfigManager()
@@ -67,7 +67,7 @@ public sealed class ConfigurationTests : DataGame
     }
 
     [Fact]
-    public void A_duty_knows_the_conditions_that_are_met_at_its_nodes()
+    public void Duties_know_the_conditions_met_at_their_nodes()
     {
         Script("""
             BaseConditionDataMgr = { GetBaseConditionForCS = function(id)
@@ -85,7 +85,7 @@ public sealed class ConfigurationTests : DataGame
     }
 
     [Fact]
-    public void Scripts_read_the_database_row_by_row()
+    public void Scripts_can_read_database_rows()
     {
         GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
         Batteries_V2.Init();

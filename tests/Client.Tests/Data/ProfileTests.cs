@@ -9,7 +9,7 @@ public sealed class ProfileTests : DataGame
     public ProfileTests() => Script("BaseLevelExpDataMgr = { FunGetNeedExp = function(kind, level) return level * 100 end }");
 
     [Fact]
-    public void The_profile_follows_the_server_and_tells_the_scripts_what_changed()
+    public void Profile_changes_from_the_server_notify_scripts()
     {
         var role = Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager).getRoleData();
         Zaro.Event.registerOut("onWindEventToLua", scripts, nameof(Listener.Hear));
@@ -30,7 +30,7 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
-    public void A_level_beyond_the_table_of_experience_takes_none()
+    public void Levels_beyond_the_experience_table_need_none()
     {
         Script("BaseLevelExpDataMgr = { FunGetNeedExp = function() end }");
         var role = Facade.AddManager<RoleDataManager>(ManagerName.RoleDataManager).getRoleData();
@@ -39,7 +39,7 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
-    public void Weapons_unlock_combinations_together()
+    public void Weapon_combos_need_all_their_weapons()
     {
         Script("""
             BaseWeaponDataMgr = { GetBaseWeaponForCS = function(id)
@@ -76,7 +76,7 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
-    public void Heroes_and_their_battle_skills_are_remembered_for_the_next_start()
+    public void Hero_battle_skills_are_saved_for_the_next_start()
     {
         Script("""
             BaseHeroDataMgr = { FunGetById = function(id) if id < 3 then return { id = id, skill = id, passiveSkill = 5 } end end }
@@ -95,7 +95,7 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
-    public void Timed_events_change_only_what_a_message_names()
+    public void Event_updates_change_only_the_named_fields()
     {
         var events = Facade.AddManager<EventDataManager>(ManagerName.EventDataManager);
         Receive(850, "{'events':[{'id':1,'expireTime':1700,'paramsList':[1,2]},{'id':2}]}");
@@ -109,7 +109,7 @@ public sealed class ProfileTests : DataGame
     }
 
     [Fact]
-    public void The_random_numbers_of_the_scripts_come_again_with_their_seeds()
+    public void Script_random_numbers_repeat_with_their_seed()
     {
         var random = new RandomCreator();
         Assert.Equal(0, random.GetRandom(0));

@@ -8,7 +8,7 @@ public sealed class RosterTests : DataGame
     public RosterTests() => corps = Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
 
     [Fact]
-    public void The_whole_list_makes_corps_with_the_levels_of_their_last_known_soldier()
+    public void Full_roster_messages_create_corps_with_soldier_levels()
     {
         Receive(102, """
             {'soldiers':[{'id':7,'skill1Lv':3},{'id':'9','skill1Lv':'4'}],
@@ -28,7 +28,7 @@ public sealed class RosterTests : DataGame
     }
 
     [Fact]
-    public void Single_items_come_go_and_keep_their_places()
+    public void Single_roster_updates_keep_the_order()
     {
         Receive(102, "{'soldiers':[],'corps':[{'id':1},{'id':2},{'id':3}],'equips':[{'id':5,'lv':1}],'soulHearts':[]}");
         Receive(103, "{'type':1,'corpsItem':{'id':2,'lv':7}}");
@@ -44,7 +44,7 @@ public sealed class RosterTests : DataGame
     }
 
     [Fact]
-    public void Rolls_of_soul_hearts_fill_their_slots_and_arrive_unlocked()
+    public void Soul_heart_rolls_fill_their_slots_unlocked()
     {
         Receive(102, """
             {'soldiers':[],'corps':[],'equips':[],
@@ -61,7 +61,7 @@ public sealed class RosterTests : DataGame
     }
 
     [Fact]
-    public void Both_orders_keep_equal_corps_as_they_were()
+    public void Roster_sorting_is_stable()
     {
         Receive(102, """
             {'soldiers':[],'equips':[],'soulHearts':[],
@@ -75,7 +75,7 @@ public sealed class RosterTests : DataGame
     }
 
     [Fact]
-    public void Arena_and_tower_describe_the_same_opponent()
+    public void Arena_and_tower_messages_describe_opponents_alike()
     {
         const string Arena = """
             {'battleRandom':77,'isNpc':false,'soldiers':[null,{'id':7,'skill1Lv':3}],

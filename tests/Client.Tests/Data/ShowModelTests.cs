@@ -8,7 +8,7 @@ public sealed class ShowModelTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void Corps_are_browsed_step_by_step_or_chosen_from_afar()
+    public void Corps_models_can_be_browsed_or_selected_directly()
     {
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool);
         var corps = Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);

@@ -7,11 +7,11 @@ using Xunit;
 public sealed class JsonTests
 {
     [Fact]
-    public void Repeated_key_takes_the_last_value_and_the_first_place() =>
+    public void Repeated_keys_keep_the_first_position_and_the_last_value() =>
         Assert.Equal("""{"a":3,"b":2}""", JsonText.Write(JsonText.Parse("""{ "a": 1, "b": 2, "a": 3 }""")));
 
     [Fact]
-    public void Writes_characters_as_they_are()
+    public void Writes_characters_unescaped()
     {
         var node = new JsonObject { ["名"] = "战 😀 é <>&'/\u2028\u007f \"\\\n\u0001" };
         var text = JsonText.Write(node);
@@ -25,7 +25,7 @@ public sealed class JsonTests
     [InlineData("{} x")]
     [InlineData("{}{}")]
     [InlineData("{'a':1}")]
-    public void Refuses_what_is_not_JSON(string text) => Assert.ThrowsAny<JsonException>(() => JsonText.Parse(text));
+    public void Rejects_invalid_JSON(string text) => Assert.ThrowsAny<JsonException>(() => JsonText.Parse(text));
 
     [Theory]
     [InlineData("7", "7", 7)]
@@ -35,7 +35,7 @@ public sealed class JsonTests
     [InlineData("true", "True", null)]
     [InlineData("{}", "JSON object", null)]
     [InlineData("[1]", "JSON array", null)]
-    public void Numbers_are_read_from_the_text(string json, string text, int? number)
+    public void Numbers_are_parsed_from_text(string json, string text, int? number)
     {
         var data = (JsonObject)JsonText.Parse($$"""{"x":{{json}}}""")!;
         Assert.Equal(text, data.Read<string>("x"));
@@ -57,9 +57,9 @@ public sealed class JsonTests
     }
 
     [Fact]
-    public void A_null_text_in_a_record_counts_as_absent()
+    public void Null_strings_in_records_count_as_absent()
     {
-        var record = RecordJson.Read<ResManager.AppInfo>("""{"appVersion":null,"targetVersion":null}""");
+        var record = RecordJsonSerializer.Read<ResManager.AppInfo>("""{"appVersion":null,"targetVersion":null}""");
         Assert.Equal(("1.0", ""), (record.appVersion, record.targetVersion));
     }
 
@@ -84,14 +84,14 @@ public sealed class JsonTests
     }
 
     [Fact]
-    public void Records_are_their_public_fields_in_order() => Assert.Equal(
+    public void Records_are_written_as_public_fields_in_order() => Assert.Equal(
         """{"size":5,"kind":1,"note":"","entries":[{"name":"甲","place":{"x":1,"y":2.5,"z":3}}],"ready":false}""",
-        RecordJson.Write(new Sheet()));
+        RecordJsonSerializer.Write(new Sheet()));
 
     [Fact]
-    public void Absent_keys_leave_the_records_own_values()
+    public void Absent_keys_keep_default_values()
     {
-        var read = RecordJson.Read<Sheet>("""{"ready":true,"unknown":[],"entries":[{"place":{"y":4}}]}""");
+        var read = RecordJsonSerializer.Read<Sheet>("""{"ready":true,"unknown":[],"entries":[{"place":{"y":4}}]}""");
         Assert.Equal((5, Kind.Second, true), (read.size, read.kind, read.ready));
         Assert.Equal(new Vector3(0, 4, 0), Assert.Single(read.entries).place);
     }

@@ -12,7 +12,7 @@ internal sealed class InstalledGame : IDisposable
     private static readonly Lazy<string> Built = new(BuildContent);
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly Servers servers;
+    private readonly LocalServers servers;
     private Game? running;
 
     /// <param name="isUpdating">False plays the package as it is, which is quicker.</param>
@@ -20,10 +20,10 @@ internal sealed class InstalledGame : IDisposable
     public InstalledGame(bool isUpdating = true, int serverSeed = 1)
     {
         if (isUpdating)
-            CopyFolder(Built.Value + "/update/pkg", Offered);
+            CopyFolder(Built.Value + "/update/pkg", UpdateFolder);
         else
-            File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(Offered).FullName + "/tables.json");
-        servers = new Servers(Offered, folder + "/players", luck: new Random(serverSeed));
+            File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(UpdateFolder).FullName + "/tables.json");
+        servers = new LocalServers(UpdateFolder, folder + "/players", random: new Random(serverSeed));
         // Last, for who fails in here is not disposed of.
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
         (AppConst.AccountServer, AppConst.UpdateMode) = (servers.AccountUrl, isUpdating);
@@ -39,19 +39,19 @@ internal sealed class InstalledGame : IDisposable
     public JsonObject Account => servers.Account;
 
     /// <summary>What the update server offers.</summary>
-    public string Offered => folder + "/offered";
+    public string UpdateFolder => folder + "/offered";
 
     public string Updated => folder + "/data/qev/update";
 
     /// <summary>Makes the player one who has seen the opening and fought the first battle.</summary>
-    public static void PassFirstStart()
+    public static void SkipFirstStart()
     {
         Preferences.Set("openingSeen", 1);
         Preferences.Set("firstStart", 2);
     }
 
     /// <summary>Lets the player begin with enough to buy what he likes.</summary>
-    public InstalledGame Rich()
+    public InstalledGame WithResources()
     {
         (servers.NewPlayer["role"]!["coin"], servers.NewPlayer["role"]!["gold"]) = (20_000, 100);
         return this;
@@ -64,10 +64,10 @@ internal sealed class InstalledGame : IDisposable
         Game.Running?.Dispose();
         Environment.SetEnvironmentVariable("LC_ALL", Locale);
         var game = running = new Game();
-        (show ?? DrawUnseen)(game);
+        (show ?? DrawWithoutWindow)(game);
         Preferences.Open(folder + "/preferences.json");
         if (!ShowsOpening)
-            PassFirstStart();
+            SkipFirstStart();
         game.Scenes.Load(0);
     }
 
@@ -75,21 +75,21 @@ internal sealed class InstalledGame : IDisposable
     public void StartToHome()
     {
         Start();
-        RealTime.Until(() => Finger.Find("Home") is not null);
+        RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
     }
 
     /// <summary>Puts a file in among what the update server offers.</summary>
-    public void Offer(string name, string text)
+    public void AddUpdateFile(string name, string text)
     {
         var content = Encoding.UTF8.GetBytes(text);
-        File.WriteAllBytes($"{Offered}/{name}", content);
+        File.WriteAllBytes($"{UpdateFolder}/{name}", content);
         var list = Change<AssetTotalInfo>(PathConst.ASSET_INFO_FILE_NAME, list =>
         {
             list.ListFor(name).RemoveAll(file => file.bundleName == name);
             list.ListFor(name).Add(new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) });
         });
         Change<AppInfo>(PathConst.APP_INFO_FILE_NAME,
-            version => new UpdateKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
+            version => new UpdateSigningKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
     }
 
     /// <summary>Changes what the server keeps of the player. The game hears of it when it connects next.</summary>
@@ -98,7 +98,7 @@ internal sealed class InstalledGame : IDisposable
         var file = folder + "/players/guest.json";
         var player = JsonNode.Parse(File.ReadAllBytes(file))!;
         change(player);
-        SafeFile.Write(file, Encoding.UTF8.GetBytes(player.ToJsonString()));
+        AtomicFile.Write(file, Encoding.UTF8.GetBytes(player.ToJsonString()));
     }
 
     public void Dispose()
@@ -111,15 +111,15 @@ internal sealed class InstalledGame : IDisposable
 
     private byte[] Change<T>(string name, Action<T> change) where T : notnull
     {
-        var record = RecordJson.Read<T>(File.ReadAllBytes($"{Offered}/{name}"));
+        var record = RecordJsonSerializer.Read<T>(File.ReadAllBytes($"{UpdateFolder}/{name}"));
         change(record);
-        var bytes = RecordJson.WriteUtf8(record);
-        File.WriteAllBytes($"{Offered}/{name}", bytes);
+        var bytes = RecordJsonSerializer.WriteUtf8(record);
+        File.WriteAllBytes($"{UpdateFolder}/{name}", bytes);
         return bytes;
     }
 
     /// <summary>Lists make their items when they are drawn.</summary>
-    private static void DrawUnseen(Game game)
+    private static void DrawWithoutWindow(Game game)
     {
         var drawn = new UiDrawList();
         game.Drawing += () =>

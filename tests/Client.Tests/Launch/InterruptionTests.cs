@@ -14,10 +14,10 @@ public sealed class InterruptionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Who_loses_the_connection_in_a_battle_comes_home_with_a_new_one()
+    public void Connections_lost_in_battle_are_restored_at_home()
     {
         game.Run("Battle.Start { enemy = { 101 } }");
-        Finger.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Deployment/fight");
         ZaroClient.app!.OnDisconnected("test");
         game.AwaitHome();
         game.Run("assert(Server.IsEntered)");
@@ -27,99 +27,113 @@ public sealed class InterruptionTests : IDisposable
     [InlineData("Battle.Start { enemy = { 101 } }", "Home")]
     [InlineData("World.Open()", "Home")]
     [InlineData("Campaign.Enter()", "Floor")]
-    public void A_connection_that_is_lost_behind_a_loading_screen_is_found_again_after_it(string settingOut, string arrival)
+    public void Connections_lost_while_loading_are_restored_afterwards(string settingOut, string arrival)
     {
         game.Run(settingOut);
-        game.Await(() => game.Ask("Screens.Shown()") is null);
+        game.Await(() => game.Evaluate("Screens.Shown()") is null);
         ZaroClient.app!.OnDisconnected("test");
-        game.Await(() => Finger.Find(arrival) is not null && game.Ask("Server.IsEntered and not Campaign.IsEntering()") is true);
+        game.Await(() => TestPlayerInput.Find(arrival) is not null
+            && game.Evaluate("Server.IsEntered and not Campaign.IsEntering()") is true);
         game.Load("{ enemy = { 101 } }");
+    }
+
+    [Fact]
+    public void A_battle_can_be_left_at_any_moment_of_its_restart()
+    {
+        for (var frames = 2; frames <= 14; frames += 4)
+        {
+            game.Load("{ enemy = { 101 } }");
+            game.Run("Battle.Restart()");
+            for (var i = 0; i < frames; i++)
+                Game.Current.Frame(0.02);
+            game.Leave();
+        }
     }
 
     [Fact]
     public void No_loading_screen_hides_the_retry_button_if_the_connection_is_lost_before_the_load()
     {
         game.Run("Battle.Start { enemy = { 101 }, back = Campaign.Enter }");
-        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         game.Run("Battle.Leave() Server.Enter = function(finished) finished(false) end");
         ZaroClient.app!.OnDisconnected("test");
-        game.Await(() => Finger.CanTouch("Connecting/retry"));
+        game.Await(() => TestPlayerInput.CanTouch("Connecting/retry"));
     }
 
     [Fact]
-    public void Who_turns_to_the_world_map_while_the_server_is_asked_for_a_floor_can_enter_it_later()
+    public void Opening_the_world_map_during_a_floor_request_keeps_the_floor_available()
     {
         game.Run("Campaign.Enter() World.Open()");
-        game.Await(() => Finger.CanTouch("World/toHome") && game.Ask("Campaign.IsEntering()") is false);
-        Finger.Press(Key.Escape);
-        Finger.Touch("Home/battles");
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome") && game.Evaluate("Campaign.IsEntering()") is false);
+        TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Touch("Home/battles");
         game.Await(() => Dungeon.IsOnFloor);
     }
 
     [Theory]
     [InlineData("Screens.Show 'Corps'", "Corps/corps/1", "Corps/recruit")]
     [InlineData("Challenges.Open 'arena'", "Challenge/march")]
-    public void An_answer_that_comes_after_its_screen_was_left_leads_nowhere(string opening, params string[] touches)
+    public void Responses_for_closed_screens_are_ignored(string opening, params string[] touches)
     {
         game.Run(opening);
         Zaro.Event.pause();
-        Array.ForEach(touches, Finger.Touch);
-        Finger.Press(Key.Escape);
-        game.Run("Server.Ask(0, function() AllIsAnswered = true end)");
+        Array.ForEach(touches, TestPlayerInput.Touch);
+        TestPlayerInput.Press(Key.Escape);
+        game.Run("Server.Request(0, function() AllIsAnswered = true end)");
         Zaro.Event.resume();
-        game.Await(() => game.Ask("AllIsAnswered") is true);
-        Assert.NotNull(Finger.Find("Home"));
+        game.Await(() => game.Evaluate("AllIsAnswered") is true);
+        Assert.NotNull(TestPlayerInput.Find("Home"));
     }
 
     [Fact]
-    public void Each_request_gets_its_own_answer_and_no_news_that_has_its_id()
+    public void Requests_get_their_own_response_and_no_push_message_with_the_same_id()
     {
         game.Run("""
             Heard = {}
             local function hear(name) return function(ok) table.insert(Heard, name .. (ok and " agreed" or " refused")) end end
-            Server.Ask(109, hear "first", "baseId", 302)
-            Server.Ask(109, hear "second", "baseId", -5)
-            Server.Ask(300, hear "third")
+            Server.Request(109, hear "first", "baseId", 302)
+            Server.Request(109, hear "second", "baseId", -5)
+            Server.Request(300, hear "third")
             """);
         SceneObject.Find("ClientApp")!.Get<clientZaroApp>()!.fireServerEvent(300, retcode: 2, JsonDocument.Parse("{}").RootElement);
-        game.Await(() => game.Ask("#Heard == 3") is true);
-        Assert.Equal("first agreed, second refused, third agreed", game.Ask("table.concat(Heard, ', ')"));
+        game.Await(() => game.Evaluate("#Heard == 3") is true);
+        Assert.Equal("first agreed, second refused, third agreed", game.Evaluate("table.concat(Heard, ', ')"));
     }
 
     [Fact]
-    public void Cards_that_the_server_owes_do_not_hold_the_player_in_the_grove()
+    public void Missing_card_responses_do_not_block_the_recruiting_screen()
     {
-        Finger.Touch("Home/recruit");
-        game.Await(() => Finger.CanTouch("Recruit/one"));
+        TestPlayerInput.Touch("Home/recruit");
+        game.Await(() => TestPlayerInput.CanTouch("Recruit/one"));
         var coins = Dungeon.Coins;
         Zaro.Event.pause();
-        Finger.Touch("Recruit/one");
-        Finger.Press(Key.Escape);
-        Assert.NotNull(Finger.Find("Home"));
+        TestPlayerInput.Touch("Recruit/one");
+        TestPlayerInput.Press(Key.Escape);
+        Assert.NotNull(TestPlayerInput.Find("Home"));
         Zaro.Event.resume();
         game.Await(() => Dungeon.Coins != coins);
     }
 
     [Fact]
-    public void Cards_that_nobody_knows_do_not_hold_the_player_in_the_grove_either()
+    public void Unknown_cards_do_not_block_the_recruiting_screen()
     {
-        Finger.Touch("Home/recruit");
-        game.Await(() => Finger.CanTouch("Recruit/one"));
-        game.Run("Server.Ask = function(_, answered) answered(true, 1, { cards = { { kind = 99999 } } }) end");
-        Finger.Touch("Recruit/one");
-        Finger.Press(Key.Escape);
-        Finger.Press(Key.Escape);
-        Assert.NotNull(Finger.Find("Home"));
+        TestPlayerInput.Touch("Home/recruit");
+        game.Await(() => TestPlayerInput.CanTouch("Recruit/one"));
+        game.Run("Server.Request = function(_, answered) answered(true, 1, { cards = { { kind = 99999 } } }) end");
+        TestPlayerInput.Touch("Recruit/one");
+        TestPlayerInput.Press(Key.Escape);
+        TestPlayerInput.Press(Key.Escape);
+        Assert.NotNull(TestPlayerInput.Find("Home"));
     }
 
     [Fact]
-    public void A_connection_that_is_lost_during_an_update_is_looked_for_after_it()
+    public void Connections_lost_during_an_update_are_restored_afterwards()
     {
         game.Run("require('Updates').FetchAll()");
-        game.Await(() => Finger.CanTouch(Sure));
+        game.Await(() => TestPlayerInput.CanTouch(Sure));
         ZaroClient.app!.OnDisconnected("test");
         game.Seconds(1f);
-        Finger.Touch(Sure);
+        TestPlayerInput.Touch(Sure);
         game.AwaitHome();
     }
 }

@@ -20,36 +20,36 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void A_server_that_hangs_up_stays_silent_or_has_no_port_ends_in_a_button_that_helps()
+    public void Unreachable_game_servers_lead_to_a_retry_button()
     {
         game.StartToHome();
         other.Start();
         UsePort($"{((IPEndPoint)other.LocalEndpoint).Port}");
         ZaroClient.app!.OnDisconnected("test");
         var calls = 0;
-        RealTime.Until(() =>
+        RealTime.RunUntil(() =>
         {
             for (; other.Pending(); calls++)
                 other.AcceptSocket().Dispose();
-            return Finger.CanTouch(Retry);
+            return TestPlayerInput.CanTouch(Retry);
         });
         Assert.InRange(calls, 3, 4);
 
-        Finger.Touch(Retry);
+        TestPlayerInput.Touch(Retry);
         Pass(seconds: 10f);
-        Assert.False(Finger.CanTouch(Retry));
+        Assert.False(TestPlayerInput.CanTouch(Retry));
         Pass(seconds: 22f);
-        Assert.True(Finger.CanTouch(Retry));
+        Assert.True(TestPlayerInput.CanTouch(Retry));
 
         UsePort("");
-        Finger.Touch(Retry);
-        RealTime.Until(() => Finger.Find("Home") is not null);
+        TestPlayerInput.Touch(Retry);
+        RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
     }
 
     private static void Pass(float seconds)
     {
         var end = Time.RealNow + seconds;
-        RealTime.Until(() => Time.RealNow >= end);
+        RealTime.RunUntil(() => Time.RealNow >= end);
     }
 
     private static void UsePort(string port) => InstanceManager.Url.ParseServerJson(new JsonObject { ["gamePort"] = port });

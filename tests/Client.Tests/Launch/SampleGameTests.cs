@@ -5,7 +5,7 @@ using Xunit;
 public sealed class SampleGameTests : IDisposable
 {
     private readonly InstalledGame game = new();
-    private readonly List<string> faults = [];
+    private readonly List<string> errors = [];
 
     public SampleGameTests() => Log.Written += Note;
 
@@ -16,78 +16,78 @@ public sealed class SampleGameTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_makes_an_army_ready_and_finds_it_so_at_the_next_start()
+    public void Army_changes_of_a_guest_persist_across_starts()
     {
-        game.Rich().StartToHome();
+        game.WithResources().StartToHome();
 
-        Finger.Touch("Home/corps");
-        Finger.Touch("Corps/corps/1");
-        Assert.False(Finger.CanTouch("Corps/levelUp"));
-        Finger.Touch("Corps/recruit");
-        Finger.Touch("Recruit/done");
+        TestPlayerInput.Touch("Home/corps");
+        TestPlayerInput.Touch("Corps/corps/1");
+        Assert.False(TestPlayerInput.CanTouch("Corps/levelUp"));
+        TestPlayerInput.Touch("Corps/recruit");
+        TestPlayerInput.Touch("Recruit/done");
         Await("Corps/levelUp", "Train");
-        Finger.Touch("Corps/levelUp");
+        TestPlayerInput.Touch("Corps/levelUp");
         Await("Corps/corps/1/level", "Lv 2");
-        Finger.Touch("Corps/drill");
+        TestPlayerInput.Touch("Corps/drill");
         Await("Corps/corps/1/level", "Lv 7");
-        Finger.Touch("Corps/header/back");
+        TestPlayerInput.Touch("Corps/header/back");
 
-        Finger.Touch("Home/weapons");
-        Finger.Touch("Weapons/weapons/2");
-        Finger.Touch("Weapons/levelUp");
+        TestPlayerInput.Touch("Home/weapons");
+        TestPlayerInput.Touch("Weapons/weapons/2");
+        TestPlayerInput.Touch("Weapons/levelUp");
         Await("Weapons/level", "Level 1  ·  Marches with the army");
-        Finger.Touch("Weapons/header/back");
+        TestPlayerInput.Touch("Weapons/header/back");
 
-        Finger.Touch("Home/lineUp");
-        Finger.Touch("LineUp/corps/0");
-        Finger.Touch("LineUp/places/5");
-        Assert.Equal("Deepforge Hammers", Finger.Find("LineUp/places/5")!.Text);
-        Assert.Equal("550 coins", Finger.Find("LineUp/cost")!.Text);
-        Finger.Touch("LineUp/train");
+        TestPlayerInput.Touch("Home/lineUp");
+        TestPlayerInput.Touch("LineUp/corps/0");
+        TestPlayerInput.Touch("LineUp/places/5");
+        Assert.Equal("Deepforge Hammers", TestPlayerInput.Find("LineUp/places/5")!.Text);
+        Assert.Equal("550 coins", TestPlayerInput.Find("LineUp/cost")!.Text);
+        TestPlayerInput.Touch("LineUp/train");
         Await("LineUp/cost", "800 coins");
-        Finger.Touch("LineUp/header/back");
+        TestPlayerInput.Touch("LineUp/header/back");
 
         // The server answers in order: once this is answered, the line-up is kept too.
-        Finger.Touch("Home/chengbao");
-        Finger.Touch("Heroes/heroes/2");
-        Assert.EndsWith("hero_chieftain", ((Ex3DHolder)Finger.Find("Heroes/figure")!).Model!.Name);
-        Finger.Touch("Heroes/lead");
-        RealTime.Until(() => !Finger.CanTouch("Heroes/lead"));
-        Finger.Touch("Heroes/header/back");
-        RealTime.Until(() => SceneObject.Find("Town/Hero")!.Children is [{ Name: "hero_chieftain" }]);
+        TestPlayerInput.Touch("Home/chengbao");
+        TestPlayerInput.Touch("Heroes/heroes/2");
+        Assert.EndsWith("hero_chieftain", ((Ex3DHolder)TestPlayerInput.Find("Heroes/figure")!).Model!.Name);
+        TestPlayerInput.Touch("Heroes/lead");
+        RealTime.RunUntil(() => !TestPlayerInput.CanTouch("Heroes/lead"));
+        TestPlayerInput.Touch("Heroes/header/back");
+        RealTime.RunUntil(() => SceneObject.Find("Town/Hero")!.Children is [{ Name: "hero_chieftain" }]);
 
         var music = SoundController.Instance!.Owner.Child("LoopSound")!.Get<AudioSource>()!;
         Assert.True(music.IsPlaying);
-        Finger.Touch("Home/settings");
-        Finger.Touch("Settings/music");
+        TestPlayerInput.Touch("Home/settings");
+        TestPlayerInput.Touch("Settings/music");
         Assert.False(music.IsPlaying);
         InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
-        Finger.Touch("Settings/zh_cn");
-        var english = Finger.MiddleOf("Settings/en");
+        TestPlayerInput.Touch("Settings/zh_cn");
+        var english = TestPlayerInput.MiddleOf("Settings/en");
         Input.Touch(1, english, TouchPhase.Began);
-        RealTime.Until(() => InstanceManager.Lua.CallFunction("Text.IsHere", "zh_cn") is [true]);
+        RealTime.RunUntil(() => InstanceManager.Lua.CallFunction("Text.IsHere", "zh_cn") is [true]);
         RealTime.Frame(0.02);
         Input.Touch(1, english, TouchPhase.Ended);
-        RealTime.Until(() => Input.Touches.Count == 0);
-        Assert.Equal("Corps", Finger.Find("Home/corps")!.Text);
-        Finger.Touch("Settings/zh_cn");
+        RealTime.RunUntil(() => Input.Touches.Count == 0);
+        Assert.Equal("Corps", TestPlayerInput.Find("Home/corps")!.Text);
+        TestPlayerInput.Touch("Settings/zh_cn");
         Await("Home/corps", "军团");
-        Assert.Equal("游客", Finger.Find("Home/name")!.Text);
-        Assert.True(Finger.CanTouch("Settings/en"));
+        Assert.Equal("游客", TestPlayerInput.Find("Home/name")!.Text);
+        Assert.True(TestPlayerInput.CanTouch("Settings/en"));
 
         game.StartToHome();
-        Assert.Equal("军团", Finger.Find("Home/corps")!.Text);
-        Finger.Touch("Home/lineUp");
+        Assert.Equal("军团", TestPlayerInput.Find("Home/corps")!.Text);
+        TestPlayerInput.Touch("Home/lineUp");
         Await("LineUp/places/5", "深炉铁锤");
-        Assert.Empty(faults);
+        Assert.Empty(errors);
     }
 
-    private static void Await(string path, string text) => RealTime.Until(() => Finger.Find(path)?.Text == text);
+    private static void Await(string path, string text) => RealTime.RunUntil(() => TestPlayerInput.Find(path)?.Text == text);
 
-    private void Note(LogLine line)
+    private void Note(LogEntry entry)
     {
-        if (line.Level == LogLevel.Error)
-            lock (faults)
-                faults.Add(line.Text);
+        if (entry.Level == LogLevel.Error)
+            lock (errors)
+                errors.Add(entry.Text);
     }
 }

@@ -5,7 +5,7 @@ using Xunit;
 public sealed class SavedGameTests : IDisposable
 {
     private readonly InstalledGame game = new(isUpdating: false);
-    private readonly List<string> faults = [];
+    private readonly List<string> errors = [];
 
     public SavedGameTests() => Log.Written += Note;
 
@@ -16,7 +16,7 @@ public sealed class SavedGameTests : IDisposable
     }
 
     [Fact]
-    public void A_save_of_a_version_that_has_more_opens_every_screen()
+    public void Saves_with_unknown_content_open_every_screen()
     {
         game.StartToHome();
         game.ChangeSavedPlayer(player =>
@@ -28,30 +28,30 @@ public sealed class SavedGameTests : IDisposable
         game.StartToHome();
         foreach (var (building, screen) in new[] { ("chengbao", "Heroes"), ("weapons", "Weapons"), ("lineUp", "LineUp") })
         {
-            Finger.Touch($"Home/{building}");
-            RealTime.Until(() => Finger.CanTouch($"{screen}/header/back"));
-            Finger.Touch($"{screen}/header/back");
+            TestPlayerInput.Touch($"Home/{building}");
+            RealTime.RunUntil(() => TestPlayerInput.CanTouch($"{screen}/header/back"));
+            TestPlayerInput.Touch($"{screen}/header/back");
         }
-        Assert.Empty(faults);
+        Assert.Empty(errors);
     }
 
     [Fact]
-    public void A_player_whose_save_was_damaged_is_told_where_it_is_kept()
+    public void Players_are_told_where_a_damaged_save_is_kept()
     {
         game.StartToHome();
         game.ChangeSavedPlayer(player => player["role"] = 0);
         game.Start();
-        RealTime.Until(() => Finger.CanTouch("Connecting/retry"));
-        Assert.Contains("data/players/guest.json.damaged-", Finger.Find("Connecting/state")!.Text);
-        Finger.Touch("Connecting/retry");
-        RealTime.Until(() => Finger.Find("Home") is not null);
+        RealTime.RunUntil(() => TestPlayerInput.CanTouch("Connecting/retry"));
+        Assert.Contains("data/players/guest.json.damaged-", TestPlayerInput.Find("Connecting/state")!.Text);
+        TestPlayerInput.Touch("Connecting/retry");
+        RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
         game.StartToHome();
     }
 
-    private void Note(LogLine line)
+    private void Note(LogEntry entry)
     {
-        if (line.Level == LogLevel.Error)
-            lock (faults)
-                faults.Add(line.Text);
+        if (entry.Level == LogLevel.Error)
+            lock (errors)
+                errors.Add(entry.Text);
     }
 }

@@ -8,9 +8,9 @@ using ResManager;
 internal sealed class UpdateServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly Servers servers;
+    private readonly LocalServers servers;
 
-    public UpdateServer() => servers = new Servers(folder, folder);
+    public UpdateServer() => servers = new LocalServers(folder, folder);
 
     public string Url => servers.AccountUrl + "update/";
 
@@ -24,12 +24,12 @@ internal sealed class UpdateServer : IDisposable
     }
 
     /// <summary>Offers files, each of which holds its own name and <paramref name="edition"/>.</summary>
-    public void Offer(
+    public void Publish(
         string[] names, Action<AssetInfo>? change = null, Action<AppInfo>? changeVersion = null, string edition = "", ECDsa? key = null,
         string language = "")
     {
         var list = new AssetTotalInfo();
-        var (place, prefix) = language.Length > 0 ? ($"LanguageRes/{language}/", $"{language}_lang_") : ("", "");
+        var (location, prefix) = language.Length > 0 ? ($"LanguageRes/{language}/", $"{language}_lang_") : ("", "");
         foreach (var name in names)
         {
             var content = Encoding.UTF8.GetBytes(name + edition);
@@ -37,16 +37,16 @@ internal sealed class UpdateServer : IDisposable
             change?.Invoke(file);
             list.ListFor(name).Add(file);
             if (!name.Contains(".."))
-                Write(place + name, content);
+                Write(location + name, content);
         }
-        var bytes = RecordJson.WriteUtf8(list);
+        var bytes = RecordJsonSerializer.WriteUtf8(list);
         var version = new AppInfo { appVersion = "1.0.0", assetTotalHash = AssetInfo.HashOf(bytes), assetFileSize = bytes.Length };
         changeVersion?.Invoke(version);
         var record = language.Length > 0 ? $"{language}_langinfo.json" : "appinfo.json";
         if (key is not null)
-            UpdateTrust.Sign(version, record, key);
-        Write($"{place}{prefix}assetinfo.json", bytes);
-        Write(place + record, RecordJson.WriteUtf8(version));
+            UpdateSignatureVerifier.Sign(version, record, key);
+        Write($"{location}{prefix}assetinfo.json", bytes);
+        Write(location + record, RecordJsonSerializer.WriteUtf8(version));
     }
 
     public void Dispose()

@@ -23,61 +23,61 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void Fetches_what_is_new_once_and_what_is_held_back_later()
+    public void New_files_are_downloaded_once_and_deferred_ones_later()
     {
-        server.Offer(
+        server.Publish(
             ["other/old.txt", "other/a.txt", "lua/b.lua", "other/late.txt"],
             file => file.level = file.bundleName.Contains("late") ? 11 : 10);
         var down = Check(UpdateMode.UpdateRes);
         Assert.Equal("other/a.txtlua/b.lua".Length, down.GetTotalUpdateSize());
         Assert.Equal("", Fetch(down));
         Assert.Equal(["a.txt", "appinfo.json", "assetinfo.json", "b.lua"], Here);
-        Assert.True(Check(UpdateMode.UpdateRes).IsOnlyWaiting);
+        Assert.True(Check(UpdateMode.UpdateRes).HasOnlyDeferredUpdates);
 
         ResourceLoad.UpdateResourceLevel(11);
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
         Assert.Contains("late.txt", Here);
         Check(UpdateMode.None);
-        server.Offer([], changeVersion: version => version.appVersion = "1.1");
+        server.Publish([], changeVersion: version => version.appVersion = "1.1");
         Check(UpdateMode.UpdateApp);
     }
 
     [Fact]
-    public void An_update_that_cannot_be_trusted_is_refused()
+    public void Untrusted_updates_are_rejected()
     {
         using var makers = TrustedKey();
         using var stranger = ECDsa.Create(ECCurve.NamedCurves.nistP256);
-        (string Told, Action<string[]> Offer)[] faults =
+        (string Told, Action<string[]> Offer)[] errors =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
             ("holds no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
-            ("is not signed by the makers", files => server.Offer(files)),
-            ("is not signed by the makers", files => server.Offer(files, key: stranger)),
+            ("is not signed by the makers", files => server.Publish(files)),
+            ("is not signed by the makers", files => server.Publish(files, key: stranger)),
             ("is not signed by the makers", files =>
             {
-                server.Offer(files, key: makers, language: "eng");
+                server.Publish(files, key: makers, language: "eng");
                 server.Write("appinfo.json", server.Read("LanguageRes/eng/eng_langinfo.json"));
                 server.Write("assetinfo.json", server.Read("LanguageRes/eng/eng_lang_assetinfo.json"));
             }),
             ("is not signed by the makers", files =>
             {
-                server.Offer(files, changeVersion: version => version.appVersion = "0.9.0", key: makers);
+                server.Publish(files, changeVersion: version => version.appVersion = "0.9.0", key: makers);
                 var record = Encoding.UTF8.GetString(server.Read("appinfo.json"));
                 server.Write("appinfo.json", Encoding.UTF8.GetBytes(record.Replace("0.9.0", "1.0.0")));
             }),
             ("is not the one that belongs to this version", files =>
             {
-                server.Offer(files, key: makers);
+                server.Publish(files, key: makers);
                 server.Write("assetinfo.json", "{}"u8);
             }),
-            ("is outside the update folder", _ => server.Offer(["other/../../../a.txt"], key: makers)),
+            ("is outside the update folder", _ => server.Publish(["other/../../../a.txt"], key: makers)),
             ("is older than what is installed", files =>
             {
-                server.Offer(files, key: makers);
+                server.Publish(files, key: makers);
                 ResourceLoad.GetLocalAppInfo().signedAt = long.MaxValue;
             }),
         ];
-        foreach (var (told, offer) in faults)
+        foreach (var (told, offer) in errors)
         {
             offer(["other/a.txt"]);
             Check(UpdateMode.None, told);
@@ -87,15 +87,15 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void A_half_done_update_is_never_taken_for_the_set_before_it()
+    public void Incomplete_updates_are_not_mistaken_for_the_previous_version()
     {
         using var makers = TrustedKey();
         string[] names = ["other/a.txt", "other/b.txt"];
-        server.Offer(names, key: makers);
+        server.Publish(names, key: makers);
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
         var (record, list) = (server.Read("appinfo.json"), server.Read("assetinfo.json"));
-        RealTime.Until(() => DateTimeOffset.UtcNow.ToUnixTimeSeconds() > ResourceLoad.GetLocalAppInfo().signedAt);
-        server.Offer(names, edition: " new", key: makers);
+        RealTime.RunUntil(() => DateTimeOffset.UtcNow.ToUnixTimeSeconds() > ResourceLoad.GetLocalAppInfo().signedAt);
+        server.Publish(names, edition: " new", key: makers);
         server.Write("other/b.txt", "torn"u8);
         Assert.NotEqual("", Fetch(Check(UpdateMode.UpdateRes)));
 
@@ -110,23 +110,23 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void A_newer_version_counts_though_the_makers_clock_was_ahead()
+    public void Newer_versions_win_over_later_signing_times()
     {
         using var makers = TrustedKey();
         ResourceLoad.GetLocalAppInfo().signedAt = long.MaxValue;
-        server.Offer([], key: makers);
+        server.Publish([], key: makers);
         Check(UpdateMode.None, "is older than what is installed");
-        server.Offer([], changeVersion: version => version.appVersion = "1.0.1", key: makers);
+        server.Publish([], changeVersion: version => version.appVersion = "1.0.1", key: makers);
         Check(UpdateMode.UpdateApp);
     }
 
     [Fact]
-    public void An_archive_is_unpacked_only_when_it_holds_the_listed_file()
+    public void Archives_are_unpacked_only_if_they_contain_the_listed_file()
     {
         var (good, bomb) = (Zip("other/a.txt"u8), Zip(new byte[100_000_000]));
         foreach (var archive in new[] { bomb, good })
         {
-            server.Offer(["other/a.txt"], file => (file.isZip, file.fileSize) = (true, archive.Length));
+            server.Publish(["other/a.txt"], file => (file.isZip, file.fileSize) = (true, archive.Length));
             server.Write("other/a.txt.zip", archive);
             var down = Check(UpdateMode.UpdateRes);
             var before = GC.GetTotalAllocatedBytes();
@@ -145,20 +145,20 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void The_version_that_the_account_server_announces_is_taken_when_a_signed_record_has_it()
+    public void Announced_versions_apply_once_a_signed_record_confirms_them()
     {
         using var makers = TrustedKey();
         // What is installed was signed by a clock that was ahead.
         (ResourceLoad.GetLocalAppInfo().targetVersion, ResourceLoad.GetLocalAppInfo().signedAt) = ("1.1", long.MaxValue);
-        server.Offer([], changeVersion: version => version.appVersion = "1.1");
+        server.Publish([], changeVersion: version => version.appVersion = "1.1");
         Check(UpdateMode.None, "is not signed by the makers");
-        server.Offer([], changeVersion: version => version.appVersion = "1.1", key: makers);
+        server.Publish([], changeVersion: version => version.appVersion = "1.1", key: makers);
         Check(UpdateMode.UpdateRes);
         Assert.Equal("1.1", ResourceLoad.GetLocalAppInfo().appVersion);
     }
 
     [Fact]
-    public void Scripts_can_report_files_themselves_also_after_a_clear()
+    public void Scripts_can_report_download_results_even_after_a_reset()
     {
         var down = new ResDownloader();
         down.Clear();
@@ -167,26 +167,26 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_is_not_as_listed_stays_out_and_is_fetched_alone_the_next_time()
+    public void Mismatching_files_are_rejected_and_downloaded_again()
     {
         string[] names = ["other/good.txt", "other/bad.txt", "other/old.txt"];
-        (string Content, string Told)[] faults =
+        (string Content, string Told)[] errors =
         [
             ("other/bat.txt", "save is error"),
             ("short", "size is error : down is 5   server is 13"),
             (new string('x', 5_000_000), "size is error"),
         ];
-        foreach (var (content, told) in faults)
+        foreach (var (content, told) in errors)
         {
-            server.Offer(names);
+            server.Publish(names);
             server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));
-            var failure = Fetch(Check(UpdateMode.UpdateRes));
-            Assert.Contains(told, failure);
+            var error = Fetch(Check(UpdateMode.UpdateRes));
+            Assert.Contains(told, error);
             // Nobody reads to the end what does not end.
-            Assert.DoesNotContain("down is 5000000", failure);
+            Assert.DoesNotContain("down is 5000000", error);
             Assert.DoesNotContain("bad.txt", Here);
         }
-        server.Offer(names);
+        server.Publish(names);
         var down = Check(UpdateMode.UpdateRes);
         Assert.Equal("other/bad.txt".Length, down.GetTotalUpdateSize());
         Assert.Equal("", Fetch(down));
@@ -194,14 +194,14 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
-    public void Threads_share_the_files_and_there_are_never_too_many()
+    public void Downloads_are_split_among_a_limited_number_of_threads()
     {
         int[] files = [1, 4, 7, 8, 11, 13];
-        Assert.Equal([1, 4, 7, 4, 6, 5], files.Select(count => ResDownloader.Shares(new AssetInfo[count]).Count()));
+        Assert.Equal([1, 4, 7, 4, 6, 5], files.Select(count => ResDownloader.SplitForThreads(new AssetInfo[count]).Count()));
     }
 
     [Fact]
-    public void Whenever_the_player_ends_the_game_the_next_start_finds_whole_files()
+    public void Interrupted_updates_leave_only_complete_files()
     {
         var names = Enumerable.Range(0, 40).Select(i => $"other/{i}.txt").ToArray();
         var random = new Random(3);
@@ -210,7 +210,7 @@ public sealed class UpdateTests : IDisposable
         ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
         for (var edition = 0; edition < 20; edition++)
         {
-            server.Offer(names, edition: $" {edition}");
+            server.Publish(names, edition: $" {edition}");
             var down = Check(UpdateMode.UpdateRes);
             down.StartUpdateRes();
             var enough = random.Next(100);
@@ -221,17 +221,18 @@ public sealed class UpdateTests : IDisposable
             foreach (var name in names.Where(name => File.Exists($"{package.UpdateFolder}/{name}")))
                 Assert.StartsWith(name + " ", File.ReadAllText($"{package.UpdateFolder}/{name}"));
         }
-        server.Offer(names, edition: " last");
+        server.Publish(names, edition: " last");
         Assert.Equal("", Fetch(Check(UpdateMode.UpdateRes)));
         Assert.All(names, name => Assert.Equal($"{name} last", File.ReadAllText($"{package.UpdateFolder}/{name}")));
         Check(UpdateMode.None);
     }
 
     [Fact]
-    public void A_further_language_is_fetched_when_the_scripts_ask_for_it()
+    public void Additional_languages_are_downloaded_on_request()
     {
         using var makers = TrustedKey();
-        void Offer(params string[] files) => server.Offer(files, changeVersion: version => version.appVersion = "0.9", key: makers, language: "eng");
+        void Offer(params string[] files) =>
+            server.Publish(files, changeVersion: version => version.appVersion = "0.9", key: makers, language: "eng");
         Offer("res/voices.bundle", "other/foreign.txt");
         using var lua = new LuaState(_ => null);
         lua.DoString("told = {} function tell(...) told[#told + 1] = table.concat({ ... }, ' ', 1, 1) end");
@@ -239,7 +240,7 @@ public sealed class UpdateTests : IDisposable
         void Ask(LangResDownloader language, int count, string answer)
         {
             language.CheckLanguageUpdate(LanguageType.En, lua.GetFunction("tell"));
-            RealTime.Until(() => Told().Length == count);
+            RealTime.RunUntil(() => Told().Length == count);
             Assert.Equal(answer, Told()[^1]);
         }
 
@@ -247,7 +248,7 @@ public sealed class UpdateTests : IDisposable
         var language = new LangResDownloader();
         Ask(language, 1, "download");
         language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
-        RealTime.Until(() => Told().Length == 2 && language.IsDownloadCompleteEx());
+        RealTime.RunUntil(() => Told().Length == 2 && language.IsDownloadCompleteEx());
         Assert.Equal("ok", Told()[^1]);
         Assert.Contains("voices.bundle", Here);
         Assert.DoesNotContain("foreign.txt", Here);
@@ -255,7 +256,7 @@ public sealed class UpdateTests : IDisposable
         Offer();
         Ask(language, 4, "update");
         language.startDownloadLanguageRes(LanguageType.En, lua.GetFunction("tell"));
-        RealTime.Until(() => Told().Length == 5);
+        RealTime.RunUntil(() => Told().Length == 5);
         Assert.True(language.IsDownloadCompleteEx());
         Ask(language, 6, "check");
     }
@@ -274,7 +275,7 @@ public sealed class UpdateTests : IDisposable
         down.SetCheckHandler((mode, error) => outcomes.Add((mode, error)));
         InstanceManager.Url.ParseServerJson(new JsonObject { ["updateUrl"] = server.Url });
         down.CheckUpdateMode();
-        RealTime.Until(() => outcomes.Count > 0);
+        RealTime.RunUntil(() => outcomes.Count > 0);
         var outcome = Assert.Single(outcomes);
         Assert.Equal(expected, outcome.Mode);
         Assert.Contains(told, outcome.Error ?? "");
@@ -285,7 +286,7 @@ public sealed class UpdateTests : IDisposable
     private static string Fetch(ResDownloader down)
     {
         down.StartUpdateRes();
-        RealTime.Until(down.IsDownloadComplete);
+        RealTime.RunUntil(down.IsDownloadComplete);
         return string.Concat(down.GetDownloadError().Concat(down.GetSaveError()));
     }
 }

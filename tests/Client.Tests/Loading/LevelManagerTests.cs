@@ -3,12 +3,12 @@ using Xunit;
 
 public sealed class LevelManagerTests : IDisposable
 {
-    private readonly LoadingScreen game = new();
+    private readonly LoadingScreenGame game = new();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Without_a_screen_the_load_ends_in_the_frame_in_which_the_scene_stands()
+    public void Loads_without_a_loading_screen_end_in_the_frame_the_scene_is_ready()
     {
         game.Load(3, withScreen: false);
         Assert.Equal(3, game.Levels.currentMapID);
@@ -19,7 +19,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_brings_exactly_one_step_each_time_it_arrives()
+    public void Loading_bar_triggers_one_step_per_reached_goal()
     {
         game.Load(3, withScreen: true);
         game.RunUntilLoaded(3);
@@ -56,7 +56,7 @@ public sealed class LevelManagerTests : IDisposable
         var screen = game.Levels.preLoadLoadingUiObj()!;
         screen.Alpha = 0.5f;
         game.Load(3, withScreen: true);
-        RealTime.AwaitOthers();
+        RealTime.WaitForOtherThreads();
         game.Frames(20, 0.01);
         Assert.Equal("6", game.Levels.GetSceneName());
         screen.Alpha = 1f;
@@ -67,7 +67,7 @@ public sealed class LevelManagerTests : IDisposable
     [InlineData(1, false, 6)]
     [InlineData(3, false, 1)]
     [InlineData(3, true, 6)]
-    public void A_battle_takes_the_way_through_the_transition_scene_when_memory_is_short(int memory, bool isReload, int first)
+    public void Battles_load_through_the_transition_scene_on_low_memory(int memory, bool isReload, int first)
     {
         Preferences.Set("memoryLv", memory);
         game.Load(1, withScreen: true, isReload);
@@ -83,7 +83,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_failing_script_does_not_keep_the_next_scene_from_loading()
+    public void Script_errors_do_not_block_the_next_scene()
     {
         game.Levels.DoLuaString("function loaded() error('no') end SceneManager = nil");
         game.Load(3, withScreen: false);
@@ -93,7 +93,7 @@ public sealed class LevelManagerTests : IDisposable
     }
 
     [Fact]
-    public void Tips_suit_the_players_level_and_come_once()
+    public void Loading_tips_match_the_players_level_and_do_not_repeat()
     {
         game.Load(3, withScreen: true);
         var seen = new List<string>();

@@ -44,7 +44,7 @@ public sealed class PreloadTests : IDisposable
     [InlineData(2, 3, "", "25 big/strong god/all")]
     [InlineData(1, 3, "", "0")]
     [InlineData(2, 1, "", "0")]
-    public void The_list_suits_the_device_and_the_players_heroes(int battleOver, int level, string skills, string expected)
+    public void Preload_list_depends_on_device_and_hero_skills(int battleOver, int level, string skills, string expected)
     {
         Preferences.Set("specialBattleIsOver", battleOver);
         Preferences.Set("loadResLv", level);
@@ -56,7 +56,7 @@ public sealed class PreloadTests : IDisposable
     }
 
     [Fact]
-    public void The_first_game_scene_starts_the_load_and_the_window_follows_it_to_its_end()
+    public void First_game_scene_starts_preloading_and_shows_its_progress()
     {
         Preferences.Set("specialBattleIsOver", 2);
         Preferences.Set("loadResLv", 2);
@@ -72,7 +72,7 @@ public sealed class PreloadTests : IDisposable
         Assert.Equal(0, bar.Value);
 
         Finish(scene: 3);
-        RealTime.Until(() =>
+        RealTime.RunUntil(() =>
         {
             Zaro.Event.processOutEvents();
             return scripts.Told.Length > 0;

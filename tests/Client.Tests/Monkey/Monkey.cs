@@ -10,23 +10,23 @@ using Zaro;
 internal sealed partial class Monkey : IDisposable
 {
     private const double FrameSeconds = 0.06;
-    private const int ShortPause = 6, DeedsWhileWaiting = 4, DeedsRemembered = 16, TriesToGetHome = 100, Floors = 3;
+    private const int ShortPause = 6, ActionsWhileWaiting = 4, RecordedActions = 16, MaxHomeAttempts = 100, Floors = 3;
 
     /// <summary>What leads on towards home where Escape does not.</summary>
-    private static readonly string[] WaysOut = ["Pause/retreat", "Connecting/retry", "Btn_Sure"];
+    private static readonly string[] HomeTargets = ["Pause/retreat", "Connecting/retry", "Btn_Sure"];
 
     private readonly TestBattle game;
     private readonly int seed;
-    private readonly Queue<string> deeds = [];
+    private readonly Queue<string> actions = [];
 
     /// <summary>Seeds each deed, so that one which takes another course does not change all after it.</summary>
-    private readonly Random fate;
+    private readonly Random actionRandom;
     private Random random;
-    private SlowLine? line;
+    private DelayedConnection? connection;
 
     public Monkey(int seed)
     {
-        (this.seed, fate, random) = (seed, new Random(seed), new Random(seed));
+        (this.seed, actionRandom, random) = (seed, new Random(seed), new Random(seed));
         game = TestBattle.AtFirstStart(serverSeed: seed);
         game.ExpectsErrors = true;
     }
@@ -34,13 +34,13 @@ internal sealed partial class Monkey : IDisposable
     /// <summary>Each error once, with the deeds that led to it.</summary>
     public Dictionary<string, string> Errors { get; } = [];
 
-    public Sights Seen { get; } = new();
+    public VisitLog Visits { get; } = new();
 
     private static bool IsBattleLoading => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: false };
 
     /// <summary>The game waits for threads, which do not go by its clock.</summary>
     private static bool IsWaiting =>
-        (Sights.Screen is "" && !Targets().Any()) || Finger.Find("Connecting/waiting") is { Visible: true } || IsBattleLoading;
+        (VisitLog.Screen is "" && !Targets().Any()) || TestPlayerInput.Find("Connecting/waiting") is { Visible: true } || IsBattleLoading;
 
     /// <summary>Goes out so many times. The first outing is a new player's; for each further one the army is put on a floor.</summary>
     public void Play(int outings, int deedsEach)
@@ -52,7 +52,7 @@ internal sealed partial class Monkey : IDisposable
             for (var outing = 0; outing < outings; outing++)
             {
                 if (outing > 0)
-                    Promote(floor: 1 + (seed + outing) % Floors);
+                    SetProgress(floor: 1 + (seed + outing) % Floors);
                 for (var deed = 0; deed < deedsEach; deed++)
                     Act();
                 GoHome();
@@ -61,7 +61,7 @@ internal sealed partial class Monkey : IDisposable
         catch (TimeoutException stuck)
         {
             NoteErrors();
-            Note($"The monkey is stuck on the screen \"{Sights.Screen}\". {stuck.Message}");
+            Note($"The monkey is stuck on the screen \"{VisitLog.Screen}\". {stuck.Message}");
         }
     }
 
@@ -70,40 +70,41 @@ internal sealed partial class Monkey : IDisposable
     /// <summary>It comes only once, and one Escape throws it away. The other seeds romp through the launch instead.</summary>
     private void BeginTheFirstFight()
     {
-        Finger.Touch("Opening");
-        Finger.Touch("Deployment/fight");
-        Look();
+        TestPlayerInput.Touch("Opening");
+        TestPlayerInput.Touch("Deployment/fight");
+        CheckState();
     }
 
     private void Act()
     {
-        random = new Random(fate.Next());
-        Indulge(Habits);
-        for (var left = random.Next(DeedsWhileWaiting); left > 0 && IsWaiting; left--)
-            Indulge(HabitsWhileWaiting);
+        random = new Random(actionRandom.Next());
+        PerformRandomAction(Habits);
+        for (var left = random.Next(ActionsWhileWaiting); left > 0 && IsWaiting; left--)
+            PerformRandomAction(HabitsWhileWaiting);
         AwaitScreen();
-        if (Sights.Screen == "Floor" && Dungeon.IsOnFloor && !Dungeon.CanWalk)
+        if (VisitLog.Screen == "Floor" && Dungeon.IsOnFloor && !Dungeon.CanWalk)
             Note($"The army is stuck at {Dungeon.Map.GetRolePosition()} on floor {Dungeon.Data.GetCurrentFloor()}.");
     }
 
     private void GoHome()
     {
-        random = new Random(fate.Next());
-        for (var left = TriesToGetHome; !Finger.CanTouch("Home/battles") || game.Ask("Campaign.IsEntering()") is true; left--)
+        random = new Random(actionRandom.Next());
+        for (var left = MaxHomeAttempts; !TestPlayerInput.CanTouch("Home/battles")
+            || game.Evaluate("Campaign.IsEntering()") is true; left--)
         {
             if (left == 0)
                 throw new TimeoutException("There is no way home.");
-            if (Open(WaysOut).FirstOrDefault() is { } way)
+            if (Open(HomeTargets).FirstOrDefault() is { } way)
                 Touch(way);
             else
                 Escape();
-            Watch(ShortPause);
+            RunFrames(ShortPause);
             AwaitScreen();
         }
     }
 
     /// <summary>By itself the monkey would never earn enough for ten cards, or beat a boss.</summary>
-    private void Promote(int floor)
+    private void SetProgress(int floor)
     {
         game.ChangeSavedPlayer(player =>
         {
@@ -114,41 +115,41 @@ internal sealed partial class Monkey : IDisposable
             (campaign["Floor"], campaign["Passed"], campaign["Place"]) = (floor, Floors - 1, null);
         });
         CutConnection();
-        Watch(ShortPause);
+        RunFrames(ShortPause);
         AwaitScreen();
     }
 
-    private void Watch(int frames)
+    private void RunFrames(int frames)
     {
         for (var frame = 0; frame < frames; frame++)
         {
-            Look();
+            CheckState();
             Game.Current.Frame(FrameSeconds);
         }
     }
 
-    private void AwaitScreen() => RealTime.Until(() =>
+    private void AwaitScreen() => RealTime.RunUntil(() =>
     {
-        Look();
+        CheckState();
         return !IsWaiting;
     });
 
-    private void Look()
+    private void CheckState()
     {
         if (ZaroClient.app is not null)
-            line ??= SceneObject.Find("ClientApp")!.Add<SlowLine>();
-        Seen.LookAround();
+            connection ??= SceneObject.Find("ClientApp")!.Add<DelayedConnection>();
+        Visits.RecordVisit();
         NoteErrors();
     }
 
     private void NoteErrors() => game.TakeErrors().ForEach(Note);
 
-    private void Note(string error) => Errors.TryAdd(error, $"Seed {seed}, after {string.Join(", ", deeds)}:\n{error}");
+    private void Note(string error) => Errors.TryAdd(error, $"Seed {seed}, after {string.Join(", ", actions)}:\n{error}");
 
-    private void Remember(string deed)
+    private void RecordAction(string deed)
     {
-        deeds.Enqueue($"[{Sights.Screen}] {deed}");
-        if (deeds.Count > DeedsRemembered)
-            deeds.Dequeue();
+        actions.Enqueue($"[{VisitLog.Screen}] {deed}");
+        if (actions.Count > RecordedActions)
+            actions.Dequeue();
     }
 }

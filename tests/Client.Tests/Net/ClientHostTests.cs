@@ -37,18 +37,18 @@ public sealed class ClientHostTests : HeadlessGame
     }
 
     [Fact]
-    public void A_batch_is_delivered_member_by_member_to_listeners_and_then_to_scripts()
+    public void Batched_messages_reach_listeners_before_scripts()
     {
         Receive(9998, 1, """{"350":{"privilege":{"curHero":7}},"x":1,"11211":{"code":"4"},"11212":{},"12001":{"fail":1},"12002":[]}""");
         Assert.Equal(
             ["""350 1 {"heroInfo":{"curHero":7}} after 0""", """11211 4 {"code":"4"} after 1""", """12001 1 {"fail":1} after 3"""],
             heard);
         Assert.Equal(["350 1 table", "11211 4 table", "11212 1 table", "12002 1 table"], InScripts);
-        Assert.Equal(["Member x", "Member 12001"], Logged.Select(line => line.Text[..line.Text.IndexOf(" of")]));
+        Assert.Equal(["Member x", "Member 12001"], Logged.Select(entry => entry.Text[..entry.Text.IndexOf(" of")]));
     }
 
     [Fact]
-    public void Other_messages_pass_as_they_came()
+    public void Single_messages_are_passed_on_unchanged()
     {
         Receive(9998, 0, """{"350":{}}""");
         Event.fireOut("onEventBackFromServer", -1, 1, JsonText.ParseElement("{}"u8));
@@ -60,7 +60,7 @@ public sealed class ClientHostTests : HeadlessGame
     }
 
     [Fact]
-    public void Window_events_reach_the_scripts_as_plain_values()
+    public void Screen_events_reach_scripts_as_plain_values()
     {
         foreach (var argument in new object?[] { 5, "text", true, null, new JsonObject { ["x"] = 6 }, new Place { x = 7 } })
             Event.fireOut("onWindEventToLua", "MOVED", argument);

@@ -14,7 +14,7 @@ using Xunit;
 public sealed class HttpTests : HeadlessGame
 {
     private readonly TcpListener server = new(IPAddress.Loopback, 0);
-    private readonly TimeSpan patience = Pace.Patience;
+    private readonly TimeSpan patience = MinTransferRate.Timeout;
     private readonly List<string> requests = [];
     private readonly List<HTTPResponse> responses = [];
     private Func<string, byte[]?> answer = _ => Ok("fine"u8.ToArray());
@@ -30,13 +30,13 @@ public sealed class HttpTests : HeadlessGame
 
     public override void Dispose()
     {
-        Pace.Patience = patience;
+        MinTransferRate.Timeout = patience;
         server.Dispose();
         base.Dispose();
     }
 
     [Fact]
-    public void Sends_the_query_of_a_get_and_the_fields_of_a_post()
+    public void GET_sends_the_query_and_POST_the_form_fields()
     {
         var get = new HttpData(Url + "a") { method = "get" };
         get.AddGetData("a", "b c");
@@ -57,7 +57,7 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public void Tries_every_address_in_turn_and_reports_once()
+    public void All_addresses_are_tried_in_turn_and_the_result_is_reported_once()
     {
         answer = _ => "HTTP/1.1 404 Gone\r\nConnection: close\r\nContent-Length: 0\r\n\r\n"u8.ToArray();
         var data = new HttpData("http://127.0.0.1:1/");
@@ -71,29 +71,29 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public void Asks_a_proxy_for_other_machines_only()
+    public void Proxies_are_used_only_for_remote_hosts()
     {
         var before = HttpClient.DefaultProxy;
         try
         {
             HttpClient.DefaultProxy = new WebProxy(Url);
-            HttpConnections.Limit(50);
+            HttpConnectionPool.Limit(50);
             Assert.Equal("fine", Run(new HttpData("http://far.away/a")).GetResponseText());
             HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1/");
-            HttpConnections.Limit(50);
+            HttpConnectionPool.Limit(50);
             Assert.Equal("fine", Run(new HttpData(Url + "b")).GetResponseText());
         }
         finally
         {
             HttpClient.DefaultProxy = before;
-            HttpConnections.Limit(50);
+            HttpConnectionPool.Limit(50);
         }
         Assert.StartsWith("GET http://far.away/a ", requests[0]);
         Assert.StartsWith("GET /b ", requests[1]);
     }
 
     [Fact]
-    public void Sends_each_attempt_once_to_a_server_that_hangs_up()
+    public void Attempts_are_not_repeated_when_the_server_closes_the_connection()
     {
         answer = _ => [];
         Assert.StartsWith("error: ", Run(new HttpData(Url) { method = "DELETE", retryCount = 1 }).Error);
@@ -101,7 +101,7 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public async Task Sends_an_attempt_once_through_encryption_too()
+    public async Task Attempts_are_not_repeated_over_TLS_either()
     {
         using var key = RSA.Create(2048);
         var name = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
@@ -121,7 +121,7 @@ public sealed class HttpTests : HeadlessGame
         });
         using var client = new HttpClient(new SocketsHttpHandler
         {
-            PlaintextStreamFilter = OneTryStream.Guard,
+            PlaintextStreamFilter = NoRetryStream.Wrap,
             UseProxy = false,
             SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
         });
@@ -130,7 +130,7 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public async Task A_file_comes_though_the_server_has_just_closed_every_connection_at_rest()
+    public async Task File_downloads_survive_closed_idle_connections()
     {
         const int Connections = 8;
         using var tired = new TcpListener(IPAddress.Loopback, 0);
@@ -161,22 +161,22 @@ public sealed class HttpTests : HeadlessGame
 
         async Task<string> Fetch()
         {
-            using var answer = await HttpConnections.GetFile($"http://{tired.LocalEndpoint}/", default);
-            return await answer.Content.ReadAsStringAsync();
+            using var response = await HttpConnectionPool.GetFile($"http://{tired.LocalEndpoint}/", default);
+            return await response.Content.ReadAsStringAsync();
         }
     }
 
     [Fact]
-    public void Gives_up_a_silent_server_but_not_a_slow_answer()
+    public void Silent_servers_time_out_but_slow_responses_do_not()
     {
         // The game's clock stands still until the server has done its part.
         answer = _ => null;
         new HTTPRequest(new HttpData(Url) { timeout = 2500, retryCount = 0 }, responses.Add).Start();
-        StandUntil(() => requests.Count == 1);
+        RunFramesUntil(() => requests.Count == 1);
         Frames(95);
         Assert.Empty(responses);
         Frames(10);
-        StandUntil(() => responses.Count == 1);
+        RunFramesUntil(() => responses.Count == 1);
         Assert.Equal("error: time out", responses[0].Error);
 
         var slow = BeginHalfAnswer(new HttpData(Url) { retryCount = 0 });
@@ -189,20 +189,20 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public void What_the_start_waits_for_may_not_stall()
+    public void Stalled_startup_requests_time_out()
     {
-        BeginHalfAnswer(new HttpData(Url) { retryCount = 0, IsPaced = true });
+        BeginHalfAnswer(new HttpData(Url) { retryCount = 0, HasMinTransferRate = true });
         Frames(550);
-        StandUntil(() => responses.Count == 1);
+        RunFramesUntil(() => responses.Count == 1);
         Assert.Equal("error: time out", responses[0].Error);
     }
 
     [Fact]
-    public void A_file_that_only_drips_is_given_up()
+    public void Downloads_below_the_minimum_rate_are_aborted()
     {
         answer = _ => Encoding.ASCII.GetBytes("HTTP/1.1 200 OK\r\nContent-Length: 1000000\r\n\r\n");
         var down = new ResDownloader();
-        Pace.Patience = TimeSpan.FromSeconds(0.3);
+        MinTransferRate.Timeout = TimeSpan.FromSeconds(0.3);
         var fetch = Task.Run(new DownloadThread(down, Url, [new() { bundleName = "other/a", fileSize = 1000000 }], default).Run);
         FramesUntil(() =>
         {
@@ -214,33 +214,33 @@ public sealed class HttpTests : HeadlessGame
     }
 
     [Fact]
-    public void Any_method_goes_out_as_it_is_and_a_request_reports_only_once()
+    public void HTTP_methods_are_sent_unchanged_and_results_reported_once()
     {
         var request = new HTTPRequest(new HttpData(Url) { method = "delete" }, responses.Add);
         request.Start();
-        StandUntil(() => responses.Count == 1);
+        RunFramesUntil(() => responses.Count == 1);
         Assert.StartsWith("DELETE / ", requests[0]);
         request.Start();
-        StandUntil(() => requests.Count == 2);
+        RunFramesUntil(() => requests.Count == 2);
         Run(new HttpData(Url));
         Assert.Equal(2, responses.Count);
     }
 
     [Fact]
-    public void Only_the_publishers_own_games_write_into_its_event_log()
+    public void Only_the_publishers_games_write_to_its_event_log()
     {
         var config = InstanceManager.Url.Config;
         (config.eventLogUrl, config.publisherGameId) = (Url, 7);
         SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("checkUpdate");
         config.publisherGameId = 202;
         SDKCenter.GetGameAnalysis().KestruneOpenGamePoint("updateOver");
-        StandUntil(() => requests.Count > 0);
+        RunFramesUntil(() => requests.Count > 0);
         Assert.Matches(@"^GET /\?gameId=202&log=202#android#updateOver#[^#]*#Android_[^#]+ HTTP",
             Uri.UnescapeDataString(requests.Single()));
     }
 
     [Fact]
-    public void Unpacks_a_zipped_answer()
+    public void Gzipped_responses_are_unpacked()
     {
         var zip = new MemoryStream();
         using (var archive = new ZipArchive(zip, ZipArchiveMode.Create, leaveOpen: true))
@@ -260,11 +260,11 @@ public sealed class HttpTests : HeadlessGame
     {
         var count = responses.Count;
         new HTTPRequest(data, responses.Add) { isZip = isZip }.Start();
-        StandUntil(() => responses.Count > count);
+        RunFramesUntil(() => responses.Count > count);
         return responses[^1];
     }
 
-    private static void StandUntil(Func<bool> happened) => RealTime.Until(happened, frameSeconds: 0);
+    private static void RunFramesUntil(Func<bool> happened) => RealTime.RunUntil(happened, frameSeconds: 0);
 
     private HTTPRequest BeginHalfAnswer(HttpData data)
     {
@@ -272,7 +272,7 @@ public sealed class HttpTests : HeadlessGame
         var (request, received) = (new HTTPRequest(data, responses.Add), 0L);
         request.SetDownloadEvent(bytes => received = bytes);
         request.Start();
-        StandUntil(() => received == 5);
+        RunFramesUntil(() => received == 5);
         return request;
     }
 

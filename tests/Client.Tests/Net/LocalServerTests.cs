@@ -15,12 +15,12 @@ public sealed class LocalServerTests : HeadlessGame
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Dictionary<int, string> received = [];
     private readonly ZaroClient client = new();
-    private Servers servers;
+    private LocalServers servers;
 
     public LocalServerTests()
     {
         OfferCorps("101, 201, 303, 401, 501");
-        servers = new Servers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
+        servers = new LocalServers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
         servers.NewPlayer["role"]!["coin"] = 20_000;
         Event.registerOut("onEventBackFromServer", new Listener(received), nameof(Listener.Received));
     }
@@ -34,7 +34,7 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_client_finds_the_game_server_logs_in_and_keeps_what_it_buys()
+    public void Clients_can_log_in_and_purchases_persist()
     {
         Directory.CreateDirectory(Path.Combine(folder, "players"));
         const string role = """{"id":1,"name":"甲","level":1,"coin":120,"gold":0}""";
@@ -66,7 +66,7 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_new_player_has_an_army_and_makes_it_stronger()
+    public void New_players_can_train_their_army()
     {
         var corps = Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
         var weapons = Facade.AddManager<WeaponDataManager>(ManagerName.WeaponDataManager);
@@ -101,13 +101,13 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void A_victory_is_paid_once_and_only_when_it_is_signed_with_the_number_of_its_battle()
+    public void Victories_pay_once_and_need_a_valid_signature()
     {
         LogIn();
         Assert.Equal("2 none", Ask(170, "battle", "unknown"));
         Assert.Equal("2 none", Ask(191, "battle", "arena:2"));
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
-        Assert.Equal("2 none", Ask(192, "result", "55,1", "check", ResultCheck.Sign(55, 2, Begin(), 1, ResultKey)));
+        Assert.Equal("2 none", Ask(192, "result", "55,1", "check", BattleResultSignature.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
         var (begun, _) = (Begin(), Ask(1, "account", "other"));
         Assert.Equal("2 none", End(winner: 1, begun));
@@ -123,11 +123,11 @@ public sealed class LocalServerTests : HeadlessGame
         int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 
         string End(int winner, int random) =>
-            Ask(192, "result", $"55,{winner}", "check", ResultCheck.Sign(55, winner, random, 1, ResultKey));
+            Ask(192, "result", $"55,{winner}", "check", BattleResultSignature.Sign(55, winner, random, 1, ResultKey));
     }
 
     [Fact]
-    public void Beaten_monsters_stay_away_until_too_many_lairs_are_empty()
+    public void Defeated_monsters_respawn_when_too_many_lairs_are_empty()
     {
         const int mostEmpty = 8;
         LogIn();
@@ -137,7 +137,7 @@ public sealed class LocalServerTests : HeadlessGame
         {
             Ask(181, "monster", id);
             var random = JsonText.Parse(Ask(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
-            Assert.StartsWith("1 {\"coin", Ask(171, "result", "55,1", "check", ResultCheck.Sign(55, 1, random, 1, ResultKey)));
+            Assert.StartsWith("1 {\"coin", Ask(171, "result", "55,1", "check", BattleResultSignature.Sign(55, 1, random, 1, ResultKey)));
         }
 
         Restart();
@@ -151,7 +151,7 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void What_the_tables_do_not_have_is_refused_and_a_corps_that_they_lose_waits_for_its_return()
+    public void Unknown_ids_are_rejected_and_removed_corps_are_kept_aside()
     {
         LogIn();
         (int Id, string Key, object Value)[] nonsense =
@@ -182,7 +182,7 @@ public sealed class LocalServerTests : HeadlessGame
     [InlineData("\"places\":.", "$0null,")]
     [InlineData("\"stage\":1", "\"stage\":\"1\"")]
     [InlineData("^{", "{\"campaign\":{\"Done\":null},")]
-    public void A_damaged_file_gives_way_to_its_good_copy(string whole, string damaged)
+    public void Damaged_player_files_fall_back_to_their_backup(string whole, string damaged)
     {
         var (file, leftover) = ($"{folder}/players/guest.json", $"{folder}/players/guest.json{Guid.NewGuid()}");
         LogIn();
@@ -197,10 +197,10 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void Two_connections_of_an_account_lose_nothing_of_each_other_and_a_second_server_does_not_start()
+    public void Concurrent_connections_of_one_account_lose_no_data()
     {
         LogIn();
-        Assert.Throws<NoStartException>(() => new Servers(folder + "/updates", folder + "/players"));
+        Assert.Throws<StartupException>(() => new LocalServers(folder + "/updates", folder + "/players"));
         using var other = new System.Net.Sockets.TcpClient("127.0.0.1", Servers()["gamePort"].Int());
         var (output, input) = (new BinaryWriter(other.GetStream()), new BinaryReader(other.GetStream()));
         void AskOther(int id, string parameters)
@@ -220,19 +220,19 @@ public sealed class LocalServerTests : HeadlessGame
     }
 
     [Fact]
-    public void Update_files_come_from_their_folder_only()
+    public void Update_server_serves_only_its_folder()
     {
         Directory.CreateDirectory(Path.Combine(folder, "updates", "res"));
         File.WriteAllText(Path.Combine(folder, "updates", "res", "a.txt"), "content");
         File.WriteAllText(Path.Combine(folder, "secret.txt"), "secret");
         var updates = Servers()["updateUrl"].Text();
-        Assert.Equal("content", HttpConnections.Client.GetStringAsync(updates + "res/a.txt").Result);
+        Assert.Equal("content", HttpConnectionPool.FileClient.GetStringAsync(updates + "res/a.txt").Result);
         foreach (var name in new[] { "b.txt", "..%2Fsecret.txt", "%2e%2e/secret.txt" })
-            Assert.Equal(HttpStatusCode.NotFound, HttpConnections.Client.GetAsync(updates + name).Result.StatusCode);
+            Assert.Equal(HttpStatusCode.NotFound, HttpConnectionPool.FileClient.GetAsync(updates + name).Result.StatusCode);
     }
 
     [Fact]
-    public void Clients_that_never_say_what_they_announce_hold_up_nobody()
+    public void Stalled_clients_do_not_block_the_server()
     {
         var address = new Uri(servers.AccountUrl);
         var silent = Enumerable.Range(0, 200).Select(_ => new System.Net.Sockets.TcpClient(address.Host, address.Port)).ToList();
@@ -269,32 +269,32 @@ public sealed class LocalServerTests : HeadlessGame
         stream.Write([2, 0, 0, 0, 0, 0, (byte)'{']);
         leaving.Client.Shutdown(System.Net.Sockets.SocketShutdown.Send);
         Assert.Equal(-1, stream.ReadByte());
-        Assert.DoesNotContain(Logged, line => line.Level == LogLevel.Error);
+        Assert.DoesNotContain(Logged, entry => entry.Level == LogLevel.Error);
     }
 
     [Theory]
     [InlineData("guest.json", true)]
     [InlineData("guest.json.good", true)]
     [InlineData("", false)]
-    public void Who_cannot_be_saved_is_told_so_and_what_was_refused_is_not_done(string name, bool isFolder)
+    public void Save_failures_are_reported_and_undone(string name, bool isFolder)
     {
         LogIn();
-        var place = $"{folder}/players/{name}".TrimEnd('/');
-        Directory.Move(place, folder + "/aside");
+        var location = $"{folder}/players/{name}".TrimEnd('/');
+        Directory.Move(location, folder + "/aside");
         if (isFolder)
-            Directory.CreateDirectory(place);
+            Directory.CreateDirectory(location);
         else
-            File.CreateSymbolicLink(place, "/nowhere");
+            File.CreateSymbolicLink(location, "/nowhere");
         Assert.Equal("4 none", Ask(109, "baseId", 303));
         Assert.DoesNotContain(103, received.Keys);
         Restart();
         Assert.Equal("4 none", received[1]);
 
         if (isFolder)
-            Directory.Delete(place);
+            Directory.Delete(location);
         else
-            File.Delete(place);
-        Directory.Move(folder + "/aside", place);
+            File.Delete(location);
+        Directory.Move(folder + "/aside", location);
         LogIn();
         Assert.Contains("\"coin\":20000", Ask(3));
         Assert.Equal("1 none", Ask(109, "baseId", 303));
@@ -305,7 +305,7 @@ public sealed class LocalServerTests : HeadlessGame
     private void Restart()
     {
         servers.Dispose();
-        servers = new Servers(folder + "/updates", folder + "/players");
+        servers = new LocalServers(folder + "/updates", folder + "/players");
         LogIn();
     }
 

@@ -13,7 +13,7 @@ internal static class ServerTables
     public static int Rule(string path) => (int)path.Split('/').Aggregate(Read("rules.json"), (part, name) => part[name]!);
 
     /// <summary>What some nodes of the campaign give together.</summary>
-    public static int CoinsOf(params int[] nodes) =>
+    public static int CoinsFromNodes(params int[] nodes) =>
         Directory.GetFiles(PathOf("floors"), "*.floor").SelectMany(file => Read($"floors/{Path.GetFileName(file)}")["Nodes"]!.AsArray())
             .Where(node => nodes.Contains((int)node!["Id"]!)).Sum(node => (int)node!["Coins"]!);
 

@@ -13,7 +13,7 @@ public sealed class UrlManagerTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void An_update_can_give_the_game_another_key()
+    public void Updates_can_change_the_game_key()
     {
         var urls = InstanceManager.Url;
         Assert.Equal("202_303_4_2", urls.GetGameKey());
@@ -27,7 +27,7 @@ public sealed class UrlManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_configuration_in_the_update_folder_cannot_turn_the_signature_check_off()
+    public void Updated_configurations_cannot_disable_signature_checks()
     {
         ResourceLoad.SaveFile("{}"u8.ToArray(), $"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}");
         InstanceManager.Url.OnInitUrl();
@@ -35,7 +35,7 @@ public sealed class UrlManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_configuration_in_the_package_is_an_error()
+    public void Damaged_package_configurations_are_errors()
     {
         using (var zip = ZipFile.Open(GameFolders.Package + ".torn", ZipArchiveMode.Create))
         using (var file = new StreamWriter(zip.CreateEntry("assets/pkg/gameconfig.json").Open()))
@@ -46,7 +46,7 @@ public sealed class UrlManagerTests : IDisposable
     }
 
     [Fact]
-    public void The_account_servers_answers_add_up_and_are_kept_as_texts()
+    public void Account_server_responses_are_merged_and_stored_as_text()
     {
         var urls = InstanceManager.Url;
         urls.ParseServerJson(

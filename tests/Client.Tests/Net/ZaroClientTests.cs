@@ -27,7 +27,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Messages_arrive_whole_and_in_order_however_the_bytes_are_cut()
+    public void Messages_arrive_complete_and_in_order_for_any_packet_split()
     {
         Connect();
         var split = GameServerStub.Frame("""{"e":9,"r":0,"p":"中 😀"}""", zipped: true);
@@ -41,7 +41,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Whatever_is_no_message_ends_the_connection_once()
+    public void Invalid_data_closes_the_connection_once()
     {
         byte[][] streams =
         [
@@ -64,7 +64,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void A_server_that_floods_the_game_is_left()
+    public void Flooding_servers_are_disconnected()
     {
         Connect();
         byte[][] frames = [.. Enumerable.Repeat(GameServerStub.Frame("""{"e":7,"r":1}"""), 1000)];
@@ -83,7 +83,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Noise_and_damaged_zips_never_pass_for_a_message()
+    public void Random_bytes_and_damaged_payloads_are_never_accepted()
     {
         var random = new Random(1);
         var zipped = GameServerStub.Frame("{\"e\":7,\"r\":1,\"p\":[1,2,3,4,5,6,7,8,9]}", zipped: true);
@@ -93,7 +93,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void A_refused_connection_is_a_failed_connect_and_no_loss()
+    public void Refused_connections_are_reported_as_failed_not_lost()
     {
         var port = server.Port;
         server.Dispose();
@@ -105,7 +105,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Nothing_of_an_old_connection_is_reported_after_a_new_connect()
+    public void Old_connections_report_nothing_after_a_reconnect()
     {
         using var next = new GameServerStub();
         using var silent = new GameServerStub();
@@ -127,7 +127,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Requests_wait_until_the_server_may_take_them()
+    public void Requests_are_queued_until_the_player_has_entered()
     {
         client.SendClientCall(1, "lost", 1);
         client.SendClientCall(20, "a", 1);
@@ -149,7 +149,7 @@ public sealed class ZaroClientTests : HeadlessGame
     }
 
     [Fact]
-    public void Script_values_become_parameters()
+    public void Script_values_are_converted_to_request_parameters()
     {
         using var lua = new LuaState(_ => null);
         lua.DoString("list = {1, 'a', {x = 2, 7.5, ok = true, sub = {y = '中'}}, true, 3.5}; loops = {{}}; loops[1].again = loops[1]");
@@ -163,7 +163,7 @@ public sealed class ZaroClientTests : HeadlessGame
         Assert.Equal(4, request.Required<int>("c"));
         Assert.Equal("""{"hp":2,"mp":4,"list":[1,"a",{"1":8,"sub":{"y":"中"},"x":2},4]}""", JsonText.Write(Sorted(request["p"]!)));
         Assert.Equal(
-            ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(line => line.Text));
+            ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
     }
 
     /// <summary>A stream without one waits for more or fails, and either ends the connection.</summary>
@@ -172,7 +172,7 @@ public sealed class ZaroClientTests : HeadlessGame
         var bytes = new ReadOnlySequence<byte>(stream);
         try
         {
-            return new FrameReader().TryTake(ref bytes, out _);
+            return new MessageFrameReader().TryRead(ref bytes, out _);
         }
         catch (Exception)
         {

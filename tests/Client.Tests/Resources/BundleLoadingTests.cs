@@ -21,7 +21,7 @@ public sealed class BundleLoadingTests : IDisposable
     public void Dispose() => package.Dispose();
 
     [Fact]
-    public void Names_are_resolved_in_any_case_through_both_roots()
+    public void Resource_names_are_case_insensitive_and_use_both_roots()
     {
         Assert.Equal("assets/resources/unit/guard", AssetBundleManager.FindFullName("Unit\\GUARD"));
         Assert.Equal("assets/atlassprite/icon/steel", AssetBundleManager.FindFullName("Icon/Steel"));
@@ -34,7 +34,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_goes_with_its_dependencies_when_the_last_instance_is_gone()
+    public void Bundles_unload_with_dependencies_after_the_last_instance()
     {
         var first = ResourceLoad.LoadPrefab("Unit/Guard")!;
         var second = ResourceLoad.LoadPrefab("Unit/Guard")!;
@@ -53,7 +53,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void A_bundle_that_came_as_a_dependency_holds_its_own_once_it_is_used_itself()
+    public void Bundles_loaded_as_dependencies_keep_their_own_dependencies_when_used()
     {
         var guard = ResourceLoad.LoadPrefab("Unit/Guard")!;
         var steel = ResourceLoad.LoadMaterial("looks/steel")!;
@@ -66,7 +66,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Bundles_that_need_each_other_stay_while_one_is_used_and_then_go_together()
+    public void Cyclic_bundles_unload_together()
     {
         SceneObject[] signs = [ResourceLoad.LoadPrefab("left/Sign")!, ResourceLoad.LoadPrefab("right/Sign")!];
         var looks = signs.Select(s => s.Get<MeshRenderer>()!.SharedMaterial).ToArray();
@@ -79,7 +79,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Every_load_needs_its_own_release_and_those_from_before_a_reset_are_ignored()
+    public void Loads_are_reference_counted_and_stale_releases_are_ignored()
     {
         var steel = ResourceLoad.LoadMaterial("looks/steel")!;
         Assert.Same(steel, ResourceLoad.LoadMaterial("Looks/Steel"));
@@ -99,7 +99,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Texts_let_their_bundle_go_at_once_when_asked_to()
+    public void Text_assets_can_release_their_bundle_immediately()
     {
         Assert.Equal("tips", ResourceLoad.LoadTextAsset("config/tips", bAfterRemove: true)!.Text);
         package.RunSeconds(2);
@@ -111,7 +111,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Preloads_go_on_beside_other_loads_and_tell_their_end_once()
+    public void Preloads_run_in_the_background_and_complete_once()
     {
         var ends = new List<string>();
         ResourceLoad.PreloadResource(["Looks/Steel", "Unit/Guard", "Unit/None"], false, "battle", () => ends.Add("battle"), isCache: true);
@@ -120,7 +120,7 @@ public sealed class BundleLoadingTests : IDisposable
         ResourceLoad.StopPreloadByName("stopped");
         Assert.Equal(["nothing"], ends);
         package.Game.Objects.Destroy(ResourceLoad.LoadPrefab("Unit/Guard"));
-        RealTime.Until(() => ends.Count == 2);
+        RealTime.RunUntil(() => ends.Count == 2);
         package.RunSeconds(2);
         Assert.Equal(["nothing", "battle"], ends);
         Assert.NotNull(ResourceLoad.LoadMaterial("looks/steel")!.MainTexture);
@@ -133,7 +133,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Interface_loaders_share_a_sprite_until_none_shows_it()
+    public void Interface_loaders_share_sprites_until_unused()
     {
         var texture = UiTextureManager.Instance.GetUiTexture("icon/steel")!;
         Assert.Same(texture, UiTextureManager.Instance.GetUiTexture("icon/steel"));
@@ -153,7 +153,7 @@ public sealed class BundleLoadingTests : IDisposable
     }
 
     [Fact]
-    public void Developers_can_use_the_content_as_it_is_written()
+    public void Unbuilt_content_folders_can_be_used_directly()
     {
         AppConst.UseAssetBundle = false;
         GameFolders.Package = package.Sources;
@@ -163,6 +163,6 @@ public sealed class BundleLoadingTests : IDisposable
         Assert.Equal(1, ResourceLoad.LoadPrefab("unit/guard")!.Get<MeshRenderer>()!.SharedMaterial!.MainTexture!.Width);
         Assert.Equal(["more", "tips"], ResourceLoad.LoadAllAssetInDir<TextAsset>("Config").Select(t => t.Text));
         ResourceLoad.PreloadResource(["Unit/Guard", "Unit/None"], false, "battle", () => ended = true, isCache: false);
-        RealTime.Until(() => ended);
+        RealTime.RunUntil(() => ended);
     }
 }

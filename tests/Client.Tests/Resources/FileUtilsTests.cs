@@ -17,7 +17,7 @@ public sealed class FileUtilsTests : IDisposable
     }
 
     [Fact]
-    public void The_update_folder_hides_the_package_once_a_file_was_written_there()
+    public void Files_in_the_update_folder_override_the_package()
     {
         Assert.Equal("old"u8.ToArray(), Files.GetDataFromFile("other\\Main.txt"));
         Assert.Equal($"{GameFolders.PackagedContent}/pkg/other/Main.txt", Files.FullPathForFilename("other/Main.txt"));
@@ -32,10 +32,10 @@ public sealed class FileUtilsTests : IDisposable
     }
 
     [Fact]
-    public void An_expansion_archive_hides_the_package_and_is_hidden_by_the_update_folder()
+    public void Expansion_archives_rank_between_package_and_update_folder()
     {
         GameFolders.Expansion = Path.GetFullPath(package.Published + "/../more.obb");
-        File.WriteAllBytes(GameFolders.Expansion, Bundles.Zip(
+        File.WriteAllBytes(GameFolders.Expansion, BundleWriter.Zip(
             [("assets/pkg/other/Main.txt", "more"u8.ToArray()), ("assets/pkg/other/Extra.txt", "extra"u8.ToArray())]));
         package.Restart();
         Assert.Equal(["more", "extra", "other"], Texts("other/Main.txt", "other/Extra.txt", "other/Other.txt"));
@@ -44,7 +44,7 @@ public sealed class FileUtilsTests : IDisposable
     }
 
     [Fact]
-    public void Misses_are_looked_up_again_and_paths_outside_are_never_found()
+    public void Missing_files_are_not_cached_and_outside_paths_are_rejected()
     {
         Assert.Equal("", Files.FullPathForFilename("other/Late.txt"));
         TestPackage.Write(package.UpdateFolder + "/other/Late.txt", "late");
@@ -60,11 +60,11 @@ public sealed class FileUtilsTests : IDisposable
     [InlineData("https://a.com", ""), InlineData("https://a.com/../b.png", ""), InlineData("https://a.com/a/../../b.png", "")]
     [InlineData("https://a.com/qev/update/other/Main.txt", ""), InlineData("https://a.com/qev", "")]
     [InlineData("https://a.com/x/..\\qev\\update\\appinfo.json", "")]
-    public void Addresses_have_a_place_in_the_data_folder_but_never_among_the_clients_own_files(string url, string path) =>
+    public void Web_addresses_map_into_the_data_folder_but_never_to_client_files(string url, string path) =>
         Assert.Equal(path.Length == 0 ? "" : GameFolders.Data + path, Files.GetHttpToLocalPath(url));
 
     [Fact]
-    public void Files_and_folders_are_copied_out_of_the_package_and_cleared()
+    public void Files_and_folders_can_be_extracted_and_cleared()
     {
         Files.Copy(GameFolders.PackagedContent + "/pkg/other/a/one.txt", "copied/one.txt");
         Assert.Equal("1", File.ReadAllText(GameFolders.Data + "/copied/one.txt"));

@@ -13,7 +13,7 @@ public sealed class StartTests : IDisposable
     [InlineData("""{ "appVersion": "1.1.9" }""", false), InlineData("""{ "appVersion": "1.2.0", "isReleaseOk": true }""", true)]
     [InlineData("""{ "appVersion": "1.2.0" }""", false), InlineData("""{ "appVersion": "1.2.1" }""", true)]
     [InlineData("""{ "appVersion": "next" }""", false), InlineData("""{ "appVers""", false), InlineData(null, false)]
-    public void An_update_stays_only_while_it_is_newer_than_the_package(string? record, bool stays)
+    public void Updates_older_than_the_package_are_removed(string? record, bool stays)
     {
         File.Delete(package.UpdateFolder + "/appinfo.json");
         if (record is not null)
@@ -21,7 +21,7 @@ public sealed class StartTests : IDisposable
         TestPackage.Write(package.UpdateFolder + "/lua/Main.lua", "");
         package.Restart();
         Assert.Equal(stays, File.Exists(package.UpdateFolder + "/lua/Main.lua"));
-        Assert.Equal(stays ? RecordJson.Read<AppInfo>(record!).appVersion : "1.2.0", ResourceLoad.GetLocalAppInfo().appVersion);
+        Assert.Equal(stays ? RecordJsonSerializer.Read<AppInfo>(record!).appVersion : "1.2.0", ResourceLoad.GetLocalAppInfo().appVersion);
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void A_record_that_cannot_be_saved_is_read_again()
+    public void Unsaved_records_are_reloaded()
     {
         ResourceLoad.GetLocalAppInfo().curLevel = 9;
         File.Delete(package.UpdateFolder + "/appinfo.json");

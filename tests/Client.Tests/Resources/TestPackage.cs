@@ -57,8 +57,8 @@ internal sealed class TestPackage : IDisposable
     {
         Game.Dispose();
         Game = new Game();
-        var load = Game.Scenes.Load(0);
-        RealTime.Until(() => load.IsDone);
+        var operation = Game.Scenes.Load(0);
+        RealTime.RunUntil(() => operation.IsDone);
     }
 
     public void RunSeconds(float seconds)
@@ -89,13 +89,13 @@ internal sealed class TestPackage : IDisposable
     {
         Game.Running?.Dispose(); // a test that fails in its set-up leaves its own behind
         Game = new Game();
-        _ = new SceneObject("GameManager") { IsKept = true };
+        _ = new SceneObject("GameManager") { SurvivesSceneLoads = true };
         ResourceLoad.InitResourceLoad();
     }
 
-    private void Note(LogLine line)
+    private void Note(LogEntry entry)
     {
         lock (log)
-            log.Add(line.Text);
+            log.Add(entry.Text);
     }
 }

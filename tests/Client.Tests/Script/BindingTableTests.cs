@@ -5,7 +5,7 @@ using Xunit;
 public sealed class BindingTableTests
 {
     [Fact]
-    public void Scripts_find_every_class_of_the_table()
+    public void Scripts_can_access_every_class_in_the_table()
     {
         using var state = new LuaState(_ => null);
         LuaBinder.Bind(state);
@@ -19,5 +19,5 @@ public sealed class BindingTableTests
     }
 
     [Fact]
-    public void No_class_of_the_table_is_missing() => Assert.Empty(ScriptClasses.Table.Missing);
+    public void Every_class_in_the_table_exists() => Assert.Empty(ScriptClasses.Table.Missing);
 }

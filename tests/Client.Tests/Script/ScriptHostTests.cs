@@ -26,7 +26,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void Modules_are_there_before_any_script_is_read()
+    public void Modules_are_available_before_any_script_runs()
     {
         Scripts.DoString(
             "assert(require('cjson') and require('cjson.safe') and require('lpeg') and require('bit') and require('socket.core'))");
@@ -35,7 +35,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void Main_runs_once_and_beats_follow()
+    public void Main_runs_once_before_the_update_callbacks()
     {
         Write("Main", """
             local orders = require "Fight.Orders"
@@ -55,7 +55,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void The_late_beat_sees_where_everything_has_come_to()
+    public void Late_updates_see_final_positions()
     {
         Write("Main", "function Main() end LateUpdateBeat:Add(function() seen = Engine.SceneObject.Find('Late').Position.x end)");
         Scripts.InitStart();
@@ -65,7 +65,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void Without_a_main_function_no_beat_runs()
+    public void Updates_need_a_main_function()
     {
         Write("Main", "beats = 0 UpdateBeat:Add(function() beats = beats + 1 end)");
         Assert.Throws<ScriptException>(Scripts.InitStart);
@@ -75,7 +75,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void Coroutines_wait_as_routines_do()
+    public void Script_coroutines_support_all_routine_waits()
     {
         Write("Main", """
             function Main() end
@@ -102,7 +102,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void A_restart_leaves_nothing_of_the_old_scripts()
+    public void Restarting_scripts_removes_all_old_state()
     {
         Write("Main", """
             function Main() started = "Main" StartCoroutine(function() WaitSeconds(0.1) LuaUtils = nil end) end
@@ -116,11 +116,11 @@ public sealed class ScriptHostTests : HeadlessGame
         Frames(10);
         Assert.Equal("restart", Value<string>("started"));
         Assert.False(old.IsAlive || old.Notify());
-        Assert.Single(Host.Components.OfType<LuaLooper>());
+        Assert.Single(Host.Components.OfType<ScriptUpdateLoop>());
     }
 
     [Fact]
-    public void The_system_reaches_the_scripts()
+    public void System_events_reach_scripts()
     {
         Batteries_V2.Init();
         raw.sqlite3_open(Path.Combine(Util.DataPath, "items.db"), out var database);
@@ -142,7 +142,7 @@ public sealed class ScriptHostTests : HeadlessGame
             """);
         Scripts.InitStart();
         var manager = Facade.AddManager<GameManager>(ManagerName.Game);
-        Assert.True(Host.IsKept);
+        Assert.True(Host.SurvivesSceneLoads);
         Scripts.CallFunction("Listen", manager);
         Game.Application.ReportMemoryLow();
         Game.Application.ReportPause(true);
@@ -162,7 +162,7 @@ public sealed class ScriptHostTests : HeadlessGame
     }
 
     [Fact]
-    public void A_script_builds_a_screen()
+    public void Scripts_can_build_screens()
     {
         Write("Main", """
             function Main()

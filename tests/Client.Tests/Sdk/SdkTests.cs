@@ -26,7 +26,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void The_stand_in_has_every_function_of_the_library_and_all_that_the_game_calls()
+    public void SDK_stub_implements_every_library_function()
     {
         Assert.Equal(127, VrkCore.Functions.Count);
         using var program = new PEReader(File.OpenRead(typeof(VrkCore).Assembly.Location));
@@ -41,7 +41,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void An_answer_during_initialisation_arrives_once_in_the_next_frame()
+    public void Callbacks_during_initialization_arrive_once_in_the_next_frame()
     {
         VrkCore.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
         SDKCenter.GetAccount().DidLoginFinishedCallback = error => answers.Add(error?.ToString());
@@ -52,7 +52,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void Every_text_of_the_library_is_freed_once()
+    public void Library_strings_are_freed_exactly_once()
     {
         var freed = 0;
         VrkCore.Free = text =>
@@ -76,7 +76,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void A_guest_can_log_in_but_not_buy()
+    public void Guests_can_log_in_but_not_purchase()
     {
         GameHost.Runloop.Instance();
         SDKCenter.GetAccount().DidLoginFinishedCallback = error => answers.Add(error?.Description ?? "logged in");
@@ -93,7 +93,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void Only_one_means_yes_but_any_number_means_a_notch()
+    public void Native_bools_are_true_only_for_1_except_HasNotch()
     {
         VrkCore.Functions["CAccountIsDefault"] = VrkCore.Functions["CDeviceHasNotchInScreen"] = (nint)(delegate* unmanaged<int>)&Two;
         Assert.False(SDKCenter.GetAccount().IsDefault());
@@ -106,7 +106,7 @@ public sealed unsafe class SdkTests : HeadlessGame
         "IOException|disk: full|A.B ()\nC.D (at /Assets/c.cs:3)\n")]
     [InlineData("Unhandled Exception: System.Oops: It broke. at A.B at C.D", "", "Oops|It broke.|A.B\nC.D\n")]
     [InlineData("Unhandled Exception: LuaException: a.lua: no stack traceback: [C] [D]", "", "LuaException|a.lua: no |[C]\n[D]\n")]
-    public void An_error_of_the_log_is_reported_once_with_its_name_reason_and_frames(string text, string stack, string report)
+    public void Logged_errors_are_reported_once_with_type_reason_and_stack(string text, string stack, string report)
     {
         ListenForBugs();
         Log.Warning("only a warning");
@@ -115,11 +115,11 @@ public sealed unsafe class SdkTests : HeadlessGame
     }
 
     [Fact]
-    public void An_uncaught_exception_of_any_kind_is_reported()
+    public void Unhandled_exceptions_are_reported()
     {
         ListenForBugs();
-        var failure = Record.Exception(void () => throw new InvalidOperationException("torn"));
-        SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(failure!, isTerminating: true));
+        var exception = Record.Exception(void () => throw new InvalidOperationException("torn"));
+        SDKCenter.GetBugReport().OnUncaughtExceptionHandler(this, new UnhandledExceptionEventArgs(exception!, isTerminating: true));
         Assert.Matches(@"^InvalidOperationException\|torn\|.* \(\) \(at .*SdkTests.cs.\d+\)\n", Assert.Single(Bugs));
     }
 

@@ -13,17 +13,17 @@ public sealed class CampaignServerTests : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Clock clock = new();
-    private readonly Servers servers;
+    private readonly LocalServers servers;
     private readonly TcpClient client;
     private (int Coins, int Gold) purse;
 
     public CampaignServerTests()
     {
-        servers = new Servers(folder, folder, clock);
+        servers = new LocalServers(folder, folder, clock);
         servers.NewPlayer["role"]!["gold"] = 100;
         using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
-        using var reply = HttpConnections.Client.Send(table);
-        client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(reply.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
+        using var response = HttpConnectionPool.FileClient.Send(table);
+        client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(response.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
         Ask(1, new { account = "guest" });
         Ask(3);
         Ask(Progress);
@@ -37,7 +37,7 @@ public sealed class CampaignServerTests : IDisposable
     }
 
     [Fact]
-    public void Only_a_node_that_is_there_open_and_not_taken_pays()
+    public void Only_present_open_and_uncollected_nodes_pay()
     {
         var coins = purse.Coins;
         Assert.All(
@@ -54,11 +54,11 @@ public sealed class CampaignServerTests : IDisposable
         Assert.Equal([true, false], [At(Gift, 105) is not null, At(Gift, 105) is not null]);
         Assert.Equal([true, false], [Beat(109), Beat(109)]);
         Assert.Equal(3, Enumerable.Range(0, 5).Count(_ => At(Sweep, 109) is not null));
-        Assert.Equal(coins + ServerTables.CoinsOf(105) + 4 * ServerTables.CoinsOf(109), purse.Coins);
+        Assert.Equal(coins + ServerTables.CoinsFromNodes(105) + 4 * ServerTables.CoinsFromNodes(109), purse.Coins);
     }
 
     [Fact]
-    public void A_run_that_is_over_must_be_begun_anew_and_its_monsters_pay_once()
+    public void Expired_runs_must_be_restarted_and_monsters_pay_once()
     {
         Beat(119);
         Assert.Equal(2, (int)At(Enter, 121)!["floorObj"]!["baseID"]!);
@@ -77,7 +77,7 @@ public sealed class CampaignServerTests : IDisposable
     }
 
     [Fact]
-    public void A_victory_that_comes_after_the_end_of_its_run_pays_but_does_not_win_the_run()
+    public void Late_victories_pay_but_do_not_complete_the_run()
     {
         Beat(119);
         At(Enter, 121);
@@ -85,12 +85,12 @@ public sealed class CampaignServerTests : IDisposable
         Beat(208);
         var coins = purse.Coins;
         Assert.True(Beat(209, minutes: 8));
-        Assert.Equal(coins + ServerTables.CoinsOf(209), purse.Coins);
+        Assert.Equal(coins + ServerTables.CoinsFromNodes(209), purse.Coins);
         Assert.Null(At(Gift, 210));
     }
 
     [Fact]
-    public void A_daily_duty_pays_once_a_day()
+    public void Daily_duties_pay_once_per_day()
     {
         Assert.Equal([5, -10], [GoldOfWish(), GoldOfWish()]);
         Ask(Progress);
@@ -115,7 +115,7 @@ public sealed class CampaignServerTests : IDisposable
     }
 
     [Fact]
-    public void Ten_wishes_at_once_are_worth_ten_single_ones_and_nobody_makes_more_than_he_can_pay()
+    public void Multiple_wishes_equal_single_ones_and_are_limited_by_gold()
     {
         const int all = 10;
         int[] tooMany = [0, -1, all + 1, int.MaxValue];
@@ -129,7 +129,7 @@ public sealed class CampaignServerTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_has_more_coins_than_there_are_numbers_or_more_wounded_than_have_fought()
+    public void Coins_do_not_overflow_and_reported_soldiers_are_limited()
     {
         for (var lies = 0; lies < 3; lies++)
         {

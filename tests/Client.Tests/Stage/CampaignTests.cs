@@ -14,13 +14,13 @@ public sealed class CampaignTests
           require "Battle.Define"(battle)
           Battle.Current = battle
           Screens.Hide()
-          Server.Ask(battle.messages.begin, function(ok, _, data) BattleRandom = assert(ok and data.battleRandom) end,
+          Server.Request(battle.messages.begin, function(ok, _, data) BattleRandom = assert(ok and data.battleRandom) end,
               "battle", battle.reward)
         end
         function Win(result, check)
           local battle = Battle.Current
           BattleRandom = nil
-          Server.Ask(battle.messages.claim, function(ok)
+          Server.Request(battle.messages.claim, function(ok)
             Battle.Current = assert(ok) and nil
             battle.back()
           end, "result", result, "check", check)
@@ -45,31 +45,31 @@ public sealed class CampaignTests
     private static int Guided => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
 
     [Fact]
-    public void A_new_player_walks_wins_the_first_fight_by_doing_nothing_opens_a_box_and_is_found_there_after_any_break()
+    public void New_players_can_win_the_first_fight_open_a_box_and_resume_there()
     {
         using var game = new TestBattle(null);
-        Finger.Touch("Home/battles");
+        TestPlayerInput.Touch("Home/battles");
         game.Await(() => IsOnFloor);
         var coins = Coins;
         WalkTo(new Vector3(-52f, 0f, -36f));
-        Finger.Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
-        Finger.Touch("Dialog/answer1");
+        TestPlayerInput.Tap(ObjectOf(101).Position + Vector3.UnitY * 2f);
+        TestPlayerInput.Touch("Dialog/answer1");
 
-        Finger.Touch("Floor/duty1");
-        Finger.Touch("Deployment/fight");
-        game.Await(() => Finger.Find("Fight") is not null);
-        game.StepUntil(() => Finger.Find("Result") is not null);
-        Assert.Equal("Victory!", Finger.Find("Result/verdict")!.Text);
-        Finger.Touch("Result/home");
+        TestPlayerInput.Touch("Floor/duty1");
+        TestPlayerInput.Touch("Deployment/fight");
+        game.Await(() => TestPlayerInput.Find("Fight") is not null);
+        game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
+        Assert.Equal("Victory!", TestPlayerInput.Find("Result/verdict")!.Text);
+        TestPlayerInput.Touch("Result/home");
         game.Await(() => IsOnFloor);
         Assert.Equal("Dead", ObjectOf(103).Get<Animator>()!.CurrentState);
         game.StepUntil(() => Nodes.GetCopyItemObj(103) is null);
 
         WalkTo(new Vector3(-22f, 0f, -30f));
-        Finger.Tap(ObjectOf(105).Position + Vector3.UnitY);
+        TestPlayerInput.Tap(ObjectOf(105).Position + Vector3.UnitY);
         game.Await(() => Nodes.GetCopyItemObj(105) is null);
         WalkTo(new Vector3(-15f, 0f, -26f));
-        var place = Map.GetRolePosition();
+        var position = Map.GetRolePosition();
 
         var lostMap = Map;
         Zaro.ZaroClient.app!.OnDisconnected("the test has cut the line");
@@ -78,42 +78,43 @@ public sealed class CampaignTests
         Input.Press(Key.Escape);
         Input.Release(Key.Escape);
         game.AwaitHome();
-        game.StartAgain();
+        game.RestartProgram();
         Enter();
         AssertAsBefore();
 
         void AssertAsBefore()
         {
-            Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 0.05f);
-            Assert.Equal((coins + ServerTables.CoinsOf(103, 105), true, true, false), (Coins, IsGone(103), IsGone(105), IsGone(104)));
+            Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 0.05f);
+            Assert.Equal((coins + ServerTables.CoinsFromNodes(103, 105), true, true, false),
+                (Coins, IsGone(103), IsGone(105), IsGone(104)));
         }
 
         void WalkTo(Vector3 goal)
         {
             game.Seconds(1.5f); // the camera comes to rest
-            Finger.Tap(goal);
+            TestPlayerInput.Tap(goal);
             game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), goal) < 0.5f, seconds: 10f);
             game.Seconds(1.5f);
         }
     }
 
     [Fact]
-    public void A_name_is_not_seen_while_the_screen_covers_some_of_it()
+    public void Node_names_hide_behind_screen_elements()
     {
         using var game = new TestBattle(null);
         Enter();
         var plate = ObjectOf(101).Child(CopyUtil.NamePlate)!;
         var name = plate.Get<UiPanel>()!.Content!.Child("title")!;
         game.Await(() => name.Alpha == 1f);
-        var (box, place) = (Finger.Find("Floor/heading")!, SlgMathUtil.World2UiObjPoint(Camera.Main!, plate.Position, null));
-        box.SetPosition(place.X, place.Y - box.Height);
+        var (box, position) = (TestPlayerInput.Find("Floor/heading")!, SlgMathUtil.World2UiObjPoint(Camera.Main!, plate.Position, null));
+        box.SetPosition(position.X, position.Y - box.Height);
         game.Await(() => name.Alpha == 0f);
         box.X += 400f;
         game.Await(() => name.Alpha == 1f);
     }
 
     [Fact]
-    public void All_floors_can_be_played_to_their_end()
+    public void All_floors_can_be_completed()
     {
         using var game = new TestBattle(null);
         game.Run(WithoutFighting);
@@ -139,17 +140,17 @@ public sealed class CampaignTests
         }
 
         Assert.Empty(LeftOnFloors(game));
-        Assert.Equal(1.0, game.Ask("#require('Campaign.Duties').Steps()"));
-        Finger.Touch("Floor/duty1");
-        Finger.Touch("Dialog/answer1");
+        Assert.Equal(1.0, game.Evaluate("#require('Campaign.Duties').Steps()"));
+        TestPlayerInput.Touch("Floor/duty1");
+        TestPlayerInput.Touch("Dialog/answer1");
         game.AwaitHome();
 
         // The story is over, so the way to the next battle leads to the monsters that are left.
-        Finger.Touch("Home/battles");
-        game.Await(() => Finger.CanTouch("World/toHome"));
+        TestPlayerInput.Touch("Home/battles");
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
         game.Steps(2);
         // Not to those around home, who are no match for anybody who has come so far.
-        Assert.True(Vector3.Distance(Camera.Main!.CentreOnGround(), SceneObject.Find("Army")!.Position) > 10f);
+        Assert.True(Vector3.Distance(Camera.Main!.CenterOnGround(), SceneObject.Find("Army")!.Position) > 10f);
     }
 
     [Fact]
@@ -158,14 +159,14 @@ public sealed class CampaignTests
         using var game = new TestBattle(null);
         var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
         game.ChangeSavedPlayer(player => (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
-        game.StartAgain();
+        game.RestartProgram();
         Enter();
         game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each is still paid for himself
         MoveShields(from: 3, to: 6);
         Assert.StartsWith("Your shields stood behind", LoseTo(111));
         Assert.Equal(111, Guided);
-        Assert.Equal(false, game.Ask("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
-        Assert.Equal(false, game.Ask("require('Advice').IsFormationWrong { own = {} }"));
+        Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
+        Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
 
         MoveShields(from: 6, to: 3);
         Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
@@ -178,7 +179,7 @@ public sealed class CampaignTests
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
         game.Steps(2);
-        Assert.StartsWith("Short of coins?", Finger.Find("Home/Pointer")?.Text);
+        Assert.StartsWith("Short of coins?", TestPlayerInput.Find("Home/Pointer")?.Text);
 
         void MoveShields(int from, int to) =>
             game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
@@ -186,16 +187,16 @@ public sealed class CampaignTests
         string? LoseTo(int foe)
         {
             Send(foe);
-            game.Await(() => Finger.CanTouch("Deployment/fight") || Finger.CanTouch("Dialog/answer1"));
-            if (Finger.Find("Dialog") is not null)
-                Finger.Touch("Dialog/answer1");
-            Assert.Equal((double)foe, game.Ask("Battle.Current.reward"));
-            Finger.Touch("Deployment/fight");
-            game.Await(() => Finger.Find("Fight") is not null);
+            game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
+            if (TestPlayerInput.Find("Dialog") is not null)
+                TestPlayerInput.Touch("Dialog/answer1");
+            Assert.Equal((double)foe, game.Evaluate("Battle.Current.reward"));
+            TestPlayerInput.Touch("Deployment/fight");
+            game.Await(() => TestPlayerInput.Find("Fight") is not null);
             game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
-            game.StepUntil(() => Finger.Find("Result") is not null);
-            var advice = Finger.Find("Result/note")!.Text;
-            Finger.Touch("Result/home");
+            game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
+            var advice = TestPlayerInput.Find("Result/note")!.Text;
+            TestPlayerInput.Touch("Result/home");
             game.Await(() => IsOnFloor);
             game.Steps(2);
             return advice;
@@ -203,35 +204,35 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void A_duty_beyond_a_closed_way_leads_to_who_closes_it()
+    public void Guides_to_blocked_duties_lead_to_the_blocking_monster()
     {
         using var game = new TestBattle(null);
         game.ChangeSavedPlayer(player => player["campaign"] =
             JsonSerializer.SerializeToNode(new { Place = new[] { -3400, -3600 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } }));
         Enter();
         game.Seconds(6f);
-        Assert.Equal("Back to Work", Finger.Find("Floor/duty3")!.Text);
-        Finger.Touch("Floor/duty3");
+        Assert.Equal("Back to Work", TestPlayerInput.Find("Floor/duty3")!.Text);
+        TestPlayerInput.Touch("Floor/duty3");
         Assert.Equal(111, Guided);
         game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), PlaceOf(111)) < 8f, seconds: 10f);
     }
 
     [Fact]
-    public void A_duty_waits_for_somebody_who_takes_his_leave_on_the_way()
+    public void Guides_wait_for_characters_that_are_leaving()
     {
         using var game = new TestBattle(null);
         game.ChangeSavedPlayer(player => player["campaign"] =
             JsonSerializer.SerializeToNode(new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103, 111 }, Accepted = new[] { 11 } }));
         Enter();
         game.Seconds(6f);
-        Finger.Touch("Floor/duty1");
-        Finger.Touch("Dialog/answer1");
-        Finger.Touch("Floor/duty1"); // before the server has ended the old duty
+        TestPlayerInput.Touch("Floor/duty1");
+        TestPlayerInput.Touch("Dialog/answer1");
+        TestPlayerInput.Touch("Floor/duty1"); // before the server has ended the old duty
         game.StepUntil(() => Map.GetRolePosition().X > PlaceOf(111).X + 8f, seconds: 10f);
     }
 
     [Fact]
-    public void Scripts_hand_in_conditions_and_robots()
+    public void Scripts_can_register_conditions_and_robots()
     {
         using var game = new TestBattle(null);
         Enter();
@@ -246,7 +247,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void A_gate_that_is_touched_while_it_opens_does_not_strand_the_army()
+    public void Touching_an_opening_gate_does_not_strand_the_army()
     {
         using var game = new TestBattle(null);
         StandOn(game, floor: 2, place: null);
@@ -264,7 +265,7 @@ public sealed class CampaignTests
     [InlineData(1, -5700, 4500)]
     [InlineData(2, -5900, 4500)]
     [InlineData(3, 49_000, -49_000)]
-    public void An_army_that_was_left_where_nobody_walks_is_brought_back(int floor, int x, int z)
+    public void Armies_saved_on_unwalkable_ground_are_recovered(int floor, int x, int z)
     {
         using var game = new TestBattle(null);
         StandOn(game, floor, [x, z]);
@@ -274,7 +275,7 @@ public sealed class CampaignTests
     }
 
     [Fact]
-    public void A_goal_two_floors_away_is_reached_and_met()
+    public void Guides_lead_across_several_floors()
     {
         using var game = new TestBattle(null);
         StandOn(game, floor: 3, place: null);
@@ -284,32 +285,32 @@ public sealed class CampaignTests
         game.Await(() =>
         {
             Time.Scale = 20f;
-            return Finger.Find("Dialog") is not null;
+            return TestPlayerInput.Find("Dialog") is not null;
         });
         Assert.Equal(1, Data.GetCurrentFloor());
     }
 
     [Fact]
-    public void Who_is_sent_to_a_floor_that_is_not_here_comes_home_and_can_set_out_again()
+    public void Unknown_floors_return_the_player_home()
     {
         using var game = new TestBattle(null) { ExpectsErrors = true };
         game.Run("floorOf = require('Campaign.Plans').Floor require('Campaign.Plans').Floor = function() end Campaign.Enter()");
-        game.Await(() => Finger.Find("Home") is not null && game.Ask("Campaign.IsEntering()") is false);
+        game.Await(() => TestPlayerInput.Find("Home") is not null && game.Evaluate("Campaign.IsEntering()") is false);
         game.Run("require('Campaign.Plans').Floor = floorOf");
         Enter();
     }
 
     [Fact]
-    public void A_lost_connection_costs_the_army_no_step()
+    public void Lost_connections_keep_the_army_position()
     {
         using var game = new TestBattle(null);
         Enter();
         Map.MoveAndTrigger(-52f, -36f, "");
         game.Seconds(0.7f);
-        var (lostMap, place) = (Map, Map.GetRolePosition());
+        var (lostMap, position) = (Map, Map.GetRolePosition());
         Zaro.ZaroClient.app!.OnDisconnected("the test has cut the line");
         game.Await(() => Map != lostMap && IsOnFloor);
-        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 1f);
+        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 1f);
     }
 
     /// <summary>Enters a floor on which everything is done but to pass its gates.</summary>
@@ -321,9 +322,9 @@ public sealed class CampaignTests
         Enter();
     }
 
-    private static void AssertCanWalkFrom(Vector3 place)
+    private static void AssertCanWalkFrom(Vector3 position)
     {
-        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), place), 0f, 10f);
+        Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 10f);
         var gate = Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre)!.vecPostion;
         Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"Nobody can walk from {Map.GetRolePosition()}.");
     }
@@ -331,7 +332,7 @@ public sealed class CampaignTests
     /// <summary>What is not done yet, beside the gates and the way home.</summary>
     private static int[] LeftOnFloors(TestBattle game)
     {
-        var left = (string)game.Ask("""
+        var left = (string)game.Evaluate("""
             (function()
               local Plans, left, number = require "Campaign.Plans", {}, 1
               while Plans.Floor(number) do
@@ -353,21 +354,21 @@ public sealed class CampaignTests
         var (ground, mask, gate) = (Game.Current.Navigation, CopyRobotManager.PuppetAreaMask, Data.GetRobotEndVec());
         return ground.FindNearest(Map.GetRolePosition() with { Y = gate.Y }, 6f, mask, out var start)
             && ground.FindNearest(gate, 6f, mask, out var end)
-            && ground.FindPath(start, end, mask, []) == NavPathKind.Complete;
+            && ground.FindPath(start, end, mask, []) == NavPathStatus.Complete;
     }
 
     private static void Send(int node)
     {
         Time.Scale = 20f;
-        var place = ObjectOf(node).Position;
-        Map.MoveAndTrigger(place.X, place.Z, $"{node}");
+        var position = ObjectOf(node).Position;
+        Map.MoveAndTrigger(position.X, position.Z, $"{node}");
     }
 
     /// <summary>The army goes through the gate and waits there, so that the player sees the floor before he meets anybody.</summary>
     private static void FollowTheStory(TestBattle game)
     {
         var (map, floor) = (Map, Data.GetCurrentFloor());
-        Finger.Touch("Floor/duty1");
+        TestPlayerInput.Touch("Floor/duty1");
         Time.Scale = 20f;
         game.Await(() => Data.GetCurrentFloor() == floor + 1 && IsOnFloor && Map != map);
         game.Seconds(3f);
@@ -389,10 +390,10 @@ public sealed class CampaignTests
         }
         while (IsBusy(game))
         {
-            if (game.Ask("BattleRandom") is double random && Victory((int)random) is var (result, check))
+            if (game.Evaluate("BattleRandom") is double random && Victory((int)random) is var (result, check))
                 game.Run($"Win('{result}', '{check}')");
-            else if (Finger.Find("Dialog") is not null)
-                Finger.Touch("Dialog/answer1");
+            else if (TestPlayerInput.Find("Dialog") is not null)
+                TestPlayerInput.Touch("Dialog/answer1");
         }
     }
 
@@ -403,9 +404,9 @@ public sealed class CampaignTests
         for (var round = 0; round < 2; round++)
         {
             game.Steps(2);
-            game.Run("IsAnswered = false Server.Ask(850, function() IsAnswered = true end)");
-            game.Await(() => game.Ask("IsAnswered") is true);
+            game.Run("IsAnswered = false Server.Request(850, function() IsAnswered = true end)");
+            game.Await(() => game.Evaluate("IsAnswered") is true);
         }
-        return !IsOnFloor || Finger.Find("Dialog") is not null || Map.performance_MapModelDic.Count > 0;
+        return !IsOnFloor || TestPlayerInput.Find("Dialog") is not null || Map.performance_MapModelDic.Count > 0;
     }
 }

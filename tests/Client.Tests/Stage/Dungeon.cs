@@ -16,7 +16,8 @@ internal static class Dungeon
     public static long Coins => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)!.getRoleData().Coin;
 
     /// <summary>The army stands on a floor, and no other is being entered.</summary>
-    public static bool IsOnFloor => Finger.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
+    public static bool IsOnFloor =>
+        TestPlayerInput.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
 
     /// <summary>The army stands on ground, or so near to it that it steps there.</summary>
     public static bool CanWalk => Game.Current.Navigation.FindNearest(Map.GetRolePosition(), 2f, CopyMapManager.RoleAreaMask, out _);
@@ -24,7 +25,7 @@ internal static class Dungeon
     public static void Enter()
     {
         InstanceManager.Lua.DoString("Campaign.Enter()");
-        RealTime.Until(() => IsOnFloor);
+        RealTime.RunUntil(() => IsOnFloor);
     }
 
     public static Vector3 PlaceOf(int node) => InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!.vecPostion;
@@ -32,7 +33,7 @@ internal static class Dungeon
     /// <summary>Waits for its ring.</summary>
     public static SceneObject ObjectOf(int node)
     {
-        RealTime.Until(() => Nodes.GetCopyItemObj(node) is not null);
+        RealTime.RunUntil(() => Nodes.GetCopyItemObj(node) is not null);
         return Nodes.GetCopyItemObj(node)!;
     }
 

@@ -15,7 +15,7 @@ public sealed class FloorTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Only_near_nodes_are_made_behind_the_loading_screen_and_the_army_walks_around_them_but_not_past_a_guard()
+    public void Nearby_nodes_load_first_and_guards_block_the_army()
     {
         Enter();
         Assert.NotNull(Nodes.GetCopyItemObj(Elder));
@@ -39,7 +39,7 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
-    public void A_great_box_is_reached_rung_for_told_to_the_scripts_and_held_for_its_show()
+    public void Large_chests_wait_for_the_progress_ring_and_play_their_loot_reveal()
     {
         Enter();
         game.Run("""
@@ -48,22 +48,23 @@ public sealed class FloorTests : IDisposable
             """);
         var box = ObjectOf(Hoard);
         StandAt(2.2f + 3.1f);
-        Assert.Null(game.Ask("Asked"));
+        Assert.Null(game.Evaluate("Asked"));
         StandAt(2.2f + 2.9f);
         Assert.Equal((0, Map.GetRolePosition() with { Y = 0f }), (Map.selectObject.Count, Data.getCurrentPosition()));
 
         game.Run("MayOpen = true");
         StandAt(5f);
-        Assert.Equal((null, box.Position), (game.Ask("Met"), Map.clickAni!.Position));
+        Assert.Equal((null, box.Position), (game.Evaluate("Met"), Map.clickAni!.Position));
         game.Seconds(1f);
         Assert.Equal("120 1 5 30 119",
-            game.Ask("table.concat({ Met.nNodeId, Met.nType, Met.nTrigger, Met.vecPostion.x, Met.PreNodeIds[1] }, ' ')"));
+            game.Evaluate("table.concat({ Met.nNodeId, Met.nType, Met.nTrigger, Met.vecPostion.x, Met.PreNodeIds[1] }, ' ')"));
 
         var taken = JsonNode.Parse("""{"isAutoPick":0,"nodeIds":[120],"rewards":[{"a":1}]}""");
         EventManager.Instance.Send(303, new NetMessageEvent { m_Id = 303, m_Retcode = 1, m_Obj = taken });
         Data.NotifyCopyItemVisible(Hoard, true);
         game.Seconds(3.7f);
-        Assert.Equal(26, box.Children.Where(thing => thing.Name.StartsWith("Items_dnf_jinbi")).DistinctBy(thing => thing.Position).Count());
+        Assert.Equal(26, box.Children.Where(sceneObject => sceneObject.Name.StartsWith("Items_dnf_jinbi"))
+            .DistinctBy(sceneObject => sceneObject.Position).Count());
         game.Seconds(2f);
         Assert.True(box.Exists());
         game.Seconds(0.5f);
@@ -78,16 +79,16 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
-    public void More_rewards_than_places_and_duties_that_follow_in_a_circle_do_no_harm()
+    public void Excess_rewards_and_cyclic_duties_are_handled()
     {
         Enter();
         var root = ObjectOf(105).Parent!;
         Nodes.PlayOpenBoxEffect([105, .. Enumerable.Repeat(Elder, 20)], [.. Enumerable.Repeat(1, 20)], nAutoPick: 1);
         game.Seconds(1.3f);
-        Assert.Equal(20, root.Children.Count(thing => thing.Name.StartsWith("Items_")));
+        Assert.Equal(20, root.Children.Count(sceneObject => sceneObject.Name.StartsWith("Items_")));
         Nodes.PlayOpenBoxEffect([105], [.. Enumerable.Repeat(1, 70)], nAutoPick: 0);
         game.Seconds(5f);
-        Assert.DoesNotContain(root.Children, thing => thing.Name.StartsWith("Items_"));
+        Assert.DoesNotContain(root.Children, sceneObject => sceneObject.Name.StartsWith("Items_"));
 
         InstanceManager.Config.GetBaseDuty(12)!.nextDutyList.Add(11);
         var brute = ObjectOf(111);
@@ -100,7 +101,7 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_or_missing_map_costs_what_is_damaged_and_never_the_end_of_the_loading()
+    public void Damaged_maps_load_as_far_as_possible()
     {
         game.ExpectsErrors = true;
         game.Run("Campaign.Enter()");
@@ -117,7 +118,7 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
-    public void Robots_come_walk_on_their_own_ground_and_leave_even_if_their_first_goodbye_is_lost()
+    public void Robots_walk_on_their_own_ground_and_leave_reliably()
     {
         Preferences.Set(DevicePerformance.MemoryLevel, 3);
         Enter();
@@ -137,7 +138,7 @@ public sealed class FloorTests : IDisposable
     }
 
     [Fact]
-    public void Scenes_place_effects_exactly_and_models_and_the_camera_in_whole_units()
+    public void Cut_scenes_place_effects_exactly_and_models_in_whole_units()
     {
         Enter();
         Map.MapEffect_Create(0, "Animation/effect/Apparition", 150, 0, -150, 150);

@@ -52,7 +52,7 @@ public sealed class StageDataTests : DataGame
     private int[] Shown => [.. Enumerable.Range(1, Elsewhere).Where(id => !data.CheckIsRemoveItem(id))];
 
     [Fact]
-    public void An_entered_floor_shows_what_is_left_of_it()
+    public void Entered_floors_show_their_remaining_nodes()
     {
         Enter();
         Assert.Equal([Monster, Lair, Box, Spring, Person, Mine], Shown);
@@ -84,7 +84,7 @@ public sealed class StageDataTests : DataGame
     [InlineData(Now, 1, "", false)]
     [InlineData(Now, 0, "9,,10", false)]
     [InlineData(Now, 0, "3", true)]
-    public void The_monsters_of_a_run_are_there_while_it_lasts_and_they_are_not_beaten(
+    public void Run_monsters_are_present_only_during_the_run(
         int started, int finished, string killed, bool areThere)
     {
         Enter();
@@ -106,7 +106,7 @@ public sealed class StageDataTests : DataGame
     [InlineData(0, 0, 50000, true, false)]
     [InlineData(0, 0, 110000, true, false)]
     [InlineData(0, 0, 110001, false, false)]
-    public void A_floor_is_open_when_the_one_before_it_in_its_series_is_passed(
+    public void Floors_open_after_the_previous_one_of_their_series(
         int normal, int advanced, int floor, bool isPassed, bool isOpen)
     {
         Progress(normal, advanced);
@@ -114,11 +114,11 @@ public sealed class StageDataTests : DataGame
     }
 
     [Fact]
-    public void A_duty_brings_its_nodes_marks_them_and_takes_them_away()
+    public void Duties_add_mark_and_remove_their_nodes()
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new DutySigns(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new DutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
         Tell(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
@@ -126,7 +126,7 @@ public sealed class StageDataTests : DataGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new DutySigns(DutyTipEffect.QuestionYellow, CopyItemBehaviour.Wanted), SignsOf(Monster));
+        Assert.Equal(new DutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.IsTarget), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
@@ -143,7 +143,7 @@ public sealed class StageDataTests : DataGame
     }
 
     [Fact]
-    public void A_target_on_another_floor_is_kept_only_if_there_is_a_gate_towards_it()
+    public void Targets_on_other_floors_need_a_gate_towards_them()
     {
         Enter();
         data.MoveAndTrigger(2, 8, 9, "13");
@@ -154,7 +154,7 @@ public sealed class StageDataTests : DataGame
     }
 
     [Fact]
-    public void A_refusal_changes_nothing_and_a_faulty_message_fails_where_it_is_faulty()
+    public void Rejections_change_nothing_and_invalid_messages_fail_at_the_invalid_part()
     {
         Enter();
         Receive(303, "{'isAutoPick':0,'nodeIds':[3],'rewards':[]}", code: 2);
@@ -188,5 +188,5 @@ public sealed class StageDataTests : DataGame
         return duty;
     }
 
-    private DutySigns SignsOf(int node) => DutySigns.Of(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
+    private DutyMarkers SignsOf(int node) => DutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

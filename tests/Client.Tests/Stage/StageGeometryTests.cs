@@ -9,24 +9,25 @@ public sealed class StageGeometryTests : HeadlessGame
     [InlineData("0 0, 0.9 0", "")]
     [InlineData("0 0, 10 0", "1 0, 3 0, 5 0, 7 0")]
     [InlineData("0 0, 4.5 0, 4.5 6", "1 0, 3 0, 4.5 0.5, 4.5 2.5")]
-    public void Steps_lie_two_apart_around_bends_and_not_on_the_goal(string corners, string steps) =>
-        Assert.Equal(Points(steps), PathMarks.Along(Points(corners)));
+    public void Path_markers_are_two_units_apart_and_skip_the_goal(string corners, string steps) =>
+        Assert.Equal(Points(steps), PathMarkers.PointsAlong(Points(corners)));
 
     [Fact]
-    public void Nodes_are_handed_out_in_rings_which_are_drawn_anew_when_one_is_added()
+    public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var rings = new LoadRings();
+        var loader = new NearestFirstLoader();
         foreach (var x in new[] { 80, 26, 25, 60 })
-            rings.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
+            loader.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);
-        rings.Add(new LoadCopyItem(1, Vector3.UnitX, []));
+        loader.Add(new LoadCopyItem(1, Vector3.UnitX, []));
         Assert.Equal(["60 80", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
 
-        string Next(float x) => rings.Next(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
+        string Next(float x) =>
+            loader.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
     }
 
     [Fact]
-    public void The_light_of_a_reward_reaches_the_army_in_its_fourteenth_step()
+    public void Reward_lights_reach_the_army_in_the_fourteenth_step()
     {
         _ = new SceneObject("Role", new SceneObject("CopySceneRoot", new SceneObject("EnvironmentRoot")));
         var light = new SceneObject("light") { Position = new Vector3(10f, 3.5f, 0f) }.Add<CopyBoxEffectMoveManager>();
@@ -37,7 +38,7 @@ public sealed class StageGeometryTests : HeadlessGame
     }
 
     [Fact]
-    public void A_fade_ends_once_also_when_its_monster_is_gone_before()
+    public void Fades_complete_once_even_if_the_monster_is_destroyed()
     {
         var (monster, ended) = (new SceneObject("monster"), 0);
         var skin = monster.Add<ModelRenderer>();
@@ -51,7 +52,8 @@ public sealed class StageGeometryTests : HeadlessGame
 
     private static Vector3[] Points(string text) =>
     [
-        .. text.Split(", ", StringSplitOptions.RemoveEmptyEntries).Select(point => point.Split(' ').Select(RecordText.Float).ToArray())
+        .. text.Split(", ", StringSplitOptions.RemoveEmptyEntries)
+        .Select(point => point.Split(' ').Select(RecordTextParser.Float).ToArray())
             .Select(point => new Vector3(point[0], 0f, point[1])),
     ];
 }

@@ -35,11 +35,11 @@ public sealed class CityCameraTests : DataGame
     [InlineData("near", "far", false, "")]
     [InlineData("0", "0", false, "")]
     [InlineData("far", "far", true, "")]
-    public void Only_a_listed_building_that_is_pressed_and_released_in_the_open_is_told(string from, string to, bool isCovered, string told)
+    public void Only_listed_buildings_clicked_without_cover_are_reported(string from, string to, bool isCovered, string told)
     {
         if (isCovered)
             Game.Ui.Add(new UiShape()).Fill();
-        Finger.Drag(Seen(from), Seen(to));
+        TestPlayerInput.Drag(Seen(from), Seen(to));
         Assert.Equal(told, Heard());
 
         Vector2 Seen(string name) => city.mainCamera.ToScreen(city.Owner.Child(name)!.Position)!.Value;
@@ -52,7 +52,7 @@ public sealed class CityCameraTests : DataGame
     [InlineData("near", 1f, 5f, -3.5f)]
     [InlineData("far", -3.1f, 31.7f, -2.5f)]
     [InlineData("far", -10.1f, 31.7f, -3.5f)]
-    public void The_zoom_says_where_a_glide_ends(string building, float zoom, float x, float z)
+    public void Zoom_determines_the_end_of_a_camera_glide(string building, float zoom, float x, float z)
     {
         city.SetCurrentBuilding(building);
         city.zoomCamera(zoom);
@@ -61,7 +61,7 @@ public sealed class CityCameraTests : DataGame
     }
 
     [Fact]
-    public void A_drag_stays_within_the_borders_and_ends_once()
+    public void Camera_drags_stay_within_bounds_and_end_once()
     {
         var (dragging, ends) = (eye.Add<MainCityTouchController>(), 0);
         dragging.SetCameraMoveEnd(_ => ends++);
@@ -78,7 +78,7 @@ public sealed class CityCameraTests : DataGame
     [InlineData("", 55, true)]
     [InlineData("", 45, false)]
     [InlineData("button", 55, false)]
-    public void A_long_press_on_what_has_no_name_pans(string name, int framesHeld, bool pans)
+    public void Long_presses_on_unnamed_objects_pan_the_camera(string name, int framesHeld, bool pans)
     {
         Game.Ui.Add(new UiShape { Name = name }).Fill();
         eye.Add<ControlCamera>();
@@ -91,7 +91,7 @@ public sealed class CityCameraTests : DataGame
     }
 
     [Fact]
-    public void In_the_oblique_view_depth_moves_a_point_down_the_picture()
+    public void Oblique_projection_maps_depth_to_screen_height()
     {
         (eye.Position, eye.EulerAngles) = (default, default);
         eye.Add<CameraSetting>();

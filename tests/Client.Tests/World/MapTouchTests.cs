@@ -15,16 +15,16 @@ public sealed class MapTouchTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void The_ground_stays_under_the_finger_glides_on_and_comes_to_rest_within_its_limits()
+    public void Dragged_ground_follows_the_finger_with_inertia_and_limits()
     {
         var grabbed = world.Camera.GroundUnder(Middle);
         Touch(Middle, TouchPhase.Began);
-        foreach (var place in new[] { new Vector2(650f, 355f), new Vector2(900f, 500f), new Vector2(890f, 505f) })
+        foreach (var position in new[] { new Vector2(650f, 355f), new Vector2(900f, 500f), new Vector2(890f, 505f) })
         {
-            Touch(place, TouchPhase.Moved);
-            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, place), 0.1f);
+            Touch(position, TouchPhase.Moved);
+            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, position), 0.1f);
             world.Frames(3);
-            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, place), 0.1f);
+            Assert.Equal(0f, Vector2.Distance(world.Camera.ToScreen(grabbed)!.Value, position), 0.1f);
         }
         Touch(Middle, TouchPhase.Ended);
 
@@ -42,7 +42,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void A_drag_in_a_paused_game_does_not_lose_the_camera()
+    public void Dragging_while_paused_keeps_the_camera_valid()
     {
         Time.Scale = 0f;
         Drag(new Vector2(20f, 0f), frames: 3);
@@ -52,7 +52,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void Two_fingers_and_the_wheel_zoom_and_do_nothing_else()
+    public void Pinching_and_the_wheel_only_zoom()
     {
         var told = new List<float>();
         world.Controller.SetCameraSize(30f, 10f, 50f);
@@ -72,7 +72,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void A_finger_that_is_lost_makes_no_pinch_of_the_next_drag()
+    public void Lost_fingers_do_not_turn_drags_into_pinches()
     {
         Input.Touch(2, Middle, TouchPhase.Began);
         world.Frames(1);
@@ -86,7 +86,7 @@ public sealed class MapTouchTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_reaches_the_object_on_which_it_began_and_ended_or_else_the_scripts()
+    public void Taps_reach_the_touched_object_or_else_scripts()
     {
         var (clicks, beside) = (0, Middle + new Vector2(150f, 0f));
         world.Streamer.UpdateImmediately();
@@ -127,9 +127,9 @@ public sealed class MapTouchTests : IDisposable
         return Middle + perFrame * frames;
     }
 
-    private void Touch(Vector2 place, TouchPhase phase)
+    private void Touch(Vector2 position, TouchPhase phase)
     {
-        Input.Touch(1, place, phase);
+        Input.Touch(1, position, phase);
         Game.Current.Frame(0.02);
     }
 }

@@ -58,7 +58,7 @@ internal sealed class SmallWorld : IDisposable
     public void Frames(int count) => Package.Game.RunSteps(count);
 
     /// <summary>Moves the camera as a drag does.</summary>
-    public void MoveTo(float x, float z) => Controller.SetCameraPosition(Camera.PlaceToCentre(new Vector3(x, 0f, z)));
+    public void MoveTo(float x, float z) => Controller.SetCameraPosition(Camera.PositionToCenter(new Vector3(x, 0f, z)));
 
     public void Dispose() => Package.Dispose();
 }

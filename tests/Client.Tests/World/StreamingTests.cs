@@ -10,7 +10,7 @@ public sealed class StreamingTests
     [InlineData(35f, 7f, -4f)]
     [InlineData(200f, -31f, 29f)]
     [InlineData(90f, 90f, 0f)]
-    public void Exactly_the_blocks_within_a_width_of_the_picture_are_loaded(float turn, float x, float z)
+    public void Exactly_the_blocks_near_the_view_are_loaded(float turn, float x, float z)
     {
         const float size = 4f;
         using var world = new SmallWorld(size, turn);
@@ -28,7 +28,7 @@ public sealed class StreamingTests
     }
 
     [Fact]
-    public void One_block_comes_and_one_goes_in_a_frame_and_a_change_of_mind_costs_nothing()
+    public void One_block_is_loaded_and_one_unloaded_per_frame()
     {
         using var world = new SmallWorld();
         world.Frames(3);
@@ -50,7 +50,7 @@ public sealed class StreamingTests
     }
 
     [Fact]
-    public void Things_trickle_in_and_a_cleared_square_stays_clear()
+    public void Objects_are_loaded_gradually_and_hidden_cells_stay_hidden()
     {
         using var world = new SmallWorld();
         world.Streamer.UpdateImmediately();
@@ -76,7 +76,7 @@ public sealed class StreamingTests
     }
 
     [Fact]
-    public void Files_count_rows_first_and_squares_columns_first()
+    public void Block_files_are_row_major_and_cells_column_major()
     {
         using var world = new SmallWorld();
         Assert.Equal("Small/Terrain_zone_3_1", world.Streamer.GetPrefabPath(0, 2));
@@ -86,7 +86,7 @@ public sealed class StreamingTests
     }
 
     [Fact]
-    public void A_preview_shows_all_and_is_taken_away_whole()
+    public void Previews_load_everything_and_unload_completely()
     {
         using var world = new SmallWorld();
         world.Frames(2);
@@ -98,7 +98,7 @@ public sealed class StreamingTests
     }
 
     [Fact]
-    public void Requests_are_served_latest_first_when_the_middle_is_near_and_a_cancelled_one_never()
+    public void Nearby_requests_are_served_latest_first_and_cancelled_ones_never()
     {
         using var world = new SmallWorld();
         SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have set another
@@ -126,6 +126,6 @@ public sealed class StreamingTests
         Assert.Equal(["D"], served[4..]);
 
         void Ask(string key, string name, float x) => world.Objects.CreateObjectAsync(
-            "Things/tree", key, x, -7f, (made, told) => served.Add(made.Exists() && told == key ? name : "?"));
+            "Things/tree", key, x, -7f, (created, told) => served.Add(created.Exists() && told == key ? name : "?"));
     }
 }

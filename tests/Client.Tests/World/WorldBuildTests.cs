@@ -18,7 +18,7 @@ public sealed class WorldBuildTests
         """;
 
     [Fact]
-    public void Blocks_meet_without_seams_and_what_is_on_them_stands_on_dry_ground()
+    public void World_blocks_join_seamlessly_with_props_on_dry_ground()
     {
         using var package = Build(lair: "[18, 27]");
         var streamer = new SlgCamAreaCheckBehaviour { ResourcePath = "TerrainData/Slg", areaParentTrans = new SceneObject("Land") };
@@ -36,14 +36,15 @@ public sealed class WorldBuildTests
                 Assert.Equal(Tile(other, one).HeightAt(along, 10f), Tile(other, one + 1).HeightAt(along, 0f), 0.0001f);
             }
         }
-        var things = streamer.areaParentTrans.GetBelow<SlgObjectBehaviour>().Select(mark => mark.Owner).ToLookup(thing => thing.Name);
+        var things = streamer.areaParentTrans.GetBelow<SlgObjectBehaviour>().Select(mark => mark.Owner)
+            .ToLookup(sceneObject => sceneObject.Name);
         Assert.True(things["tree"].Count() > 100);
         Assert.All(things["tree"], tree => Assert.InRange(tree.Position.Y - HeightAt(tree.Position.X, tree.Position.Z), -0.25f, 0.25f));
-        Assert.Equal(0f, Vector2.Distance(new Vector2(26f, 15f), Assert.Single(things["bridge"]).Position.OnGround()), 1f);
+        Assert.Equal(0f, Vector2.Distance(new Vector2(26f, 15f), Assert.Single(things["bridge"]).Position.ToGround()), 1f);
         Assert.Equal(0f, HeightAt(18f, 27f), 0.01f);
         Assert.True(HeightAt(12f, 28f) > 1f);
-        Assert.Equal((int)World.Ground.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
-        Assert.Equal((int)World.Ground.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
+        Assert.Equal((int)WorldDefinition.Ground.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
+        Assert.Equal((int)WorldDefinition.Ground.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
 
         TerrainData Tile(int column, int row) => ResourceLoad.LoadResource<TerrainData>(streamer.GetTerrainPath(column, row))!;
 
@@ -52,10 +53,10 @@ public sealed class WorldBuildTests
     }
 
     [Fact]
-    public void A_lair_in_the_water_stops_the_build()
+    public void Lairs_in_water_stop_the_build()
     {
-        var fault = Assert.Throws<FaultyContentException>(() => Build("[26, 20]"));
-        Assert.Contains("world.json(2): the place 26, 20 lies in the water", fault.Message);
+        var exception = Assert.Throws<InvalidContentException>(() => Build("[26, 20]"));
+        Assert.Contains("world.json(2): the place 26, 20 lies in the water", exception.Message);
     }
 
     private static TestPackage Build(string lair) => new(

@@ -17,61 +17,61 @@ public sealed class WorldMapTests : IDisposable
         AwaitMap();
     }
 
-    private static Vector3 Centre => Camera.Main!.CentreOnGround();
+    private static Vector3 Centre => Camera.Main!.CenterOnGround();
 
     private static Vector3 Army => SceneObject.Find("Army")!.Position;
 
-    private int Coins => Convert.ToInt32(game.Ask("Player.Role().Coin"));
+    private int Coins => Convert.ToInt32(game.Evaluate("Player.Role().Coin"));
 
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_player_drags_the_map_touches_a_monster_marches_there_beats_it_and_is_paid_once()
+    public void Player_can_march_to_a_monster_defeat_it_and_is_paid_once()
     {
         var (start, coins) = (Centre, Coins);
-        Finger.Drag(new Vector2(700f, 300f), new Vector2(660f, 290f));
+        TestPlayerInput.Drag(new Vector2(700f, 300f), new Vector2(660f, 290f));
         game.Seconds(2f);
         Assert.True(Centre.X > start.X + 0.3f);
 
         var lair = Lairs().MinBy(lair => Vector3.Distance(lair.Position, start))!;
-        var (place, id) = (lair.Position, lair.Name.Split(' ')[1]);
+        var (position, id) = (lair.Position, lair.Name.Split(' ')[1]);
         Assert.False(IsGranted(Begin, $"'battle', 'monster:{id}'"));
-        Tap(place);
-        Finger.Press(Key.Escape);
-        Assert.False(Finger.CanTouch("World/monster/march"));
-        Tap(place);
-        Finger.Touch("World/monster/march");
+        Tap(position);
+        TestPlayerInput.Press(Key.Escape);
+        Assert.False(TestPlayerInput.CanTouch("World/monster/march"));
+        Tap(position);
+        TestPlayerInput.Touch("World/monster/march");
         game.Await(() => Vector3.Distance(Army, start) > 1f);
-        Assert.Equal(0f, Vector3.Cross((Army - start).Normalized(), (place - start).Normalized()).Length(), 0.01f);
+        Assert.Equal(0f, Vector3.Cross((Army - start).Normalized(), (position - start).Normalized()).Length(), 0.01f);
         game.Seconds(4f);
 
-        Finger.Touch("Deployment/fight");
-        Finger.Touch("Fight/skip");
-        game.StepUntil(() => Finger.Find("Result") is not null);
-        game.Await(() => Finger.Find("Result/reward") is { Visible: true });
-        Finger.Touch("Result/home");
+        TestPlayerInput.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Fight/skip");
+        game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
+        game.Await(() => TestPlayerInput.Find("Result/reward") is { Visible: true });
+        TestPlayerInput.Touch("Result/home");
         AwaitMap();
         Assert.Equal(coins + (int)ServerTables.Read("world.json")["reward"]!["coin"]!, Coins);
-        Assert.InRange(Vector3.Distance(Army, place), 1f, 2f);
-        Assert.DoesNotContain(Lairs(), other => other.Position == place);
+        Assert.InRange(Vector3.Distance(Army, position), 1f, 2f);
+        Assert.DoesNotContain(Lairs(), other => other.Position == position);
         Assert.False(IsGranted(March, $"'monster', {id}"));
         Assert.False(IsGranted(Begin, $"'battle', 'monster:{id}'"));
 
-        Finger.Touch("World/toHome");
+        TestPlayerInput.Touch("World/toHome");
         Assert.InRange(Vector3.Distance(Centre, start), 0f, 4f);
-        Finger.Press(Key.Escape);
+        TestPlayerInput.Press(Key.Escape);
         game.AwaitHome();
         game.Steps(100);
         Assert.Empty(Lairs());
     }
 
     [Fact]
-    public void However_fast_the_map_is_flung_there_is_land_in_all_of_the_picture()
+    public void Fast_scrolling_never_shows_missing_land()
     {
         Camera.Main!.Owner.Get<SlgTouchController>()!.SetCameraSize(11f);
         for (var flick = 0; flick < 3; flick++)
         {
-            Finger.Drag(new Vector2(1200f, 400f), new Vector2(200f, 300f));
+            TestPlayerInput.Drag(new Vector2(1200f, 400f), new Vector2(200f, 300f));
             Assert.All(new[] { 0f, 640f, 1280f }, x => Assert.True(HasLand(new Vector2(x, 0f)) && HasLand(new Vector2(x, 720f))));
         }
 
@@ -83,7 +83,7 @@ public sealed class WorldMapTests : IDisposable
     }
 
     [Fact]
-    public void Every_monster_has_an_army_that_can_take_the_field_and_every_town_a_name()
+    public void Every_monster_has_a_valid_army_and_every_town_a_name()
     {
         Assert.True(IsGranted(Look, "'all', 1"));
         game.Run("""
@@ -104,13 +104,13 @@ public sealed class WorldMapTests : IDisposable
 
     private void AwaitMap()
     {
-        game.Await(() => Finger.CanTouch("World/toHome"));
+        game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
         game.Steps(100);
     }
 
-    private void Tap(Vector3 place)
+    private void Tap(Vector3 position)
     {
-        var pixel = Camera.Main!.ToScreen(place)!.Value;
+        var pixel = Camera.Main!.ToScreen(position)!.Value;
         Input.Touch(1, pixel, TouchPhase.Began);
         Input.Touch(1, pixel, TouchPhase.Ended);
         game.Steps(3);
@@ -118,8 +118,8 @@ public sealed class WorldMapTests : IDisposable
 
     private bool IsGranted(int request, string parameters)
     {
-        game.Run($"Granted = nil Server.Ask({request}, function(ok, _, data) Granted, Answer = ok, data end, {parameters})");
-        game.Await(() => game.Ask("Granted") is not null);
-        return game.Ask("Granted") is true;
+        game.Run($"Granted = nil Server.Request({request}, function(ok, _, data) Granted, Answer = ok, data end, {parameters})");
+        game.Await(() => game.Evaluate("Granted") is not null);
+        return game.Evaluate("Granted") is true;
     }
 }

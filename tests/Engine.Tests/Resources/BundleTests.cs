@@ -15,7 +15,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Bundles_open_inside_another_archive_and_find_each_others_assets()
+    public void Bundles_open_from_archives_and_share_assets()
     {
         var package = folder + "/game.zip";
         File.WriteAllBytes(package, TestBundle.Zip(
@@ -38,7 +38,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_is_a_texture_and_a_sprite_and_a_sound_a_clip()
+    public void Images_load_as_texture_and_sprite_and_sounds_as_clips()
     {
         byte[] format = [16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0];
         byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, .. format, .. "data"u8, 4, 0, 0, 0, 1, 0, 255, 255];
@@ -57,7 +57,7 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void Assets_that_are_still_used_survive_the_dropping_of_unused_ones()
+    public void Unloading_unused_assets_keeps_those_in_use()
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Note.txt", "hello")));
         var sprite = bundle.Load<Sprite>("a/dot.png");

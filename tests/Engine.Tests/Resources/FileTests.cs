@@ -11,25 +11,25 @@ public sealed class FileTests : IDisposable
     [InlineData("res/a.bundle", "res/a.bundle"), InlineData("res\\a.bundle", "res/a.bundle"), InlineData("/etc/passwd", "etc/passwd")]
     [InlineData("res/../b", "b"), InlineData("../b", null), InlineData("res/../../b", null), InlineData("..", null), InlineData("", null)]
     [InlineData("..\\b", null), InlineData(".", null)]
-    public void Names_from_outside_stay_inside_their_folder(string name, string? path) =>
+    public void External_names_cannot_leave_their_folder(string name, string? path) =>
         Assert.Equal(path is null ? null : $"{folder}/{path}", SafePath.Join(folder, name));
 
     [Fact]
-    public void A_reader_finds_a_file_whole_while_it_is_replaced()
+    public void Readers_see_complete_files_during_replacement()
     {
         var (file, content) = (folder + "/list.json", new byte[1 << 20]);
-        SafeFile.Write(file, content);
+        AtomicFile.Write(file, content);
         var writing = Task.Run(() =>
         {
             for (var i = 0; i < 20; i++)
-                SafeFile.Write(file, content);
+                AtomicFile.Write(file, content);
         });
         while (!writing.IsCompleted)
             Assert.Equal(content.Length, File.ReadAllBytes(file).Length);
     }
 
     [Fact]
-    public void Preferences_survive_a_restart_and_a_broken_file()
+    public void Preferences_survive_restarts_and_damaged_files()
     {
         var file = folder + "/settings/preferences.json";
         using (var game = new Game())

@@ -29,17 +29,17 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
-    public void A_scene_takes_the_place_of_all_but_kept_objects_and_is_done_after_its_creation_hooks()
+    public void Scene_loads_replace_all_but_persistent_objects_and_finish_after_creation_hooks()
     {
-        var kept = new SceneObject("GameManager") { IsKept = true };
+        var kept = new SceneObject("GameManager") { SurvivesSceneLoads = true };
         var left = new SceneObject("old");
         game.Scenes.Prepare(1);
-        var load = game.Scenes.Load(1);
-        RunUntilDone(load);
-        Assert.Equal((1f, 1, "Battle"), (load.Progress, game.Scenes.ActiveNumber, game.Scenes.ActiveName));
+        var operation = game.Scenes.Load(1);
+        RunUntilDone(operation);
+        Assert.Equal((1f, 1, "Battle"), (operation.Progress, game.Scenes.ActiveNumber, game.Scenes.ActiveName));
         Assert.Equal((true, false), (kept.Exists(), left.Exists()));
         Assert.Equal("saw Late, not done", SceneObject.Find("EnvironmentRoot")!.Get<Witness>()!.Seen);
-        Assert.Equal(0.5f, game.Drawn.Look.Ambient.R, 2);
+        Assert.Equal(0.5f, game.RenderList.Environment.Ambient.R, 2);
 
         RunUntilDone(game.Scenes.Load(2, beside: true));
         Assert.NotNull(SceneObject.Find("EnvironmentRoot/BattleRoot"));
@@ -47,17 +47,17 @@ public sealed class SceneTests : IDisposable
         Assert.Throws<ArgumentException>(() => game.Scenes.Load(9));
     }
 
-    private void RunUntilDone(SceneLoad load)
+    private void RunUntilDone(SceneLoadOperation operation)
     {
-        Witness.Load = load;
-        while (!load.IsDone)
+        Witness.Load = operation;
+        while (!operation.IsDone)
             game.Frame(0.02);
     }
 }
 
 public sealed class Witness : Component
 {
-    public static SceneLoad? Load { get; set; }
+    public static SceneLoadOperation? Load { get; set; }
 
     public string Seen { get; private set; } = "";
 

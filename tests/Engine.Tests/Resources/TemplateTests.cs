@@ -15,7 +15,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void Instances_have_their_own_parts_and_share_assets()
+    public void Template_instances_own_their_parts_and_share_assets()
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
             ("Assets/Resources/Unit/Soldier.template", """
@@ -48,7 +48,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_template_can_stand_inside_another_one()
+    public void Templates_can_be_nested()
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
             ("Assets/a/Body.template", """{ "components": [{ "class": "Badge", "Head": "Head" }], "children": [{ "name": "Head" }] }"""),
@@ -75,7 +75,7 @@ public sealed class TemplateTests : IDisposable
         "(2): 'Mirror': the object '..' has no Badge")]
     [InlineData("{\n 'colour': 1 }", "(2): an object has no 'colour'")]
     [InlineData("{\n 'layer': 1,\n", "(3): ")]
-    public void A_faulty_template_is_missing_and_the_log_names_the_line(string source, string error)
+    public void Invalid_templates_are_skipped_and_logged_with_their_line(string source, string error)
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(("Assets/x.template", source.Replace('\'', '"')), ("Assets/y.template", "{}")));
         Assert.Null(bundle.Load<Template>("assets/x.template"));
@@ -84,7 +84,7 @@ public sealed class TemplateTests : IDisposable
     }
 
     [Fact]
-    public void A_missing_asset_is_reported_and_its_member_stays_empty()
+    public void Missing_assets_are_logged_and_leave_members_unset()
     {
         var bundle = Bundle.Open("test", TestBundle.Zip(
             ("Assets/x.template", """{ "components": [{ "class": "Badge", "Cloth": "blue.material", "Title": "kept" }] }""")));
@@ -93,7 +93,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Contains("Assets/x.template(1): \"Cloth\": there is no Material \"blue.material\"", Assert.Single(log));
     }
 
-    private void Note(LogLine line) => log.Add(line.Text);
+    private void Note(LogEntry entry) => log.Add(entry.Text);
 }
 
 public sealed class Badge : Component

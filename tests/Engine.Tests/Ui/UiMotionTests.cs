@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class UiMotionTests
 {
     [Fact]
-    public void A_transition_runs_in_real_time_and_ends_exactly_at_its_last_values()
+    public void Transitions_run_in_real_time_and_end_exactly()
     {
         using var screen = new UiScreen("""
             <component name="Number" size="100 100">
@@ -38,7 +38,7 @@ public class UiMotionTests
     }
 
     [Fact]
-    public void A_bar_shows_its_value_by_its_length_and_can_be_moved_to_it()
+    public void Progress_bars_scale_with_their_value_and_animate()
     {
         using var screen = new UiScreen("""
             <bar name="Hp" size="220 20"><shape fill="0"/><shape name="bar" fill="10 "/></bar>
@@ -55,7 +55,7 @@ public class UiMotionTests
     }
 
     [Fact]
-    public void Timers_count_real_time_come_once_per_frame_and_start_anew_when_added_again()
+    public void Timers_use_real_time_fire_once_per_frame_and_restart_when_re_added()
     {
         using var game = new Game();
         Time.Scale = 0f;

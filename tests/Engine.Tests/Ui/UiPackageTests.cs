@@ -5,7 +5,7 @@ namespace Engine.Tests;
 public class UiPackageTests
 {
     [Fact]
-    public void A_screen_follows_its_size_its_pages_and_its_copies()
+    public void Components_follow_anchors_pages_and_nested_components()
     {
         using var screen = new UiScreen("""
             <button name="Button" size="200 80">
@@ -39,7 +39,7 @@ public class UiPackageTests
     }
 
     [Fact]
-    public void What_is_said_for_upright_holds_while_a_component_is_higher_than_wide()
+    public void Portrait_attributes_apply_while_a_component_is_taller_than_wide()
     {
         using var screen = new UiScreen("""
             <button name="Card" size="200 100">
@@ -75,7 +75,7 @@ public class UiPackageTests
 
     /// <summary>A red button that was touched is red again.</summary>
     [Fact]
-    public void A_page_that_says_nothing_leaves_a_property_to_the_other_controllers()
+    public void Pages_without_a_value_leave_properties_to_other_controllers()
     {
         using var screen = new UiScreen("""
             <component name="Mark" size="10 10">

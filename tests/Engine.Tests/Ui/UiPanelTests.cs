@@ -6,7 +6,7 @@ namespace Engine.Tests;
 public class UiPanelTests
 {
     [Fact]
-    public void Panels_stand_where_the_camera_sees_their_objects_the_nearest_on_top()
+    public void Panels_are_drawn_at_their_objects_nearest_on_top()
     {
         using var screen =
             new UiScreen("""<shape name="Far" size="1 1"/><component name="Plate" size="200 100"><shape fill="0"/></component>""");
@@ -30,7 +30,7 @@ public class UiPanelTests
     }
 
     [Fact]
-    public void Any_number_of_bars_with_numbers_are_two_batches_and_a_bubble_covers_both()
+    public void Any_number_of_bars_needs_two_batches_and_top_panels_cover_them()
     {
         using var screen = new UiScreen("""
             <component name="Plate" size="200 100"><shape fill="0"/><text text="-25" size="200 100"/></component>
@@ -47,18 +47,18 @@ public class UiPanelTests
     }
 
     [Fact]
-    public void A_model_stands_at_its_place_on_the_screen_and_only_there()
+    public void Interface_models_are_drawn_only_at_their_screen_position()
     {
         using var screen =
             new UiScreen("""<component name="Hero" size="400 400"><model name="place" x="100" y="50" size="200 300"/></component>""");
         Screen.Width = 960;
         Screen.Height = 540;
         var hero = screen.Show<UiComponent>("Hero");
-        var place = hero.Child<UiModel>("place")!;
+        var place = hero.Child<UiModelView>("place")!;
         place.Model = new SceneObject("knight") { LocalPosition = new Vector3(10f, -20f, 0f) };
         screen.Frame();
         Assert.Same(place.Model.Parent, screen.Drawn.Batches.Single(b => b.Model is not null).Model);
-        Assert.Equal((new Vector3(55f, -35f, 0f), UiModel.Layer), (place.Model.Position, place.Model.Layer));
+        Assert.Equal((new Vector3(55f, -35f, 0f), UiModelView.Layer), (place.Model.Position, place.Model.Layer));
         var knight = place.Model;
         hero.Dispose();
         Assert.False(knight.Exists());

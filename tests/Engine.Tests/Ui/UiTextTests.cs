@@ -10,7 +10,7 @@ public class UiTextTests
     [InlineData("勇士们来，攻打", 112f, "勇士们|来，攻打")]
     [InlineData("one\ntwo", 300f, "one|two")]
     [InlineData("Moonwood Archers", 100f, "Moonwood|Archers")]
-    public void Lines_break_between_words_and_never_before_a_closing_sign(string text, float width, string lines)
+    public void Lines_wrap_between_words_and_never_before_closing_punctuation(string text, float width, string lines)
     {
         using var screen = new UiScreen("");
         screen.Root.Add(new UiText { Text = text, FontSize = 28, Wraps = true, Shrinks = true, Width = width, Height = 200f });
@@ -19,7 +19,7 @@ public class UiTextTests
     }
 
     [Fact]
-    public void Text_that_shrinks_fits_and_is_drawn_on_whole_pixels()
+    public void Shrinking_text_fits_and_is_pixel_aligned()
     {
         using var screen = new UiScreen("");
         var text = new UiText { Text = "-250 攻打铁城堡", FontSize = 60, Shrinks = true, AlignX = UiAlign.Right };
@@ -34,7 +34,7 @@ public class UiTextTests
     }
 
     [Fact]
-    public void A_font_can_leave_letters_to_the_next_one()
+    public void Fonts_can_exclude_glyphs_in_favor_of_the_next()
     {
         using var screen = new UiScreen("");
         var wide = new FontFace(File.ReadAllBytes("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc"));
@@ -56,9 +56,10 @@ public class UiTextTests
     private static string LinesDrawn(UiDrawList drawn, string text)
     {
         var (lines, before) = ("", float.MinValue);
-        foreach (var (letter, x) in text.Where(c => !char.IsWhiteSpace(c)).Zip(drawn.Vertices.Chunk(4).Select(quad => quad[0].Position.X)))
+        foreach (var (character, x) in text.Where(c => !char.IsWhiteSpace(c))
+            .Zip(drawn.Vertices.Chunk(4).Select(quad => quad[0].Position.X)))
         {
-            lines += x < before ? $"|{letter}" : letter;
+            lines += x < before ? $"|{character}" : character;
             before = x;
         }
         return lines;

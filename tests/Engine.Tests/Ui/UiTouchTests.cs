@@ -13,7 +13,7 @@ public class UiTouchTests
         """;
 
     [Fact]
-    public void A_click_is_heard_by_the_innermost_that_listens_and_only_when_it_ends_where_it_began()
+    public void Clicks_reach_the_innermost_listener_if_released_on_it()
     {
         using var screen = new UiScreen(Items);
         var shown = screen.Show<UiComponent>("Screen");
@@ -32,7 +32,7 @@ public class UiTouchTests
     }
 
     [Fact]
-    public void A_modal_window_keeps_touches_from_what_it_covers_until_it_is_gone()
+    public void Modal_windows_block_touches_until_closed()
     {
         using var screen = new UiScreen(Items);
         var clicks = 0;
@@ -54,7 +54,7 @@ public class UiTouchTests
     }
 
     [Fact]
-    public void A_list_makes_objects_only_for_what_is_in_view_and_a_drag_is_no_click()
+    public void Virtual_lists_create_only_visible_items_and_drags_are_no_clicks()
     {
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
@@ -88,7 +88,7 @@ public class UiTouchTests
     }
 
     [Fact]
-    public void A_list_that_is_filled_anew_under_a_finger_still_knows_what_was_touched()
+    public void Lists_refilled_during_a_touch_still_report_the_touched_item()
     {
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
@@ -103,7 +103,7 @@ public class UiTouchTests
     }
 
     [Fact]
-    public void A_list_filled_by_hand_takes_its_items_from_the_pool()
+    public void Manually_filled_lists_reuse_pooled_items()
     {
         using var screen = new UiScreen(Items);
         var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
@@ -118,7 +118,7 @@ public class UiTouchTests
     }
 
     [Fact]
-    public void A_text_field_takes_what_is_typed_after_it_was_touched()
+    public void Text_fields_receive_input_after_being_touched()
     {
         using var screen = new UiScreen("""<input name="name" size="300 50" max-length="4"/>""");
         var field = screen.Show<UiTextInput>("name");

@@ -9,7 +9,7 @@ namespace GameHost;
 public sealed class AlarmClockManager : Component
 {
     /// <summary>The clock walks through a correction shorter than this, second by second, so that no alarm is missed.</summary>
-    private const double LongestWalk = 30;
+    private const double MaxCatchUpSeconds = 30;
 
     private readonly Dictionary<string, AlarmClockItem> alarmDic = [];
     private bool isStarted;
@@ -25,7 +25,7 @@ public sealed class AlarmClockManager : Component
         start = start is >= 0 and < int.MaxValue ? start : 0;
         var ahead = start - time;
         elapse = 0;
-        if (isStarted && ahead is >= 0 and < LongestWalk)
+        if (isStarted && ahead is >= 0 and < MaxCatchUpSeconds)
         {
             UpdateByElapse(ahead);
         }
@@ -72,9 +72,9 @@ public sealed class AlarmClockManager : Component
         if (!isStarted)
             return;
         var now = Time.RealNow;
-        var passed = now - lastCalcTime;
+        var elapsed = now - lastCalcTime;
         lastCalcTime = now;
-        UpdateByElapse(passed);
+        UpdateByElapse(elapsed);
     }
 
     private void UpdatePerSecond()

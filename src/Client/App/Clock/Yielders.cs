@@ -7,7 +7,7 @@ namespace GameHost;
 public static class Yielders
 {
     /// <summary>Two delays that differ by no more than this are the same.</summary>
-    private const float SameDelay = 0.00001f;
+    private const float DelayTolerance = 0.00001f;
 
     private static readonly SortedList<float, Wait> Delays = new(100, Comparer<float>.Create(Compare));
 
@@ -24,7 +24,7 @@ public static class Yielders
     }
 
     /// <summary>A routine that waits for a time of the game, and then calls back.</summary>
-    public static IEnumerator After(float seconds, Action? callback)
+    public static IEnumerator RunAfterDelay(float seconds, Action? callback)
     {
         yield return GetWaitForSeconds(seconds);
         callback?.Invoke();
@@ -35,5 +35,5 @@ public static class Yielders
     /// <summary>How many fixed steps a delay in seconds takes, as <see cref="Time.StepsFor"/> counts them.</summary>
     public static int GetFixedUpdateCount(float delayTime) => Time.StepsFor(delayTime);
 
-    private static int Compare(float a, float b) => Math.Abs(a - b) <= SameDelay ? 0 : a.CompareTo(b);
+    private static int Compare(float a, float b) => Math.Abs(a - b) <= DelayTolerance ? 0 : a.CompareTo(b);
 }

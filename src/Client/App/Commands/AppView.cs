@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Shows developers the last message of the update on the screen.</summary>
 public sealed class AppView : View
 {
-    private static readonly string[] Heard =
+    private static readonly string[] HandledMessages =
         [NotiConst.UPDATE_MESSAGE, NotiConst.UPDATE_EXTRACT, NotiConst.UPDATE_DOWNLOAD, NotiConst.UPDATE_PROGRESS];
 
     private readonly UiText label = new();
@@ -14,13 +14,13 @@ public sealed class AppView : View
 
     protected override void OnCreate()
     {
-        Controller.Instance.RegisterViewCommand(this, Heard);
+        Controller.Instance.RegisterViewCommand(this, HandledMessages);
         Game.Current.Ui.Add(label);
     }
 
     protected override void OnDestroyed()
     {
-        Controller.Instance.RemoveViewCommand(this, Heard);
+        Controller.Instance.RemoveViewCommand(this, HandledMessages);
         Game.Current.Ui.Remove(label);
     }
 }

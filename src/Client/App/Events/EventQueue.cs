@@ -7,9 +7,9 @@ namespace Zaro;
 internal sealed class EventQueue(string logName)
 {
     private readonly Lock guard = new();
-    private readonly Dictionary<string, List<Handler>> handlers = [];
-    private readonly Queue<(Handler Handler, object?[] Args)> fired = [];
-    private readonly Queue<(Handler Handler, object?[] Args)> doing = [];
+    private readonly Dictionary<string, List<RegisteredHandler>> handlers = [];
+    private readonly Queue<(RegisteredHandler Handler, object?[] Args)> pending = [];
+    private readonly Queue<(RegisteredHandler Handler, object?[] Args)> processing = [];
 
     /// <summary>Events are fired and taken, but none is handed on.</summary>
     public bool IsPaused { get; set; }
@@ -20,14 +20,14 @@ internal sealed class EventQueue(string logName)
         get
         {
             lock (guard)
-                return fired.Count;
+                return pending.Count;
         }
     }
 
     public bool Register(string eventName, object target, string methodName)
     {
         Deregister(eventName, target, methodName);
-        if (Find(target.GetType(), methodName) is not { } method)
+        if (FindMethod(target.GetType(), methodName) is not { } method)
         {
             Log.Info($"Event::register: {target} not found method[{methodName}]");
             return false;
@@ -36,7 +36,7 @@ internal sealed class EventQueue(string logName)
         {
             if (!handlers.TryGetValue(eventName, out var list))
                 handlers[eventName] = list = [];
-            list.Add(new Handler(target, methodName, MethodInvoker.Create(method)));
+            list.Add(new RegisteredHandler(target, methodName, MethodInvoker.Create(method)));
         }
         return true;
     }
@@ -62,7 +62,7 @@ internal sealed class EventQueue(string logName)
         return true;
     }
 
-    public bool Knows(string eventName)
+    public bool HasHandler(string eventName)
     {
         lock (guard)
             return handlers.ContainsKey(eventName);
@@ -73,24 +73,24 @@ internal sealed class EventQueue(string logName)
         lock (guard)
             if (handlers.TryGetValue(eventName, out var list))
                 foreach (var handler in list)
-                    fired.Enqueue((handler, args));
+                    pending.Enqueue((handler, args));
     }
 
     /// <summary>Hands on what was fired so far; what the handlers fire waits for the next call.</summary>
     public void Process()
     {
         lock (guard)
-            while (fired.TryDequeue(out var taken))
-                doing.Enqueue(taken);
-        while (!IsPaused && doing.TryDequeue(out var next))
+            while (pending.TryDequeue(out var taken))
+                processing.Enqueue(taken);
+        while (!IsPaused && processing.TryDequeue(out var next))
             Invoke(next.Handler, next.Args);
     }
 
     public void ClearFired()
     {
         lock (guard)
-            fired.Clear();
-        doing.Clear();
+            pending.Clear();
+        processing.Clear();
         IsPaused = false;
     }
 
@@ -101,24 +101,24 @@ internal sealed class EventQueue(string logName)
         ClearFired();
     }
 
-    private void Invoke(Handler handler, object?[] args)
+    private void Invoke(RegisteredHandler handler, object?[] args)
     {
         try
         {
             handler.Method.Invoke(handler.Target, args.AsSpan());
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Error($"{logName}: event={handler.MethodName}\n{failure}");
+            Log.Error($"{logName}: event={handler.MethodName}\n{exception}");
         }
     }
 
     /// <summary>Null for no such method, and for an overloaded one, of which nobody could say which is meant.</summary>
-    private static MethodInfo? Find(Type type, string name)
+    private static MethodInfo? FindMethod(Type type, string name)
     {
         var found = type.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);
         return found.Length == 1 ? (MethodInfo)found[0] : null;
     }
 
-    private sealed record Handler(object Target, string MethodName, MethodInvoker Method);
+    private sealed record RegisteredHandler(object Target, string MethodName, MethodInvoker Method);
 }

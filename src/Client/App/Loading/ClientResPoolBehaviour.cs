@@ -12,12 +12,12 @@ public sealed class ClientResPoolBehaviour : Component
     public void ShowLoadingUI(Action callback)
     {
         IsLoading = true;
-        StartRoutine(Follow(callback));
+        StartRoutine(TrackProgress(callback));
     }
 
-    public void DelayAction(Action? callback, float delay) => StartRoutine(Yielders.After(delay, callback));
+    public void DelayAction(Action? callback, float delay) => StartRoutine(Yielders.RunAfterDelay(delay, callback));
 
-    private IEnumerator Follow(Action callback)
+    private IEnumerator TrackProgress(Action callback)
     {
         for (var goesOn = true; goesOn;)
         {

@@ -8,7 +8,7 @@ public sealed partial class ClientResPoolManager
     private const int WindowOrder = 100;
 
     /// <summary>Seconds the bar takes to its next value.</summary>
-    private const float BarTime = 0.1f;
+    private const float ProgressBarSeconds = 0.1f;
 
     private readonly LoadingTips tips = new();
     private UiWindow? window;
@@ -28,14 +28,14 @@ public sealed partial class ClientResPoolManager
         progressValue?.Value = 0;
         window.Show();
         UpdateLoadingProgress(0, curTipsStr);
-        Loader().ShowLoadingUI(FollowProgress);
+        GetLoader().ShowLoadingUI(UpdateProgress);
     }
 
     /// <summary>Moves the bar to a percentage. Without a text it says that an update runs.</summary>
     public void UpdateLoadingProgress(int step, string? text)
     {
         progressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");
-        UpdateLoadingManager.Move(progressValue, step, BarTime);
+        UpdateLoadingManager.Move(progressValue, step, ProgressBarSeconds);
     }
 
     public void CloseLoadingProgress()
@@ -59,7 +59,7 @@ public sealed partial class ClientResPoolManager
         return window;
     }
 
-    private void FollowProgress()
+    private void UpdateProgress()
     {
         UpdateLoadingProgress((int)(progress * 100f), curTipsStr);
         if (progress < 1f || !loader.Exists())
@@ -67,6 +67,6 @@ public sealed partial class ClientResPoolManager
         loader.IsLoading = false;
         Game.Current.Objects.Destroy(loader);
         loader = null;
-        WindowEvents.Tell(FinishEvent, 1);
+        ScriptScreenEvents.Raise(FinishEvent, 1);
     }
 }

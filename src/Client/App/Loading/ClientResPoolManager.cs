@@ -34,13 +34,13 @@ public sealed partial class ClientResPoolManager : Manager
     {
         if (sceneId != FirstGameScene)
             return;
-        Loader().DelayAction(LoadGameRes, 0.03f);
+        GetLoader().DelayAction(LoadGameRes, 0.03f);
         Zaro.Event.deregisterIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
     }
 
     public void LoadGameRes()
     {
-        var batches = resPathDic.SelectMany(group => BatchesOf(group.Value).Select(paths => (group.Key, paths))).ToList();
+        var batches = resPathDic.SelectMany(group => SplitIntoBatches(group.Value).Select(paths => (group.Key, paths))).ToList();
         var done = 0;
         progress = batches.Count == 0 ? 1f : 0f;
         foreach (var (name, paths) in batches)
@@ -57,8 +57,8 @@ public sealed partial class ClientResPoolManager : Manager
         return root;
     }
 
-    private static IEnumerable<List<string>> BatchesOf(List<string> paths) => paths.Chunk(BatchSize).Select(batch => batch.ToList());
+    private static IEnumerable<List<string>> SplitIntoBatches(List<string> paths) => paths.Chunk(BatchSize).Select(batch => batch.ToList());
 
-    private ClientResPoolBehaviour Loader() =>
+    private ClientResPoolBehaviour GetLoader() =>
         loader.Exists() ? loader : loader = new SceneObject("ResLoadingObj").Add<ClientResPoolBehaviour>();
 }

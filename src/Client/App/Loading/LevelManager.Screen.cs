@@ -32,7 +32,7 @@ public sealed partial class LevelManager
     public void UnDoLoadingHandler()
     {
         loadingUI?.Dispose();
-        (loadingUI, Screen.IsHurried) = (null, false);
+        (loadingUI, Screen.BoostsFrameRate) = (null, false);
     }
 
     private static UiComponent? MakeScreen()
@@ -49,7 +49,7 @@ public sealed partial class LevelManager
     private void ShowLoading()
     {
         (eventStatus, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
-        Screen.IsHurried = true;
+        Screen.BoostsFrameRate = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;
         pb = screen?.Child<UiProgressBar>(hasTips ? "pb" : "pb_new");

@@ -13,7 +13,7 @@ namespace GameHost;
 public sealed partial class LevelManager : Manager
 {
     /// <summary>Devices below this memory level cannot hold two large scenes.</summary>
-    private const int EnoughMemory = 2;
+    private const int MinMemoryLevelForTwoScenes = 2;
 
     /// <summary>The scene whose load was started last.</summary>
     public int currentMapID;
@@ -26,7 +26,7 @@ public sealed partial class LevelManager : Manager
 
     private readonly LoadingTips tips = new();
     private LuaFunction? loadSuccessCall;
-    private SceneLoad? async;
+    private SceneLoadOperation? async;
     private bool inTransition;
     private bool inLoadingScene;
     private bool eventStatus;
@@ -50,7 +50,8 @@ public sealed partial class LevelManager : Manager
         {
             loadSuccessCall?.Dispose();
             loadSuccessCall = callFunc;
-            if (sceneIndex == (int)SceneName.Battle && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < EnoughMemory))
+            if (sceneIndex == (int)SceneName.Battle
+                && (isReLoading || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevelForTwoScenes))
                 sceneIndex = (int)SceneName.Transition;
         }
         Time.Scale = 1f;
@@ -93,9 +94,9 @@ public sealed partial class LevelManager : Manager
         {
             Facade.GetManager<LuaManager>(ManagerName.Lua)?.DoString(luaString);
         }
-        catch (ScriptException failure)
+        catch (ScriptException exception)
         {
-            Log.Failure(luaString, failure);
+            Log.Failure(luaString, exception);
         }
     }
 
@@ -112,7 +113,7 @@ public sealed partial class LevelManager : Manager
         if (inLoadingScene && async is { IsDone: true })
         {
             inLoadingScene = false;
-            Tell("onSceneInitFinish", currentMapID);
+            RaiseScreenEvent("onSceneInitFinish", currentMapID);
             if (pb is null)
                 UnDoLoading();
         }
@@ -125,13 +126,13 @@ public sealed partial class LevelManager : Manager
         else if (!inLoadingScene && !eventStatus)
         {
             eventStatus = true;
-            Tell("onLoadingStep", currentMapID, step);
+            RaiseScreenEvent("onLoadingStep", currentMapID, step);
         }
     }
 
     protected override void OnFrame() => Update();
 
-    private static void Tell(string name, params object[] values)
+    private static void RaiseScreenEvent(string name, params object[] values)
     {
         Zaro.Event.fireIn(name, values);
         Zaro.Event.processInEvents();

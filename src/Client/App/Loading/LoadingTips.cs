@@ -9,7 +9,7 @@ internal sealed class LoadingTips
 {
     private const string Module = "BaseLoadingTipsDataMgr";
 
-    private readonly List<Tip> waiting = [];
+    private readonly List<LoadingTip> waiting = [];
 
     public void Collect()
     {
@@ -19,9 +19,9 @@ internal sealed class LoadingTips
         if (length is null || find is null)
             return;
         var level = Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData().Level ?? 0;
-        var count = length.Ask<int>();
+        var count = length.Invoke<int>();
         for (var i = 1; i <= count; i++)
-            if (find.Ask<int, LuaTable?>(i) is { } row)
+            if (find.Invoke<int, LuaTable?>(i) is { } row)
                 Add(row, level);
     }
 
@@ -33,7 +33,7 @@ internal sealed class LoadingTips
         do
         {
             var seconds = 0;
-            if (Draw() is { } tip)
+            if (PickTip() is { } tip)
             {
                 show(tip.Text);
                 seconds = tip.Seconds;
@@ -47,15 +47,15 @@ internal sealed class LoadingTips
     {
         using (row)
             if (Number("lvMin") <= level && level <= Number("lvMax"))
-                waiting.Add(new Tip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
+                waiting.Add(new LoadingTip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
 
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
     /// <summary>Takes a tip out, the likelier the more it weighs.</summary>
-    private Tip? Draw()
+    private LoadingTip? PickTip()
     {
-        var drawn = RandomSource.Looks.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));
+        var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));
         foreach (var tip in waiting)
         {
             drawn -= tip.Weight;
@@ -67,5 +67,5 @@ internal sealed class LoadingTips
         return null;
     }
 
-    private sealed record Tip(string Text, int Weight, int Seconds);
+    private sealed record LoadingTip(string Text, int Weight, int Seconds);
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Sits in the transition scene and goes on from there to the battle.</summary>
-public sealed class ScTransitionMgr : LoadingDriver
+public sealed class ScTransitionMgr : LoadingScreenController
 {
     private const int Arrived = 0;
     private const int Leaving = 1;
@@ -11,7 +11,7 @@ public sealed class ScTransitionMgr : LoadingDriver
         if (mapID != (int)SceneName.Transition)
             return;
         if (step == Arrived)
-            new BarGoal(0f, 0.01f, Leaving).Set();
+            new ProgressTarget(0f, 0.01f, Leaving).Apply();
         else if (step == Leaving)
             Levels.LoadLevel((int)SceneName.Battle, null, bNeedLoading: true, isReLoading: false);
     }

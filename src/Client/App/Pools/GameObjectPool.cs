@@ -20,7 +20,7 @@ public sealed class GameObjectPool
     internal GameObjectPool(Template? template, int initCount, int maxSize, SceneObject root)
     {
         (PoolObjectPrefab, PoolSize, MaxSize, poolRoot) = (template, initCount, maxSize, root);
-        MakeAhead(initCount);
+        Prewarm(initCount);
     }
 
     public Template? PoolObjectPrefab { get; }
@@ -37,7 +37,7 @@ public sealed class GameObjectPool
     /// <summary>An active instance, or null when all are in use and the pool may not grow.</summary>
     public SceneObject? NextAvailableObject()
     {
-        Provide(1);
+        EnsureIdle(1);
         if (!availableObjStack.TryPop(out var taken) || !taken.Exists())
             return null;
         taken.Active = true;
@@ -45,14 +45,14 @@ public sealed class GameObjectPool
     }
 
     /// <summary>Has so many instances at rest, as far as it may grow. Those that are missing are made together.</summary>
-    public void Provide(int count)
+    public void EnsureIdle(int count)
     {
         var missing = Math.Min(count - CurSize, MaxSize - PoolSize);
         if (missing <= 0 || PoolObjectPrefab is null)
             return;
         PoolSize += missing;
-        foreach (var made in PoolObjectPrefab.InstantiateMany(missing, poolRoot))
-            Park(made);
+        foreach (var created in PoolObjectPrefab.InstantiateMany(missing, poolRoot))
+            Park(created);
     }
 
     /// <summary>Takes an instance back. One that is at rest already stays so, or two users would get the same.</summary>
@@ -86,12 +86,12 @@ public sealed class GameObjectPool
             DestroyParked(-growth);
         if (growth <= 0)
             return;
-        MakeAhead(growth);
+        Prewarm(growth);
         MaxSize += maxCount != 0 ? maxCount : growth;
     }
 
     /// <summary>Raises the limit, where it is lower.</summary>
-    public void AllowAtLeast(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
+    public void RaiseMaxSize(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
 
     /// <summary>Gives up the instances in use: from now on they belong to whoever has them.</summary>
     public void UpdatePoolSize()
@@ -107,14 +107,14 @@ public sealed class GameObjectPool
         ResourceLoad.UnloadResource(PoolObjectPrefab);
     }
 
-    private void MakeAhead(int count)
+    private void Prewarm(int count)
     {
         if (count <= 0)
             return;
-        foreach (var made in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
+        foreach (var created in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
         {
-            made.Position += PoolObjectPosition;
-            Park(made);
+            created.Position += PoolObjectPosition;
+            Park(created);
         }
     }
 

@@ -14,7 +14,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
 
     /// <summary>Neighbours kept on each side.</summary>
-    private readonly int neighbours = deepLength;
+    private readonly int neighbourCount = deepLength;
 
     private readonly Dictionary<int, SceneObject> generatePool = [];
     private readonly List<SceneObject> disposeList = [];
@@ -33,8 +33,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     /// <summary>Gives the instance at the current position, active. Null when its template cannot be loaded.</summary>
     public SceneObject? ShowCurrent()
     {
-        Ensure(CurIndex);
-        var shown = Held(CurIndex);
+        EnsureInstance(CurIndex);
+        var shown = InstanceAt(CurIndex);
         if (shown is not null)
             shown.Active = true;
         return shown;
@@ -43,7 +43,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     /// <summary>Goes one position on (1) or back (−1), where there must be one, and shows the instance there.</summary>
     public SceneObject? Step(int direction)
     {
-        PutAside(Held(CurIndex));
+        HideInstance(InstanceAt(CurIndex));
         CurIndex += direction;
         var shown = ShowCurrent();
         if (Math.Abs(CurIndex - initIndex) >= AppendThreshold && CurIndex > 0 && CurIndex < Count - 1)
@@ -56,7 +56,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     {
         index = Math.Clamp(index, 0, Math.Max(0, Count - 1));
         BuildAround(index);
-        PutAside(Held(CurIndex));
+        HideInstance(InstanceAt(CurIndex));
         CurIndex = index;
     }
 
@@ -73,7 +73,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     /// <summary>Gives the instance at a position away.</summary>
     public SceneObject? Remove(int index)
     {
-        var held = Held(index);
+        var held = InstanceAt(index);
         generatePool.Remove(index);
         return held;
     }
@@ -94,26 +94,26 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         DestroyRecycled();
     }
 
-    private void PutAside(SceneObject? instance) => Park(instance, parkedRoot);
+    private void HideInstance(SceneObject? instance) => Park(instance, parkedRoot);
 
-    private SceneObject? Held(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
+    private SceneObject? InstanceAt(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 
-    private void Ensure(int index)
+    private void EnsureInstance(int index)
     {
-        if (Held(index) is not null || index >= Count || ResourceLoad.LoadPrefab(listPrefebName[index]) is not { } made)
+        if (InstanceAt(index) is not null || index >= Count || ResourceLoad.LoadPrefab(listPrefebName[index]) is not { } created)
             return;
-        generatePool[index] = made;
-        PutAside(made);
+        generatePool[index] = created;
+        HideInstance(created);
     }
 
     private void BuildAround(int index)
     {
-        var first = Math.Max(0, index - neighbours);
-        var last = Math.Min(Count - 1, index + neighbours);
+        var first = Math.Max(0, index - neighbourCount);
+        var last = Math.Min(Count - 1, index + neighbourCount);
         foreach (var far in generatePool.Keys.Where(i => i < first || i > last).ToArray())
             Recycle(far);
         for (var i = first; i <= last; i++)
-            Ensure(i);
+            EnsureInstance(i);
         initIndex = index;
     }
 

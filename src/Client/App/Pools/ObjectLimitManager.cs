@@ -41,14 +41,14 @@ public sealed class ObjectLimitManager : Manager
     /// <summary>Sets how many steps the player may go before the window follows.</summary>
     public bool SetLimitThreshold(string name, int appendThreshold)
     {
-        if (KnownList(name) is not { } list)
+        if (FindList(name) is not { } list)
             return false;
         list.AppendThreshold = appendThreshold;
         return true;
     }
 
     /// <summary>The instance at the present position, active.</summary>
-    public SceneObject? CurObjectFromLimit(string name) => KnownList(name)?.ShowCurrent();
+    public SceneObject? CurObjectFromLimit(string name) => FindList(name)?.ShowCurrent();
 
     /// <summary>Puts the present instance aside and gives the next one.</summary>
     public SceneObject? NextObjectFromLimit(string name) => Step(name, 1, "获取下一对象越界");
@@ -74,7 +74,7 @@ public sealed class ObjectLimitManager : Manager
 
     private SceneObject? Step(string name, int direction, string outOfRange)
     {
-        if (KnownList(name) is not { } list)
+        if (FindList(name) is not { } list)
             return null;
         var next = list.CurIndex + direction;
         if (next >= 0 && next < list.Count)
@@ -83,7 +83,7 @@ public sealed class ObjectLimitManager : Manager
         return null;
     }
 
-    private LimitObjectList? KnownList(string name)
+    private LimitObjectList? FindList(string name)
     {
         var list = limitPools.GetValueOrDefault(name);
         if (list is null)

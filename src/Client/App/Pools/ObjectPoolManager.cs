@@ -35,7 +35,7 @@ public sealed partial class ObjectPoolManager : Manager
     /// <summary>Hands an instance back. With <paramref name="isNormalize"/> the pool shrinks to a single one.</summary>
     public bool Release(string poolName, SceneObject? instance, bool isNormalize = false)
     {
-        if (KnownPool(poolName) is not { } pool)
+        if (FindPool(poolName) is not { } pool)
             return false;
         if (isNormalize)
             pool.NormalizeObjPool(instance);
@@ -47,7 +47,7 @@ public sealed partial class ObjectPoolManager : Manager
     /// <summary>Destroys the pool with all instances at rest; those in use stay.</summary>
     public bool DestroyObject(string poolName)
     {
-        if (KnownPool(poolName) is not { } pool)
+        if (FindPool(poolName) is not { } pool)
             return false;
         gameObjectPools.Remove(poolName);
         pool.DestroyObject();
@@ -104,7 +104,7 @@ public sealed partial class ObjectPoolManager : Manager
         return gameObjectPools[poolName] = new GameObjectPool(prefab, initSize, maxSize, PoolRoot);
     }
 
-    private GameObjectPool? KnownPool(string poolName)
+    private GameObjectPool? FindPool(string poolName)
     {
         var pool = GetPool(poolName);
         if (pool is null)

@@ -11,24 +11,24 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
 {
     private readonly UrlManager urls = InstanceManager.Url;
 
-    public void Start() => AccountServer.AskForServers(failure =>
+    public void Start() => AccountServerClient.RequestServers(error =>
     {
-        if (failure is not null)
-            done(true, failure);
+        if (error is not null)
+            done(true, error);
         else
-            new HTTPRequest(urls.UpdateQuestion(PathConst.APP_INFO_FILE_NAME), OnVersion).Start();
+            new HTTPRequest(urls.CreateUpdateRequest(PathConst.APP_INFO_FILE_NAME), OnVersionResponse).Start();
     });
 
-    private void OnVersion(HTTPResponse reply)
+    private void OnVersionResponse(HTTPResponse response)
     {
-        if (reply.Error is { } failure)
+        if (response.Error is { } error)
         {
-            done(true, failure);
+            done(true, error);
             return;
         }
-        var (newest, own) = (Read(reply), ResourceLoad.GetLocalAppInfo());
+        var (newest, own) = (ParseResponse(response), ResourceLoad.GetLocalAppInfo());
         if (newest is null)
-            done(true, reply.Response);
+            done(true, response.Response);
         else if (newest.appVersion != own.appVersion || urls.GetIsShowUpdateView("need_forceupdate"))
             done(true, "need update version");
         else if (newest.assetTotalHash != own.assetTotalHash)
@@ -37,11 +37,11 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
             done(false, "no need");
     }
 
-    private static AppInfo? Read(HTTPResponse reply)
+    private static AppInfo? ParseResponse(HTTPResponse response)
     {
         try
         {
-            return RecordJson.Read<AppInfo>(reply.Response);
+            return RecordJsonSerializer.Read<AppInfo>(response.Response);
         }
         catch (JsonException)
         {

@@ -20,7 +20,7 @@ public static class LuaUtils
     public static Vector3 m_eaCache;
     public static Vector3 m_scaleCache;
 
-    private static readonly PerGame<GamePing> Ping = new(() => new GamePing());
+    private static readonly PerGame<ServerPing> Ping = new(() => new ServerPing());
 
     public static void SetPos(SceneObject go, float x, float y, float z) => go.Position = m_posCache = new(x, y, z);
 
@@ -35,13 +35,13 @@ public static class LuaUtils
     public static void SendGamePing(string address) => Ping.Value.Send(address);
 
     /// <summary>Milliseconds to the server and back, or 4800 when no answer has come.</summary>
-    public static float getGamePing() => delayTime = Ping.Value.Take();
+    public static float getGamePing() => delayTime = Ping.Value.TakeResult();
 
-    public static string getGameUseedRamSize() => $"{Machine.UsedMemory / Megabyte}M";
+    public static string getGameUseedRamSize() => $"{HostMachine.UsedMemory / Megabyte}M";
 
-    public static string getGameUnusedRamSize() => $"{Machine.ReservedMemory / Megabyte}M";
+    public static string getGameUnusedRamSize() => $"{HostMachine.ReservedMemory / Megabyte}M";
 
-    public static string getGameUsedTotalRamSize() => $"{(Machine.UsedMemory + Machine.ReservedMemory) / Megabyte}M";
+    public static string getGameUsedTotalRamSize() => $"{(HostMachine.UsedMemory + HostMachine.ReservedMemory) / Megabyte}M";
 
     public static void QuitApplication() => Game.Current.Application.Quit();
 

@@ -17,7 +17,7 @@ public sealed class Main : Component
         SetUpProcess();
         SetUpScreen();
         ResourceLoad.InitResourceLoad();
-        InstalledFiles.Watch();
+        InstalledFileVerifier.CheckAtStartup();
         ExUIPackage.ClearAllData();
         MakeManagers();
         TipCenter.Instance.InitTips();
@@ -30,9 +30,9 @@ public sealed class Main : Component
         {
             InstanceManager.Url.OnInitUrl();
         }
-        catch (JsonException failure)
+        catch (JsonException exception)
         {
-            driver.RefuseStart(failure);
+            driver.ShowStartupError(exception);
             return;
         }
         driver.StartGame();
@@ -40,15 +40,15 @@ public sealed class Main : Component
 
     private static void SetUpProcess()
     {
-        HttpConnections.Limit(ConnectionsPerServer);
+        HttpConnectionPool.Limit(ConnectionsPerServer);
         Log.Enabled = AppConst.DebugMode;
-        Facade.AppGameManager?.Add<CrashReports>();
+        Facade.AppGameManager?.Add<CrashReporter>();
         Log.Info($"Framework version is {AppConst.FrameworkVersion}");
     }
 
     private static void SetUpScreen()
     {
-        Screen.StaysOn = true;
+        Screen.PreventsSleep = true;
         Screen.FrameRate = AppConst.GameFrameRate;
         DevicePerformance.CheckMemoryPerformance();
         Screen.Quality = Preferences.GetInt(DevicePerformance.LoadLevel);

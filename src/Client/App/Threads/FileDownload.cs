@@ -9,10 +9,10 @@ internal sealed class FileDownload(string url, string file, Action<string, objec
     public async Task Run(CancellationToken cancelled)
     {
         var partly = file + ".part";
-        using (var answer = await HttpConnections.GetFile(url, cancelled))
+        using (var response = await HttpConnectionPool.GetFile(url, cancelled))
         {
-            answer.EnsureSuccessStatusCode();
-            await using var source = await answer.Content.ReadAsStreamAsync(cancelled);
+            response.EnsureSuccessStatusCode();
+            await using var source = await response.Content.ReadAsStreamAsync(cancelled);
             await using var target = File.Create(partly);
             await Copy(source, target, cancelled);
         }

@@ -40,14 +40,14 @@ public sealed class LoomManager : Manager
     {
         lock (guard)
             (actions, currentActions) = (currentActions, actions);
-        TakeDue();
+        EnqueueDueActions();
         foreach (var action in currentActions)
             Run(action);
         currentActions.Clear();
     }
 
     /// <summary>Puts the delayed actions whose time has come behind the others, in the order in which they were queued.</summary>
-    private void TakeDue()
+    private void EnqueueDueActions()
     {
         var kept = 0;
         for (var i = 0; i < delayed.Count; i++)
@@ -67,9 +67,9 @@ public sealed class LoomManager : Manager
         {
             action();
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("queued for the main thread", failure);
+            Log.Failure("queued for the main thread", exception);
         }
     }
 

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Runs, in each frame, the observers that other threads handed over. They may do so before its scene object exists.</summary>
 public sealed class Runloop : Component
 {
-    private static readonly PerGame<RunloopQueue> Queue = new(() => new RunloopQueue());
+    private static readonly PerGame<MainThreadQueue> Queue = new(() => new MainThreadQueue());
     private static readonly PerGame<Runloop> Current = new(Make);
 
     /// <summary>Makes the scene object on the first call. Main thread only.</summary>

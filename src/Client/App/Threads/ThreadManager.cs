@@ -5,20 +5,20 @@ namespace GameHost;
 /// <summary>Does the update's long jobs one after the other beside the main thread, and reports on it how they go on.</summary>
 public sealed class ThreadManager : Manager
 {
-    private readonly CancellationTokenSource ending = new();
+    private readonly CancellationTokenSource cancellation = new();
     private readonly LoomManager loom = InstanceManager.Loom;
     private Action<NotiData>? func;
-    private Task work = Task.CompletedTask;
+    private Task lastTask = Task.CompletedTask;
 
     /// <summary>Adds a job. From now on <paramref name="func"/> hears of all jobs.</summary>
     public void AddEvent(ThreadEvent ev, Action<NotiData>? func)
     {
         this.func = func;
-        var before = work;
-        work = Task.Run(() => Handle(ev, before));
+        var before = lastTask;
+        lastTask = Task.Run(() => Handle(ev, before));
     }
 
-    protected override void OnDestroyed() => ending.Cancel();
+    protected override void OnDestroyed() => cancellation.Cancel();
 
     private async Task Handle(ThreadEvent ev, Task before)
     {
@@ -28,23 +28,23 @@ public sealed class ThreadManager : Manager
             if (ev.Key == NotiConst.UPDATE_EXTRACT)
                 Extract(ev);
             else if (ev.Key == NotiConst.UPDATE_DOWNLOAD)
-                await new FileDownload($"{ev.evParams[0]}", $"{ev.evParams[1]}", Report).Run(ending.Token);
+                await new FileDownload($"{ev.evParams[0]}", $"{ev.evParams[1]}", RaiseProgress).Run(cancellation.Token);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Error(failure.Message);
+            Log.Error(exception.Message);
         }
     }
 
     private void Extract(ThreadEvent ev)
     {
         Log.Warning($"Thread evParams: >>{ev.evParams.Count}");
-        Report(NotiConst.UPDATE_DOWNLOAD, null);
+        RaiseProgress(NotiConst.UPDATE_DOWNLOAD, null);
     }
 
-    private void Report(string name, object? body) => loom.QueueOnMainThread(() =>
+    private void RaiseProgress(string name, object? body) => loom.QueueOnMainThread(() =>
     {
-        if (ending.IsCancellationRequested)
+        if (cancellation.IsCancellationRequested)
             return;
         func?.Invoke(new NotiData(name, body));
         Controller.Instance.ExecuteCommand(new Message(name, body));

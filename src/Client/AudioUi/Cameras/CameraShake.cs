@@ -10,14 +10,14 @@ namespace GameHost;
 public sealed class CameraShake : Component
 {
     /// <summary>A shake starts as if its last jolt were so many seconds ago: the first comes at once.</summary>
-    private const float HeadStart = 0.03f;
+    private const float InitialElapsed = 0.03f;
 
     private float shakeLevel, shakeFps, shakeTime;
-    private float frameTime = HeadStart;
+    private float frameTime = InitialElapsed;
     private Vector3 nextJolt;
 
     /// <summary>How far the jolts have brought the camera aside. Who puts it in its place adds this, since it is taken back.</summary>
-    public Vector3 Aside { get; private set; }
+    public Vector3 ShakeOffset { get; private set; }
 
     /// <summary>
     /// Starts a shake, unless a stronger one is running. The digits of <paramref name="shake"/> read LLL RRR TTT: tenths of a unit
@@ -29,9 +29,9 @@ public sealed class CameraShake : Component
         if (seconds <= 0f || (shakeTime > 0f && level < shakeLevel))
             return;
         (shakeLevel, shakeFps, shakeTime) = (level, (int)shake / 1000 % 1000, seconds);
-        var (sin, cos) = MathF.SinCos(shakeAngle * Angles.ToRadians);
+        var (sin, cos) = MathF.SinCos(shakeAngle * EulerRotation.ToRadians);
         nextJolt = new Vector3(cos, 0f, sin) * level;
-        Jolt(-Aside);
+        Jolt(-ShakeOffset);
     }
 
     protected override void OnFrame()
@@ -40,8 +40,8 @@ public sealed class CameraShake : Component
             return;
         if ((shakeTime -= Time.Delta) <= 0f)
         {
-            frameTime = HeadStart;
-            Jolt(-Aside);
+            frameTime = InitialElapsed;
+            Jolt(-ShakeOffset);
             Owner.Get<Camera>()?.Viewport = (0f, 0f, 1f, 1f);
         }
         else if ((frameTime += Time.Delta) > 1.0 / shakeFps)
@@ -51,9 +51,9 @@ public sealed class CameraShake : Component
         }
     }
 
-    private void Jolt(Vector3 way)
+    private void Jolt(Vector3 offset)
     {
-        Owner.Position += way;
-        Aside += way;
+        Owner.Position += offset;
+        ShakeOffset += offset;
     }
 }

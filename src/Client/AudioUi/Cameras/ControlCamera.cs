@@ -9,10 +9,10 @@ public sealed class ControlCamera : Component
     private const float LongTimeMax = 1f;
 
     /// <summary>A pointer that moves more than this while it should be held still ends the press.</summary>
-    private const float Trembling = 0.1f;
+    private const float HoldTolerance = 0.1f;
     private const float PanPerAxis = 0.3f;
 
-    private bool isCase;
+    private bool isCameraLocked;
     private bool press;
     private float longTime;
 
@@ -28,11 +28,11 @@ public sealed class ControlCamera : Component
     }
 
     /// <summary>True switches the panning off.</summary>
-    public void SetCase(bool iCase) => isCase = iCase;
+    public void SetCase(bool iCase) => isCameraLocked = iCase;
 
     protected override void OnFrame()
     {
-        if (isCase || Input.Pointer is not { } pointer || Game.Current.Ui.UnderScreen(pointer)?.Name.Trim() is not "")
+        if (isCameraLocked || Input.Pointer is not { } pointer || Game.Current.Ui.UnderScreen(pointer)?.Name.Trim() is not "")
             return;
         var (dx, dy) = (Input.Axis("Mouse X"), Input.Axis("Mouse Y"));
         if (Input.WasPressed(MouseButton.Left))
@@ -43,7 +43,7 @@ public sealed class ControlCamera : Component
             camera.Position -= new Vector3(dx / 2f, dy, dx / 2f) * PanPerAxis;
 
         longTime += Time.Delta;
-        if (!MovesScreen && MathF.Max(MathF.Abs(dx), MathF.Abs(dy)) > Trembling)
+        if (!MovesScreen && MathF.Max(MathF.Abs(dx), MathF.Abs(dy)) > HoldTolerance)
             press = false;
     }
 }

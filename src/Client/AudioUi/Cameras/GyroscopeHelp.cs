@@ -7,9 +7,9 @@ namespace GameHost;
 public sealed class GyroscopeHelp : Component
 {
     private const float SecondsPerReading = 0.1f;
-    private const float SharePerFrame = 0.2f;
+    private const float SmoothingPerFrame = 0.2f;
 
     protected override void OnFirstFrame() => (Input.Gyroscope.Enabled, Input.Gyroscope.UpdateInterval) = (true, SecondsPerReading);
 
-    protected override void OnFrame() => Owner.Rotation = Quaternion.Slerp(Owner.Rotation, Input.Gyroscope.Attitude, SharePerFrame);
+    protected override void OnFrame() => Owner.Rotation = Quaternion.Slerp(Owner.Rotation, Input.Gyroscope.Attitude, SmoothingPerFrame);
 }

@@ -14,7 +14,7 @@ public sealed class BaseMaterial : Component
     public Color _TintColor = new(0.5f, 0.5f, 0.5f, 0.5f);
 
     /// <summary>Multiplies the tint's opacity. It follows the time of the game, not the age of the object.</summary>
-    public Curve alphaCurve = new();
+    public AnimationCurve alphaCurve = new();
 
     public Vector2 UVTile = Vector2.One, UVSpeed;
 

@@ -16,7 +16,7 @@ public sealed class EnchantedMeshApply : Component
         meshRenderers = [.. Owner.GetBelow<Renderer>().Where(r => r is MeshRenderer or ModelRenderer)];
         foreach (var renderer in meshRenderers)
             if (EnchantMaterial is not null && !renderer.SharedMaterials.Contains(EnchantMaterial))
-                renderer.SharedMaterials = [renderer.Material, .. renderer.SharedCoats, EnchantMaterial];
+                renderer.SharedMaterials = [renderer.Material, .. renderer.SharedOverlayMaterials, EnchantMaterial];
     }
 
     protected override void OnFrame()
@@ -26,7 +26,7 @@ public sealed class EnchantedMeshApply : Component
         foreach (var renderer in meshRenderers)
         {
             Feed(renderer.Material, EnchantPoint);
-            foreach (var coat in renderer.Coats)
+            foreach (var coat in renderer.OverlayMaterials)
                 Feed(coat, EnchantPoint);
         }
     }

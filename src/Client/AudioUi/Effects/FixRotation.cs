@@ -21,6 +21,6 @@ public sealed class FixRotation : Component
         if (randomize == Vector3.Zero || ps.Particles.Length > 0)
             ps.StartRotation = Owner.EulerAngles + rotation + randomize * new Vector3(Chance(), Chance(), Chance());
 
-        static float Chance() => RandomSource.Looks.Range(-1f, 1f);
+        static float Chance() => RandomSource.Cosmetic.Range(-1f, 1f);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Vortex : Component
     public bool useCurve;
 
     /// <summary>Multiplies the strength, by a particle's age from 0 to 1.</summary>
-    public Curve vortexOverLifetime = new();
+    public AnimationCurve vortexOverLifetime = new();
 
     protected override void OnFirstFrame() => particleSystem = Owner.Get<ParticleSystem>();
 

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>Follows the download of one picture and tells the scripts about it. Its scene object goes with the download.</summary>
 public sealed class ExLoadCreateDownLoad : Component
 {
-    private PictureDownload? download;
+    private ImageDownload? download;
     private Routine? routine;
 
     public void StopDownLoadImage()
@@ -18,24 +18,24 @@ public sealed class ExLoadCreateDownLoad : Component
     }
 
     internal void DownLoadImage(
-        PictureDownload picture, LuaFunction? doneCall, LuaFunction? endDoneCall, LuaFunction? errorCall, Action<Texture> action)
+        ImageDownload image, LuaFunction? doneCall, LuaFunction? endDoneCall, LuaFunction? errorCall, Action<Texture> action)
     {
-        download = picture;
-        routine = StartRoutine(Follow(picture, doneCall, endDoneCall, errorCall, action));
+        download = image;
+        routine = StartRoutine(TrackDownload(image, doneCall, endDoneCall, errorCall, action));
     }
 
     protected override void OnDestroyed() => StopDownLoadImage();
 
-    private IEnumerator Follow(
-        PictureDownload picture, LuaFunction? doneCall, LuaFunction? endDoneCall, LuaFunction? errorCall, Action<Texture> action)
+    private IEnumerator TrackDownload(
+        ImageDownload image, LuaFunction? doneCall, LuaFunction? endDoneCall, LuaFunction? errorCall, Action<Texture> action)
     {
-        while (!picture.IsDone)
+        while (!image.IsDone)
         {
-            doneCall?.Notify((int)(picture.Progress * 100f) % 100);
+            doneCall?.Notify((int)(image.Progress * 100f) % 100);
             yield return null;
         }
         yield return null;
-        if (picture.Picture is { } loaded)
+        if (image.Texture is { } loaded)
             action(loaded);
         else
             errorCall?.Notify();

@@ -40,10 +40,10 @@ public sealed class ExLoader : UiLoader
     }
 
     /// <summary>The picture in a file by its full path; null when it cannot be read.</summary>
-    public Texture? GetNativeFile(string path) => PictureCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
+    public Texture? GetNativeFile(string path) => ImageCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
 
     /// <summary>The picture in a file of the game's resources; null when there is none that can be read.</summary>
-    public Texture? androidGetNativeFile(string path) => PictureCache.Read(path, FileUtils.Instance.GetDataFromFile);
+    public Texture? androidGetNativeFile(string path) => ImageCache.Read(path, FileUtils.Instance.GetDataFromFile);
 
     protected override void LoadFromPackage(string itemURL)
     {
@@ -62,18 +62,18 @@ public sealed class ExLoader : UiLoader
         if (Url.Contains(URL_PREFIX))
             ShowSprite(Url.Replace(URL_PREFIX, ""));
         else if (Url.Contains(URL_CLIENTPIC))
-            Show(PictureCache.Get(Url.Replace(URL_CLIENTPIC, ""), androidGetNativeFile));
+            Show(ImageCache.Get(Url.Replace(URL_CLIENTPIC, ""), androidGetNativeFile));
         else if (Url.Contains(URL_HTTPS) || Url.Contains(URL_HTTP))
             ShowFromWeb();
         else
-            Refuse();
+            ReportLoadError();
     }
 
     protected override void FreeExternal(UiTexture texture)
     {
         base.FreeExternal(texture);
         if (texture is { References: 0, OwnsTexture: true })
-            PictureCache.Drop(texture);
+            ImageCache.Release(texture);
     }
 
     protected override void OnDisposed()
@@ -90,10 +90,10 @@ public sealed class ExLoader : UiLoader
         if (name.Length > 0 && UiTextureManager.Instance.GetUiTexture(name) is { } texture)
             Show(texture);
         else
-            Refuse();
+            ReportLoadError();
     }
 
-    private void Refuse()
+    private void ReportLoadError()
     {
         Log.Error($"can not find : {Url}");
         OnExternalFailed();
@@ -115,8 +115,8 @@ public sealed class ExLoader : UiLoader
     {
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);
         if (file.Length == 0)
-            Refuse();
-        else if (File.Exists(file) && PictureCache.Get(file, GetNativeFile) is { } known)
+            ReportLoadError();
+        else if (File.Exists(file) && ImageCache.Get(file, GetNativeFile) is { } known)
             Show(known);
         else
             DownLoad(file);
@@ -128,12 +128,12 @@ public sealed class ExLoader : UiLoader
         // A loader has one download: a second takes the place of the first.
         StopDownImage();
         Game.Current.Objects.Destroy(download.Exists() ? download.Owner : null);
-        download = new SceneObject(nameof(ExLoadCreateDownLoad)) { IsKept = true }.Add<ExLoadCreateDownLoad>();
+        download = new SceneObject(nameof(ExLoadCreateDownLoad)) { SurvivesSceneLoads = true }.Add<ExLoadCreateDownLoad>();
         StarDownFunc?.Notify();
-        download.DownLoadImage(new PictureDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, picture =>
+        download.DownLoadImage(new ImageDownload(address, file), DownFunc, EndDownFunc, ErrorDownFunc, texture =>
         {
             if (this.Exists() && Url == address)
-                Show(new UiTexture(picture));
+                Show(new UiTexture(texture));
         });
     }
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>The file "UI/PackageData".</summary>
-public sealed class ExPackageData
+public sealed class UiPackageManifest
 {
     public List<ExPackageDataItem>? target;
 }

@@ -6,10 +6,10 @@ namespace GameHost;
 public static partial class ExUIPackage
 {
     /// <summary>The package whose components have classes of their own.</summary>
-    private const string Extensions = "Extension";
+    private const string ExtensionPackage = "Extension";
 
     /// <summary>The families that the packages name, and the fonts that they are shown in.</summary>
-    private static readonly (string Family, string Font)[] Families = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
+    private static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
     /// <summary>Gives the toolkit the game's fonts, colours and classes.</summary>
     public static void InitUiToolkit()
@@ -18,9 +18,9 @@ public static partial class ExUIPackage
         var ui = Game.Current.Ui;
         ui.ModalColor = new Color(0f, 0f, 0f, 0.5f);
         ui.MakeLoader = () => new ExLoader();
-        UiPackage.Extend(CreateExtensionUrl(Extensions, "3D模型UI容器"), () => new Ex3DHolder());
-        UiPackage.Extend(CreateExtensionUrl(Extensions, "StretchingList"), () => new ExList());
-        UiPackage.Extend(CreateExtensionUrl(Extensions, "Carousel"), () => new SweepList());
+        UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "3D模型UI容器"), () => new Ex3DHolder());
+        UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "StretchingList"), () => new ExList());
+        UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "Carousel"), () => new SweepList());
     }
 
     /// <summary>Takes the fonts of the language that is set now.</summary>
@@ -28,16 +28,16 @@ public static partial class ExUIPackage
     {
         var fonts = Game.Current.Ui.Fonts;
         fonts.Clear();
-        Now.Fonts.ForEach(ResourceLoad.UnloadResource);
-        Now.Fonts.Clear();
+        CurrentState.Fonts.ForEach(ResourceLoad.UnloadResource);
+        CurrentState.Fonts.Clear();
         var language = ResourceLoad.GetLanguageMark() is "zh_cn" or "zh_hk" or "cn_hk" ? "zh_cn" : "en";
-        fonts.DefaultName = Families[0].Font + language;
-        foreach (var (family, name) in Families)
+        fonts.DefaultName = FontFamilies[0].Font + language;
+        foreach (var (family, name) in FontFamilies)
         {
             if (ResourceLoad.LoadResource<Font>($"fonts/{name}{language}") is not { } font)
                 continue;
             fonts.Register(font, family);
-            Now.Fonts.Add(font);
+            CurrentState.Fonts.Add(font);
         }
     }
 }

@@ -11,24 +11,24 @@ public static partial class ExUIPackage
     private const string TableName = "UI/PackageData";
     private const float CheckInterval = 5f;
 
-    private static readonly PerGame<Tables> Current = new(() => new Tables());
+    private static readonly PerGame<UiPackageState> Current = new(() => new UiPackageState());
 
-    private static Tables Now => Current.Value;
+    private static UiPackageState CurrentState => Current.Value;
 
     /// <summary>Every load is ended by one <see cref="UnloadPackage"/>. An unknown name does nothing.</summary>
     public static void LoadPackage(string pkgName)
     {
-        foreach (var package in WithRelations(pkgName))
+        foreach (var package in WithDependencies(pkgName))
         {
             package.RefCount++;
-            if (Now.Added.Add(package.pkgId))
+            if (CurrentState.Added.Add(package.pkgId))
                 AddPackage(package);
         }
     }
 
     public static void UnloadPackage(string pkgName)
     {
-        var packages = WithRelations(pkgName);
+        var packages = WithDependencies(pkgName);
         foreach (var package in packages)
             package.RefCount = Math.Max(0, package.RefCount - 1);
         if (packages.Count > 0)
@@ -38,13 +38,13 @@ public static partial class ExUIPackage
     /// <summary>Takes away the packages that nobody uses, without waiting.</summary>
     public static void ClearUiResNow()
     {
-        var unused = Now.Added.Where(id => Now.DatasById[id].RefCount == 0).ToArray();
+        var unused = CurrentState.Added.Where(id => CurrentState.DatasById[id].RefCount == 0).ToArray();
         if (unused.Length == 0)
             Game.Current.Timers.Remove(ClearUiResNow);
         foreach (var id in unused)
         {
             UiPackage.Remove(id);
-            Now.Added.Remove(id);
+            CurrentState.Added.Remove(id);
         }
     }
 
@@ -52,9 +52,9 @@ public static partial class ExUIPackage
     public static void ClearAllData()
     {
         Game.Current.Timers.Remove(ClearUiResNow);
-        Now.IdsByName.Clear();
-        Now.DatasById.Clear();
-        Now.Added.Clear();
+        CurrentState.IdsByName.Clear();
+        CurrentState.DatasById.Clear();
+        CurrentState.Added.Clear();
     }
 
     /// <summary>Reads the table of packages if that was not done yet, and then prepares the toolkit.</summary>
@@ -62,12 +62,12 @@ public static partial class ExUIPackage
     /// <exception cref="ArgumentException">It has a name or an id twice.</exception>
     public static void LazyInitData()
     {
-        if (Now.IdsByName.Count > 0 || ResourceLoad.LoadTextAsset(TableName, bAfterRemove: true) is not { } file)
+        if (CurrentState.IdsByName.Count > 0 || ResourceLoad.LoadTextAsset(TableName, bAfterRemove: true) is not { } file)
             return;
-        if (RecordJson.Read<ExPackageData>(file.Bytes).target is not { } packages)
+        if (RecordJsonSerializer.Read<UiPackageManifest>(file.Bytes).target is not { } packages)
             return;
-        Now.DatasById = packages.ToDictionary(p => p.pkgId);
-        Now.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);
+        CurrentState.DatasById = packages.ToDictionary(p => p.pkgId);
+        CurrentState.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);
         InitUiToolkit();
     }
 
@@ -76,7 +76,7 @@ public static partial class ExUIPackage
 
     public static void LogLoadedPackage()
     {
-        foreach (var package in Now.DatasById.Values.Where(p => p.RefCount > 0))
+        foreach (var package in CurrentState.DatasById.Values.Where(p => p.RefCount > 0))
             Log.Info($"包 {package.pkgName} 正在被引用。个数 {package.RefCount}");
     }
 
@@ -90,24 +90,24 @@ public static partial class ExUIPackage
     }
 
     /// <summary>The package and all that it needs, each once; none for an unknown name.</summary>
-    private static List<ExPackageDataItem> WithRelations(string pkgName)
+    private static List<ExPackageDataItem> WithDependencies(string pkgName)
     {
         LazyInitData();
         var found = new List<ExPackageDataItem>();
-        if (Now.IdsByName.TryGetValue(pkgName, out var start))
+        if (CurrentState.IdsByName.TryGetValue(pkgName, out var start))
             Visit(start);
         return found;
 
         void Visit(string id)
         {
-            if (!Now.DatasById.TryGetValue(id, out var package) || found.Contains(package))
+            if (!CurrentState.DatasById.TryGetValue(id, out var package) || found.Contains(package))
                 return;
             found.Add(package);
             package.relations.ForEach(Visit);
         }
     }
 
-    private sealed class Tables
+    private sealed class UiPackageState
     {
         public Dictionary<string, string> IdsByName { get; set; } = [];
 

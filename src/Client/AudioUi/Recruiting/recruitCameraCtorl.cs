@@ -16,12 +16,12 @@ public sealed partial class recruitCameraCtorl : Component
     private const int ItemKind = 9;
 
     /// <summary>A draw of so few cards ends where the camera is; a longer one with a look at them all.</summary>
-    private const int ShortDraw = 2;
+    private const int MaxShortDraw = 2;
     private const float FlightDelay = 0.1f;
     private const float FlightSeconds = 0.55f;
 
-    private static readonly Vector3 PlaceOnSlot = new(0f, 0f, 0.013f);
-    private static readonly Vector3 TurnOnSlot = new(90f, 180f, 180f);
+    private static readonly Vector3 PositionOnSlot = new(0f, 0f, 0.013f);
+    private static readonly Vector3 RotationOnSlot = new(90f, 180f, 180f);
 
     public SceneObject[] wayPoints = [];
 
@@ -51,15 +51,15 @@ public sealed partial class recruitCameraCtorl : Component
         if (wayPointsIndex > wayPoints.Length)
             return;
         (corpsBased, corpsSuper, isShowCamera) = (nCorpsBased, nCorpsSuper, true);
-        if (nCorpsBased == NoCard && wayPointsIndex <= ShortDraw)
+        if (nCorpsBased == NoCard && wayPointsIndex <= MaxShortDraw)
         {
-            Tell(FinishEvent);
+            RaiseScreenEvent(FinishEvent);
             return;
         }
         (corpsName, corpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
         if (wayPoints.ElementAtOrDefault(wayPointsIndex) is not { } stop)
             return;
-        Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, place => Owner.Position = place)
+        Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, position => Owner.Position = position)
             .SetDelay(FlightDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
     }
 
@@ -68,14 +68,14 @@ public sealed partial class recruitCameraCtorl : Component
     {
         if (corpsBased == NoCard)
         {
-            Tell(FinishEvent);
+            RaiseScreenEvent(FinishEvent);
             return;
         }
         Log.Info("AnimationEnd end : ");
         AddRecruitObjectPoolDic(corpsName, corpsRes);
         pRecruitModelobj = GetRecruitPoolObject(corpsName);
         if (pRecruitModelobj is null)
-            Tell(NextEvent);
+            RaiseScreenEvent(NextEvent);
         else
             Place(pRecruitModelobj);
     }
@@ -89,10 +89,10 @@ public sealed partial class recruitCameraCtorl : Component
         if (isShowCamera || pRecruitModelobj?.Get<CRecruitModelShow>()?.getShowActionFinish() != true)
             return;
         isShowCamera = true;
-        Tell(NextEvent);
+        RaiseScreenEvent(NextEvent);
     }
 
-    private static void Tell(string news) => WindowEvents.Tell(news, new JsonObject());
+    private static void RaiseScreenEvent(string news) => ScriptScreenEvents.Raise(news, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 
@@ -102,7 +102,7 @@ public sealed partial class recruitCameraCtorl : Component
             ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
-        model.SetLocal(PlaceOnSlot, Angles.FromEuler(TurnOnSlot), new Vector3(ScaleOf(corpsBased)));
+        model.SetLocal(PositionOnSlot, EulerRotation.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
         isShowCamera = false;
     }

@@ -26,7 +26,7 @@ public sealed class EffectSoundManager : Component
 
     public void PlaySound()
     {
-        if (!m_soundStr.IsNamed() || !Owner.ActiveInScene)
+        if (!m_soundStr.IsResourceName() || !Owner.ActiveInScene)
             return;
         if (m_soundDelayTime > 0f)
             StartRoutine(PlayLater());
@@ -52,7 +52,7 @@ public sealed class EffectSoundManager : Component
     /// <summary>An event of its clip, whose text is the sound.</summary>
     public void onAnimatorSoundPlay2D(AnimationEvent sent)
     {
-        if (sent.Text.IsNamed())
+        if (sent.Text.IsResourceName())
             Instance?.SoundPlay2D(sent.Text, m_soundSource);
     }
 

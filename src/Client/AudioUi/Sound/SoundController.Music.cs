@@ -58,7 +58,7 @@ public sealed partial class SoundController
     /// <summary>Plays the music again, or on from where it was paused, if the player wants to hear it.</summary>
     public void BGMReplay()
     {
-        if (!BGMIsOpen || BGMValueVolume <= Silence)
+        if (!BGMIsOpen || BGMValueVolume <= SilenceThreshold)
             return;
         if (BGMAudioSource is null)
             BGMPlay();

@@ -15,10 +15,10 @@ public sealed partial class SoundController : Component
     public const string StreamingAssetsPath = "";
 
     /// <summary>A volume up to this is silence.</summary>
-    private const float Silence = 0.000001f;
+    private const float SilenceThreshold = 0.000001f;
 
     private static readonly PerGame<SoundController> Current =
-        new(() => new SceneObject("SoundControllerObj") { IsKept = true }.Add<SoundController>());
+        new(() => new SceneObject("SoundControllerObj") { SurvivesSceneLoads = true }.Add<SoundController>());
 
     /// <summary>The clips of the battle, by their own names.</summary>
     private readonly Dictionary<string, AudioClip> audioClipDic = [];
@@ -58,20 +58,20 @@ public sealed partial class SoundController : Component
     /// <summary>Loads all clips of a folder for this battle.</summary>
     public void LoadAudioResource(string audioPath)
     {
-        if (!IsToBeLoaded(audioPath))
+        if (!NeedsLoading(audioPath))
             return;
         foreach (var clip in ResourceLoad.LoadAllAssetInDir<AudioClip>(audioPath))
-            Keep(clip);
+            CacheClip(clip);
     }
 
     /// <summary>Loads one clip for this battle. It is played by its own name, whatever <paramref name="name"/> says.</summary>
     public void LoadAudioResource(string name, string path)
     {
-        if (IsToBeLoaded(path) && ResourceLoad.LoadResource<AudioClip>(path) is { } clip)
-            Keep(clip);
+        if (NeedsLoading(path) && ResourceLoad.LoadResource<AudioClip>(path) is { } clip)
+            CacheClip(clip);
     }
 
-    internal void Keep(AudioClip clip)
+    internal void CacheClip(AudioClip clip)
     {
         ResourceLoad.UnloadResource(audioClipDic.GetValueOrDefault(clip.Name));
         audioClipDic[clip.Name] = clip;
@@ -79,7 +79,7 @@ public sealed partial class SoundController : Component
 
     protected override void OnCreate()
     {
-        TakeSettings();
+        ApplySettings();
         Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
     }
 
@@ -89,13 +89,13 @@ public sealed partial class SoundController : Component
         Zaro.Event.deregisterIn(this);
     }
 
-    private void TakeSettings()
+    private void ApplySettings()
     {
         if (Settings is { } set)
             (BGMIsOpen, BGMValueVolume, EffectIsOpen, EffectVolume) = (set.BgIsOpen, set.BgVolume, set.EffectIsOpen, set.EffectVolume);
     }
 
-    private bool IsToBeLoaded(string path) => !ResourceLoad.CheckIsInBasicLevel() && audioResourceFlagDic.Add(path);
+    private bool NeedsLoading(string path) => !ResourceLoad.CheckIsInBasicLevel() && audioResourceFlagDic.Add(path);
 
     private AudioClip? GetAudioClip(string name, eResType type)
     {

@@ -11,17 +11,17 @@ public sealed class UnitSoundManager : Component
 
     /// <summary>On his own source, so that it ends when he is interrupted.</summary>
     public void onAnimatorSoundPlay3D(AnimationEvent sent) =>
-        For(sent.Text)?.SoundPlay3D(sent.Text!, m_soundSource, eResType.Battle, sent.Int, nIsLoop: false);
+        ControllerFor(sent.Text)?.SoundPlay3D(sent.Text!, m_soundSource, eResType.Battle, sent.Int, nIsLoop: false);
 
     /// <summary>Plays to its end whatever becomes of him.</summary>
     public void onAnimatorSoundPlay3DShot(AnimationEvent sent) => onHitSoundPlay3D(sent.Text, sent.Int);
 
-    public void onAnimatorSoundPlay2D(AnimationEvent sent) => For(sent.Text)?.SoundPlay2D(sent.Text!, m_soundSource);
+    public void onAnimatorSoundPlay2D(AnimationEvent sent) => ControllerFor(sent.Text)?.SoundPlay2D(sent.Text!, m_soundSource);
 
     public void onAnimatorSoundStop3D(AnimationEvent sent) => OnAnimatorSoundStop3D();
 
     public void onHitSoundPlay3D(string? soundStr, int nPriority) =>
-        For(soundStr)?.SoundPlay3DOneShot(soundStr!, m_soundSource, eResType.BattleCommon, nPriority);
+        ControllerFor(soundStr)?.SoundPlay3DOneShot(soundStr!, m_soundSource, eResType.BattleCommon, nPriority);
 
     /// <summary>Ends his own sound, whichever skill it was for.</summary>
     public void OnAnimatorSoundStop3D(int nSkillid = 0)
@@ -39,5 +39,5 @@ public sealed class UnitSoundManager : Component
     protected override void OnCreate() => m_soundSource ??= Owner.Get<AudioSource>();
 
     /// <summary>Null when nothing is to be played: a model outside the battle is silent.</summary>
-    private SoundController? For(string? sound) => Enabled && sound.IsNamed() ? Instance : null;
+    private SoundController? ControllerFor(string? sound) => Enabled && sound.IsResourceName() ? Instance : null;
 }

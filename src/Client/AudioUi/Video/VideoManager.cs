@@ -7,17 +7,17 @@ namespace GameHost;
 /// <summary>Lets the scripts show a video in a loader. It tells them how far that has come, and when a scene stands.</summary>
 public sealed class VideoManager : Component
 {
-    private const int LargestVideo = 512 << 20;
+    private const int MaxVideoSize = 512 << 20;
 
-    private static readonly TimeSpan LongestDownload = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan DownloadTimeout = TimeSpan.FromMinutes(2);
 
     /// <summary>The first and the third name are crossed; scripts rely on it.</summary>
-    private static readonly Dictionary<VideoReport, string> NewsOfReports = new()
+    private static readonly Dictionary<VideoEventKind, string> EventNames = new()
     {
-        [VideoReport.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
-        [VideoReport.Started] = "WND_EVENT_VIDEO_STARTED",
-        [VideoReport.FirstFrameReady] = "WND_EVENT_VIDEO_READYFIRSTFRAME",
-        [VideoReport.FinishedPlaying] = "WND_EVENT_VIDEO_FINISHEDPLAYING",
+        [VideoEventKind.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
+        [VideoEventKind.Started] = "WND_EVENT_VIDEO_STARTED",
+        [VideoEventKind.FirstFrameReady] = "WND_EVENT_VIDEO_READYFIRSTFRAME",
+        [VideoEventKind.FinishedPlaying] = "WND_EVENT_VIDEO_FINISHEDPLAYING",
     };
 
     public VideoPlayer? _mediaPlayer;
@@ -28,7 +28,7 @@ public sealed class VideoManager : Component
     public void InitVideoObj(SceneObject obj, UiLoader loader)
     {
         (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
-        _mediaPlayer.Reported += (player, report) => OnMediaPlayerEvent(player, report, 0);
+        _mediaPlayer.Reported += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
     }
 
     /// <summary>Opens a file of the game, or with <paramref name="url"/> a web address or a full path, without starting it.</summary>
@@ -63,21 +63,21 @@ public sealed class VideoManager : Component
         pLoader.Texture = null;
     }
 
-    public void OnMediaPlayerEvent(VideoPlayer mp, VideoReport et, int errorCode)
+    public void OnMediaPlayerEvent(VideoPlayer mp, VideoEventKind et, int errorCode)
     {
-        if (et == VideoReport.Error)
+        if (et == VideoEventKind.Error)
             Log.Error("Failed to open video!");
-        if (!NewsOfReports.TryGetValue(et, out var name))
+        if (!EventNames.TryGetValue(et, out var name))
             return;
-        if (et != VideoReport.Started)
-            isFirstFrameReady = et == VideoReport.FirstFrameReady;
-        WindowEvents.Tell(name, new JsonObject());
+        if (et != VideoEventKind.Started)
+            isFirstFrameReady = et == VideoEventKind.FirstFrameReady;
+        ScriptScreenEvents.Raise(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        WindowEvents.Tell("OnSceneInitFinish", mapID);
+        ScriptScreenEvents.Raise("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
@@ -88,21 +88,21 @@ public sealed class VideoManager : Component
     {
         if (!_mediaPlayer.Exists() || !pLoader.Exists())
             return;
-        if (_mediaPlayer.HasPictures == false)
+        if (_mediaPlayer.HasImages == false)
             releaseLoaderTexture();
-        else if (isFirstFrameReady && _mediaPlayer.Picture is { IsDestroyed: false } picture && pLoader.Texture?.Texture != picture)
-            pLoader.Texture = new UiTexture(picture);
+        else if (isFirstFrameReady && _mediaPlayer.VideoTexture is { IsDestroyed: false } texture && pLoader.Texture?.Texture != texture)
+            pLoader.Texture = new UiTexture(texture);
     }
 
     private static async Task<byte[]> Fetch(string address)
     {
-        using var patience = new CancellationTokenSource(LongestDownload);
+        using var patience = new CancellationTokenSource(DownloadTimeout);
         var isOnWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile;
-        using var answer = isOnWeb ? await HttpConnections.GetFile(address, patience.Token) : null;
-        await using var source = answer is null
+        using var response = isOnWeb ? await HttpConnectionPool.GetFile(address, patience.Token) : null;
+        await using var source = response is null
             ? File.OpenRead(uri?.LocalPath ?? address)
-            : await answer.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token);
-        using var content = new LimitedMemoryStream(LargestVideo);
+            : await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token);
+        using var content = new LimitedMemoryStream(MaxVideoSize);
         await source.CopyToAsync(content, patience.Token);
         return content.ToArray();
     }

@@ -12,9 +12,9 @@ public sealed class Ex3DHolder : UiComponent
     private const float WideScreen = 16f / 9f;
 
     /// <summary>A finger that moves less than this does not turn the model.</summary>
-    private const float LeastTurn = 2f;
+    private const float MinDragPixels = 2f;
 
-    private UiModel objectWrapper = null!;
+    private UiModelView objectWrapper = null!;
 
     public delegate void finishDelegate();
 
@@ -25,21 +25,21 @@ public sealed class Ex3DHolder : UiComponent
 
     public Vector3 ModelPosition
     {
-        get => Held?.LocalPosition ?? default;
-        set => Held?.LocalPosition = value;
+        get => HeldObject?.LocalPosition ?? default;
+        set => HeldObject?.LocalPosition = value;
     }
 
     /// <summary>What is written is multiplied by the scale of the interface; what is read is not divided by it.</summary>
     public Vector3 ModelScale
     {
-        get => Held?.LocalScale ?? default;
-        set => Held?.LocalScale = value * Game.Current.Ui.ContentScale;
+        get => HeldObject?.LocalScale ?? default;
+        set => HeldObject?.LocalScale = value * Game.Current.Ui.ContentScale;
     }
 
     public Vector3 ModelEulerAngles
     {
-        get => Held?.LocalEulerAngles ?? default;
-        set => Held?.LocalEulerAngles = value;
+        get => HeldObject?.LocalEulerAngles ?? default;
+        set => HeldObject?.LocalEulerAngles = value;
     }
 
     /// <summary>The scale of every part that has particles.</summary>
@@ -47,31 +47,31 @@ public sealed class Ex3DHolder : UiComponent
     {
         set
         {
-            foreach (var particles in Held?.GetBelow<ParticleSystem>() ?? [])
+            foreach (var particles in HeldObject?.GetBelow<ParticleSystem>() ?? [])
                 particles.Owner.LocalScale = value;
         }
     }
 
-    private SceneObject? Held => Model.Exists() ? Model : null;
+    private SceneObject? HeldObject => Model.Exists() ? Model : null;
 
     /// <summary>Loads and shows a model. With a <paramref name="loadLv"/> other than 0, only devices above that memory level do.</summary>
     public void SetModel(string? path, Vector3 scale, Vector3 eulerAngles, bool isListModel, int loadLv)
     {
-        if (MayLoad(path, loadLv))
+        if (CanLoad(path, loadLv))
             Model = Show(path!, scale, eulerAngles, "model");
     }
 
     /// <summary>Loads an effect of which nothing is seen outside the holder.</summary>
     public void SetPartileMask(string? path, Vector3 scale, Vector3 eulerAngles, bool isListModel, int loadLv)
     {
-        if (MayLoad(path, loadLv) && Show(path!, scale, eulerAngles, "model") is not null)
+        if (CanLoad(path, loadLv) && Show(path!, scale, eulerAngles, "model") is not null)
             Clips = true;
     }
 
     /// <summary>Loads an effect that is made for a wide screen, and shrinks on a narrower one.</summary>
     public void SetParticle(string? path, Vector3 scale, Vector3 eulerAngles, int loadLv)
     {
-        if (!MayLoad(path, loadLv))
+        if (!CanLoad(path, loadLv))
             return;
         Model = Show(path!, scale, eulerAngles, "SetParticle");
         ParticleScale = new Vector3(MathF.Min(1f, (float)Screen.Width / Screen.Height / WideScreen));
@@ -99,14 +99,15 @@ public sealed class Ex3DHolder : UiComponent
             .SetEase(Ease.QuartIn)
             .OnComplete(() => finishCallback?.Invoke());
 
-    public void PlayAnimation(int state, bool Pause) => Held?.Get<Animator>()?.SetInt("state", Pause ? 0 : state);
+    public void PlayAnimation(int state, bool Pause) => HeldObject?.Get<Animator>()?.SetInt("state", Pause ? 0 : state);
 
-    public void SetModelPos() => Held?.Get<SkinModelParam>()?.SetModelPos();
+    public void SetModelPos() => HeldObject?.Get<SkinModelParam>()?.SetModelPos();
 
     protected override void OnBuilt()
     {
-        objectWrapper = Child<UiModel>("holder") ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
-        _ = new UiSwipe(this) { Moved = swipe => Turn(swipe.Movement) };
+        objectWrapper = Child<UiModelView>("holder")
+            ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
+        _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
     /// <summary>The object stays where it was against the pivot.</summary>
@@ -116,7 +117,7 @@ public sealed class Ex3DHolder : UiComponent
         ModelPosition += new Vector3(byX * PivotX, -byY * PivotY, 0f);
     }
 
-    private static bool MayLoad(string? path, int loadLv) =>
+    private static bool CanLoad(string? path, int loadLv) =>
         !string.IsNullOrEmpty(path) && (loadLv == 0 || Preferences.GetInt(DevicePerformance.MemoryLevel) > loadLv);
 
     private SceneObject? Show(string path, Vector3 scale, Vector3 eulerAngles, string whatIsMissing)
@@ -129,10 +130,10 @@ public sealed class Ex3DHolder : UiComponent
         return loaded;
     }
 
-    private void Turn(Vector2 movement)
+    private void RotateModel(Vector2 movement)
     {
         var degrees = MathF.Round(movement.X, MidpointRounding.ToEven);
-        if (CanRotation && Held is { } model && MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(degrees) >= LeastTurn)
-            model.Rotation = Angles.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
+        if (CanRotation && HeldObject is { } model && MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(degrees) >= MinDragPixels)
+            model.Rotation = EulerRotation.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
     }
 }

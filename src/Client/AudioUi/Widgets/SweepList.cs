@@ -38,7 +38,7 @@ public sealed class SweepList : UiComponent
         {
             var free = index * ItemWidth + MoveOffset;
             var x = free < p1 ? p1 + free * MinSpeed - SideGap : free > p4 ? p3 + free * MinSpeed + SideGap : free;
-            Put(item, x, float.Lerp(MinScale, MaxScale, Math.Clamp(MathF.Min(x - p1, p4 - x) / ChangeWidth, 0f, 1f)));
+            PlaceItem(item, x, float.Lerp(MinScale, MaxScale, Math.Clamp(MathF.Min(x - p1, p4 - x) / ChangeWidth, 0f, 1f)));
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class SweepList : UiComponent
         _ = new UiSwipe(this)
         {
             Began = swipe => beforeMoveX = swipe.Position.X,
-            Moved = swipe => Follow(swipe.Position.X),
+            Moved = swipe => FollowFinger(swipe.Position.X),
             Ended = _ => Snap(),
         };
     }
@@ -88,7 +88,7 @@ public sealed class SweepList : UiComponent
         base.OnDisposed();
     }
 
-    private static void Put(UiObject item, float x, float scale)
+    private static void PlaceItem(UiObject item, float x, float scale)
     {
         item.X = x;
         item.SetScale(scale, scale);
@@ -102,7 +102,7 @@ public sealed class SweepList : UiComponent
     }
 
     /// <summary>Neither end of the row comes into the middle. A move that is refused is made up for by the next one that is not.</summary>
-    private void Follow(float fingerX)
+    private void FollowFinger(float fingerX)
     {
         var way = fingerX - beforeMoveX;
         if (Children.Count == 0 || (way > 0f && Children[0].X > p2) || (way < 0f && Children[^1].X < p3))
@@ -120,13 +120,13 @@ public sealed class SweepList : UiComponent
         var first = Children.Index().FirstOrDefault(child => child.Item.X >= p2 - ItemWidth / 2f).Index;
         foreach (var (index, item) in Children.Index())
         {
-            var place = index - first;
-            if (place < 0)
-                Put(item, p1 + place * Packed + SideGap, MinScale);
-            else if (place < InMiddle)
-                Put(item, p2 + place * ItemWidth, MaxScale);
+            var slot = index - first;
+            if (slot < 0)
+                PlaceItem(item, p1 + slot * Packed + SideGap, MinScale);
+            else if (slot < InMiddle)
+                PlaceItem(item, p2 + slot * ItemWidth, MaxScale);
             else
-                Put(item, p4 + (place - InMiddle) * Packed + SideGap, MinScale);
+                PlaceItem(item, p4 + (slot - InMiddle) * Packed + SideGap, MinScale);
         }
     }
 }

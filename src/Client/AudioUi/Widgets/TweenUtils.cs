@@ -13,7 +13,7 @@ public static class TweenUtils
     private const float FlipSeconds = 0.5f;
     private const float HalfTurn = 180f;
 
-    private static readonly PerGame<List<(Tween Tween, LuaHandle Handle)>> Held = new(() => []);
+    private static readonly PerGame<List<(Tween Tween, LuaHandle Handle)>> ActiveHandles = new(() => []);
 
     private static Tweens Tweens => Game.Current.Tweens;
 
@@ -33,7 +33,7 @@ public static class TweenUtils
     {
         if (OnUpdate is null)
             return;
-        foreach (var (_, handle) in Held.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
+        foreach (var (_, handle) in ActiveHandles.Value.FindAll(held => held.Handle.IsSameAs(OnUpdate)))
             handle.Dispose();
         OnUpdate.Dispose();
     }
@@ -60,7 +60,7 @@ public static class TweenUtils
 
     public static void OnComplete(Tween tweener, LuaFunction func, object? self)
     {
-        Hold(tweener, self as LuaTable);
+        KeepHandle(tweener, self as LuaTable);
         Complete(tweener, func, () => func.Notify(self));
     }
 
@@ -73,13 +73,13 @@ public static class TweenUtils
     /// <summary>Ends whatever calls the scripts, since these are about to be dropped.</summary>
     internal static void EndAll()
     {
-        foreach (var (tween, _) in Held.Value.ToArray())
+        foreach (var (tween, _) in ActiveHandles.Value.ToArray())
             tween.Kill();
     }
 
     private static Tween Begin(Tween tween, LuaFunction? update, LuaFunction? completed)
     {
-        Hold(tween.InRealTime(), update);
+        KeepHandle(tween.InRealTime(), update);
         Complete(tween, completed, () => completed?.Notify());
         return tween;
     }
@@ -94,19 +94,19 @@ public static class TweenUtils
 
     private static void Complete(Tween tween, LuaFunction? function, Action call)
     {
-        Hold(tween, function);
+        KeepHandle(tween, function);
         tween.OnComplete(call);
     }
 
-    private static void Hold(Tween tween, LuaHandle? handle)
+    private static void KeepHandle(Tween tween, LuaHandle? handle)
     {
         if (handle is null)
             return;
-        Held.Value.Add((tween, handle));
+        ActiveHandles.Value.Add((tween, handle));
         tween.OnEnded(() =>
         {
             handle.Dispose();
-            Held.Value.Remove((tween, handle));
+            ActiveHandles.Value.Remove((tween, handle));
         });
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class SimpleAI
             Unit.NavmeshRunStop();
         else if (Unit.m_CharmStatus && Unit.CharmTargetUnit is { } charmer)
             MarchTo(charmer.Position);
-        else if (IsBusyOrCasts())
+        else if (IsActingOrCasting())
             return;
         else if ((Unit.CurTargetBuilding ??= FindTargetBuilding()) is { } gate)
             MarchTo(gate.Owner.Position);
@@ -28,7 +28,7 @@ public sealed partial class SimpleAI
             Unit.NavmeshRunStop();
     }
 
-    private CBuilding? FindTargetBuilding() => Unit.BFLogic!.m_BuildingManager?.GetTargetBuilding(EBuildingType.BaseBuilding, Camps.Self);
+    private CBuilding? FindTargetBuilding() => Unit.BFLogic!.m_BuildingManager?.GetTargetBuilding(EBuildingType.BaseBuilding, CampIds.Self);
 
     private void MarchTo(Vector3 point)
     {
@@ -38,7 +38,7 @@ public sealed partial class SimpleAI
     }
 
     private bool IsArriveTarget(CBuilding gate) =>
-        Vector2.Distance(Owner.Position.OnGround(), gate.Owner.Position.OnGround())
+        Vector2.Distance(Owner.Position.ToGround(), gate.Owner.Position.ToGround())
         <= Unit.m_radius + gate.GetRadius();
 
     private void Enter(CBuilding gate)
@@ -57,12 +57,12 @@ public sealed partial class SimpleAI
         {
             using var ask = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
             if (ask is not null)
-                return ask.Ask<int, int>(model);
+                return ask.Invoke<int, int>(model);
             Log.Error("The scripts do not tell what an enemy does to the gate.");
         }
-        catch (Lua.ScriptException failure)
+        catch (Lua.ScriptException exception)
         {
-            Log.Failure("the damage to the gate", failure);
+            Log.Failure("the damage to the gate", exception);
         }
         return 0;
     }

@@ -17,7 +17,7 @@ public sealed partial class SimpleAI : Component
 
     private UnitAiFindPath Steering => unitAiFindPath!;
 
-    private HeroAI Mind => Unit.AI!;
+    private HeroAI Ai => Unit.AI!;
 
     private bool CannotAct => Unit.m_BehaviorTreeReady || Unit.Unmovable() || Unit.UnitIsDead();
 
@@ -36,7 +36,7 @@ public sealed partial class SimpleAI : Component
     {
         if (!isStart || !unit.Exists() || unit.BFLogic is not { IsFighting: true, Pause: false })
             return;
-        if (Unit.WalksTheLane())
+        if (Unit.FollowsGateLane())
             MarchOnGate();
         else if (!FollowsTree() && (CannotAct || !Fight()))
             StandStill();
@@ -54,13 +54,13 @@ public sealed partial class SimpleAI : Component
     /// <summary>False when nobody is left to fight.</summary>
     private bool Fight()
     {
-        if (IsBusyOrCasts())
+        if (IsActingOrCasting())
             return true;
-        if (!Unit.CurTargetUnit.IsInPlay() || Unit.CurTargetUnit == Unit)
+        if (!Unit.CurTargetUnit.IsValidTarget() || Unit.CurTargetUnit == Unit)
             Unit.CurTargetUnit = Unit.FindTargetInAllEnemy();
         if (Unit.CurTargetUnit is not { } target)
             return false;
-        var reaches = !Unit.m_CharmStatus && Mind.IsInAttackDistance(true);
+        var reaches = !Unit.m_CharmStatus && Ai.IsInAttackDistance(true);
         Unit.GetStatusManager().SetIsCanAttack(reaches);
         if (reaches)
             Attack(target);
@@ -90,34 +90,34 @@ public sealed partial class SimpleAI : Component
     {
         Steering.Stop();
         Unit.StopAction("UpdateSimpleAI()", false);
-        if (!Mind.CanAttack(ref target))
+        if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionChoice.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionEffectSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionChoice.DrawEach(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AdditionEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }
 
-    private bool IsBusyOrCasts() => Unit.GetStatusManager().IsBusy() || Mind.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
+    private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
     /// <summary>A skill that moves him is only asked for; his trees, if he has some, carry it out.</summary>
     private bool TrySkill(int sid)
     {
         Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.CloseAIFindPath();
-        if (Mind.FindSkill(sid) is not { } skill)
+        if (Ai.FindSkill(sid) is not { } skill)
             return false;
         Unit.UnitSkillTreeChangeType = RequestFor((MoveType)skill._moveType);
         if (Unit.UnitSkillTreeChangeType != SkillTreeChangeType.None)
             return true;
-        if (!Mind.CanUseSkillId(sid))
+        if (!Ai.CanUseSkillId(sid))
             return false;
-        Mind.Cast(sid, skill._nocuity == (int)Nocuity.Opposite ? Unit.CurTargetUnit : Unit);
-        Mind.ResetCounterOf(sid);
+        Ai.Cast(sid, skill._nocuity == (int)Nocuity.Opposite ? Unit.CurTargetUnit : Unit);
+        Ai.ResetCounterOf(sid);
         return true;
     }
 
     private static SkillTreeChangeType RequestFor(MoveType move) =>
-        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None : SkillTrees.RequestFor(move);
+        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None : SkillBehaviourTrees.RequestFor(move);
 }

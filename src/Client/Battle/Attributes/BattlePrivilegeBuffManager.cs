@@ -19,5 +19,5 @@ public sealed class BattlePrivilegeBuffManager
         ValuesOf(nCamp).GetValueOrDefault(battlePrivilegeBuffType);
 
     private Dictionary<BattlePrivilegeBuffType, float> ValuesOf(int camp) =>
-        camp == Camps.Self ? own : enemy;
+        camp == CampIds.Self ? own : enemy;
 }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Counts the soldier models that the two sides need, so that their pools can be destroyed after the battle.</summary>
 public sealed partial class BattleWarriorManager
 {
-    private const int SpareModels = 3;
+    private const int ExtraPooledModels = 3;
 
     // By model name, which is also that of the pool.
 
@@ -34,13 +34,13 @@ public sealed partial class BattleWarriorManager
                 return;
             var change = operation ? count : -count;
             if (!table.TryGetValue(name, out var needed))
-                table[name] = needed = New(name, soldier._path ?? "", count, count + SpareModels);
+                table[name] = needed = New(name, soldier._path ?? "", count, count + ExtraPooledModels);
             else
-                Change(needed, change);
+                AdjustCount(needed, change);
             if (!AllWarriorNameDic.TryGetValue(name, out var total))
                 AllWarriorNameDic[name] = New(name, needed._modePath, needed._count, needed._maxCount);
             else
-                Change(total, change);
+                AdjustCount(total, change);
         }
     }
 
@@ -63,6 +63,6 @@ public sealed partial class BattleWarriorManager
     private static BattlePrefabResInfo New(string name, string path, int count, int maxCount) =>
         new() { _modeName = name, _modePath = path, _count = Math.Max(0, count), _maxCount = Math.Max(0, maxCount) };
 
-    private static void Change(BattlePrefabResInfo needed, int by) =>
+    private static void AdjustCount(BattlePrefabResInfo needed, int by) =>
         (needed._count, needed._maxCount) = (Math.Max(0, needed._count + by), Math.Max(0, needed._maxCount + by));
 }

@@ -52,7 +52,7 @@ public sealed partial class BattleWarriorManager
     /// <summary>Fills the slots of a guild's boss, who keeps the wounds of earlier battles. False when nothing is known of him.</summary>
     public bool ParseGuildBossUnitInfo(UnitSquareInfo square, int nCamp, int nCorpsId, CorpsData? nCorpsData, int nBattleType)
     {
-        using var state = ScriptConfig.Ask("GlobalFunc", "GetGuildCorpsInfo", square._placeID);
+        using var state = ScriptTableReader.CallForTable("GlobalFunc", "GetGuildCorpsInfo", square._placeID);
         if (state is null)
         {
             Log.Error("find not battleDataTable data ");
@@ -71,7 +71,7 @@ public sealed partial class BattleWarriorManager
         ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
         if (nCamp != (int)Camp.Enemy)
             return;
-        using var state = ScriptConfig.Ask("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
+        using var state = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleHp", square._placeID, nCamp);
         if (state is null)
         {
             Log.Error($"The scripts do not tell how the enemies at place {square._placeID} came out of earlier battles.");

@@ -36,12 +36,12 @@ public sealed partial class BattleWarriorManager
         }
         using var length = Util.GetLuaMethod(SoldierModule, "FungetLength");
         using var find = Util.GetLuaMethod(SoldierModule, "FunGetByIndex");
-        using var answer = length?.Ask<LuaTable?>();
+        using var answer = length?.Invoke<LuaTable?>();
         if (answer is null || find is null)
             return false;
         var count = Util.GetLuaTableValue<int>(answer, "lenght");
         for (var i = 1; i <= count; i++)
-            NumberedRows.Read(SoldierModule, "id", find.Ask<int, object?>(i), Add);
+            NumberedTableReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 
@@ -49,7 +49,7 @@ public sealed partial class BattleWarriorManager
     {
         if (model < 1)
             return;
-        var soldier = Fields<UnitInfo>.Read(new UnitInfo(), new TableSource(row));
+        var soldier = RecordFieldReader<UnitInfo>.Read(new UnitInfo(), new LuaTableRecordSource(row));
         soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
         SortSkills(soldier);
         if (!WarriorDataDic.TryAdd(model, soldier))
@@ -59,14 +59,14 @@ public sealed partial class BattleWarriorManager
     /// <summary>Parts the skills that are cast from the passive ones. An id that is no skill belongs to neither.</summary>
     private static void SortSkills(UnitInfo soldier)
     {
-        for (var place = 0; place < soldier._skillList!.Count; place++)
+        for (var slot = 0; slot < soldier._skillList!.Count; slot++)
         {
-            var skill = soldier._skillList[place];
+            var skill = soldier._skillList[slot];
             var kind = (SkillsType)BattleSkillsManager.Instance.GetSkillType(skill);
             if (kind == SkillsType.Passive)
-                (soldier._passivitySkillTreeDic ??= [])[place] = skill;
+                (soldier._passivitySkillTreeDic ??= [])[slot] = skill;
             else if (kind != 0)
-                (soldier._skillTreeDic ??= [])[place] = skill;
+                (soldier._skillTreeDic ??= [])[slot] = skill;
         }
     }
 }

@@ -13,27 +13,28 @@ public sealed partial class CFormation
     /// </summary>
     public Vector3 Compute_0(int index, int total, float space, CFormationType shape, int captainIndex, Vector3 anchor) => shape switch
     {
-        CFormationType.Will => anchor + Anywhere(space),
+        CFormationType.Will => anchor + RandomPosition(space),
         CFormationType.Line => anchor + Vector3.UnitZ * space * (index - captainIndex),
-        CFormationType.Square => anchor + space * (InLines(index, (int)MathF.Sqrt(total)) - InLines(captainIndex, (int)MathF.Sqrt(total))),
-        CFormationType.Rank => anchor + space * (InLines(index, RankWidth) - InLines(captainIndex, RankWidth)),
-        CFormationType.Circle => anchor + space * (Around(index, total) - Around(captainIndex, total)),
+        CFormationType.Square =>
+        anchor + space * (PositionInRanks(index, (int)MathF.Sqrt(total)) - PositionInRanks(captainIndex, (int)MathF.Sqrt(total))),
+        CFormationType.Rank => anchor + space * (PositionInRanks(index, RankWidth) - PositionInRanks(captainIndex, RankWidth)),
+        CFormationType.Circle => anchor + space * (PositionOnCircle(index, total) - PositionOnCircle(captainIndex, total)),
         CFormationType.Surround when index == captainIndex => anchor,
-        CFormationType.Surround => anchor + space * Around(index < captainIndex ? index : index - 1, total - 1),
-        _ => Anywhere(1f),
+        CFormationType.Surround => anchor + space * PositionOnCircle(index < captainIndex ? index : index - 1, total - 1),
+        _ => RandomPosition(1f),
     };
 
-    private static Vector3 Anywhere(float reach)
+    private static Vector3 RandomPosition(float extent)
     {
         var random = Game.Current.Random;
-        return new Vector3(random.Range(-reach, reach), 0f, random.Range(-reach, reach));
+        return new Vector3(random.Range(-extent, extent), 0f, random.Range(-extent, extent));
     }
 
-    private static Vector3 InLines(int index, int width) =>
+    private static Vector3 PositionInRanks(int index, int width) =>
         width == 0 ? new Vector3(index, 0f, 0f) : new Vector3(index % width, 0f, index / width);
 
     /// <summary>On a circle of radius 1 that so many share. It begins on the right and goes on towards the back.</summary>
-    private static Vector3 Around(int index, int total)
+    private static Vector3 PositionOnCircle(int index, int total)
     {
         var (sin, cos) = MathF.SinCos(index * MathF.Tau / total);
         return new Vector3(cos, 0f, -sin);

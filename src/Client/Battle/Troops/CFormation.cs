@@ -11,7 +11,7 @@ namespace GameHost;
 public sealed partial class CFormation
 {
     /// <summary>Slots of a formation that says nothing of them.</summary>
-    private const int UsualSlots = 25;
+    private const int DefaultSlotCount = 25;
 
     private static readonly PerGame<CFormation> Current = new(() => new CFormation());
 
@@ -31,7 +31,7 @@ public sealed partial class CFormation
             Log.Info("The formations are loaded already.");
             return true;
         }
-        return NumberedRows.Read(luaTable, "eid", Add);
+        return NumberedTableReader.ReadRows(luaTable, "eid", Add);
     }
 
     public int GetEmbattleCount(int eid) => embattleDataDic.GetValueOrDefault(eid)?._count ?? 0;
@@ -51,10 +51,10 @@ public sealed partial class CFormation
     public void Embattle(int eid, Vector3 anchor, Quaternion rotation)
     {
         embattlePositionDic.Clear();
-        var slots = GetEmbattleMaxCount(eid) < 1 ? UsualSlots : GetEmbattleMaxCount(eid);
+        var slots = GetEmbattleMaxCount(eid) < 1 ? DefaultSlotCount : GetEmbattleMaxCount(eid);
         var space = GetEmbattleSpace(eid) + 25f / slots;
         var perLine = GetEmbattleCol(eid);
-        var corner = new Vector3(-HalfWay(GetEmbattleRow(eid)), 0f, -HalfWay(perLine));
+        var corner = new Vector3(-CenterOffset(GetEmbattleRow(eid)), 0f, -CenterOffset(perLine));
         for (var slot = 0; slot < slots; slot++)
         {
             var (line, place) = perLine == 0 ? (0, slot) : Math.DivRem(slot, perLine);
@@ -77,13 +77,13 @@ public sealed partial class CFormation
     }
 
     /// <summary>From the middle of so many slots to the first one.</summary>
-    private static float HalfWay(int slots) => slots / 2 - (slots % 2 == 0 ? 0.5f : 0f);
+    private static float CenterOffset(int slots) => slots / 2 - (slots % 2 == 0 ? 0.5f : 0f);
 
     private void Add(int eid, LuaTable row)
     {
-        var formation = Fields<EmbattleStruct>.Read(new EmbattleStruct(), new TableSource(row));
+        var formation = RecordFieldReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableRecordSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
-            formation._valueList.Add(Util.FromScript<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
+            formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no mark")));
         if (!embattleDataDic.TryAdd(eid, formation))
             Log.Warning("---same Embattle id-------------");
     }

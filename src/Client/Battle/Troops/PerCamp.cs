@@ -8,8 +8,8 @@ internal sealed class PerCamp<T>(T own, T enemy) where T : class
     public T Enemy => enemy;
 
     /// <summary>Whoever is not of the player's camp counts as the enemy.</summary>
-    public T this[int camp] => camp == Camps.Self ? own : enemy;
+    public T this[int camp] => camp == CampIds.Self ? own : enemy;
 
     /// <summary>Null for a number that is neither camp.</summary>
-    public T? Exactly(int camp) => camp is Camps.Self or Camps.Enemy ? this[camp] : null;
+    public T? FindExact(int camp) => camp is CampIds.Self or CampIds.Enemy ? this[camp] : null;
 }

@@ -12,8 +12,8 @@ internal sealed class WoundedSoldiers
 
     public WoundedSoldiers(LuaTable state, string modelKey, string serverKey, string hpKey, string maxHpKey)
     {
-        var (models, ids) = (Numbers(state, modelKey), Numbers(state, serverKey));
-        var (hps, maxHps) = (Numbers(state, hpKey), Numbers(state, maxHpKey));
+        var (models, ids) = (ReadNumbers(state, modelKey), ReadNumbers(state, serverKey));
+        var (hps, maxHps) = (ReadNumbers(state, hpKey), ReadNumbers(state, maxHpKey));
         var listed = new[] { models, ids, hps, maxHps }.Min(list => list.Length);
         if (listed < models.Length)
             Log.Error($"Of {models.Length} wounded soldiers only {listed} are listed in \"{serverKey}\", \"{hpKey}\" and \"{maxHpKey}\".");
@@ -38,6 +38,7 @@ internal sealed class WoundedSoldiers
             slot._modeid = 0;
     }
 
-    private static int[] Numbers(LuaTable state, string key) =>
-        [.. (Util.GetLuaTableValue<string>(state, key) ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries).Select(RecordText.Int)];
+    private static int[] ReadNumbers(LuaTable state, string key) =>
+        [.. (Util.GetLuaTableValue<string>(state, key) ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries)
+        .Select(RecordTextParser.Int)];
 }

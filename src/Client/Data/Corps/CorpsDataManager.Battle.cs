@@ -4,8 +4,8 @@ namespace GameHost;
 public sealed partial class CorpsDataManager
 {
     /// <summary>Places of the skill tree: the basic skill, eight skills and three of the soul hearts.</summary>
-    private const int SkillPlaces = 12;
-    private const int FirstHeartPlace = 9;
+    private const int SkillSlots = 12;
+    private const int FirstHeartSlot = 9;
     private const int Learned = 1;
 
     /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
@@ -66,20 +66,20 @@ public sealed partial class CorpsDataManager
         unit._skillInfoExtDic ??= [];
         var group = corps.baseMonsterFormationData!;
         Multiply(unit, group.hpParam, group.atkParam, group.defParam, group.mdefParam);
-        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : CunitBase.EndlessLife;
+        unit._lifeTime = group.lifeTime > 0f ? group.lifeTime : CunitBase.UnlimitedLifeTime;
         if (group.bossTroopid >= 1 && corps.BaseId == group.bossTroopid && corps.PlaceID == group.bossPos)
         {
             Multiply(unit, group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossMdefParam);
             unit._bossTroop = square._bossTroop = true;
         }
 
-        for (var place = 0; place < SkillPlaces; place++)
+        for (var slot = 0; slot < SkillSlots; slot++)
         {
-            var isUnlocked = place < group.skillLock;
-            if (isUnlocked || (place >= FirstHeartPlace && corps.GetSkillLv(place) >= Learned))
-                Learn(unit, place, PackedLevel.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, place)));
+            var isUnlocked = slot < group.skillLock;
+            if (isUnlocked || (slot >= FirstHeartSlot && corps.GetSkillLv(slot) >= Learned))
+                Learn(unit, slot, PackedLevel.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, slot)));
             if (!isUnlocked)
-                Forget(unit, place);
+                Forget(unit, slot);
         }
     }
 
@@ -100,8 +100,8 @@ public sealed partial class CorpsDataManager
             FillUnknownRival(unit);
     }
 
-    private static int GetSkillStarByIndex(CorpsData corps, int place) =>
-        place is >= 1 and <= CorpsData.Skills ? corps.SkillStar(place) : 0;
+    private static int GetSkillStarByIndex(CorpsData corps, int slot) =>
+        slot is >= 1 and <= CorpsData.Skills ? corps.SkillStar(slot) : 0;
 
     private static void Multiply(UnitInfo unit, float hp, float atk, float def, float mDef)
     {
@@ -113,31 +113,31 @@ public sealed partial class CorpsDataManager
 
     private static void FillFromSoldiers(UnitInfo unit, CorpsData corps, CorpsRoster roster, int camp)
     {
-        for (var slot = 1; slot <= CorpsData.SoldierPlaces; slot++)
+        for (var slot = 1; slot <= CorpsData.SoldierSlots; slot++)
         {
             if (roster.Soldiers.ById(corps.Soldier(slot)) is not { } soldier || soldier.BaseId != unit._modeid)
                 continue;
-            SoldierNumbers.Fill(unit, corps, soldier.SoldierId, camp);
-            for (var place = 1; place < SkillPlaces; place++)
+            SoldierStats.Fill(unit, corps, soldier.SoldierId, camp);
+            for (var place = 1; place < SkillSlots; place++)
                 FillSkill(unit, corps, soldier, place);
         }
     }
 
-    private static void FillSkill(UnitInfo unit, CorpsData corps, SoldierData soldier, int place)
+    private static void FillSkill(UnitInfo unit, CorpsData corps, SoldierData soldier, int slot)
     {
-        var level = place switch
+        var level = slot switch
         {
             1 => PackedLevel.Pack(soldier.Skill_1, corps.advLv, 0),
             5 => Learned,
-            < FirstHeartPlace => soldier.SkillLevel(place),
-            _ => corps.GetSkillLv(place),
+            < FirstHeartSlot => soldier.SkillLevel(slot),
+            _ => corps.GetSkillLv(slot),
         };
-        if (place <= CorpsData.Skills)
-            corps.SkillLevel(place) = level;
+        if (slot <= CorpsData.Skills)
+            corps.SkillLevel(slot) = level;
         if (level < Learned)
-            Forget(unit, place);
+            Forget(unit, slot);
         else
-            Learn(unit, place, level + PackedLevel.Pack(0, 0, GetSkillStarByIndex(corps, place)));
+            Learn(unit, slot, level + PackedLevel.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
     }
 
     private static void FillUnknownRival(UnitInfo unit)
@@ -151,35 +151,35 @@ public sealed partial class CorpsDataManager
         LearnAll(unit);
         if (corps is null || unit._skillList is not { } skills)
             return;
-        for (var place = 1; place < Math.Min(SkillPlaces, skills.Count); place++)
+        for (var slot = 1; slot < Math.Min(SkillSlots, skills.Count); slot++)
         {
-            if (!unit._skillInfoExtDic!.ContainsKey(skills[place]))
+            if (!unit._skillInfoExtDic!.ContainsKey(skills[slot]))
                 continue;
-            var level = place <= CorpsData.Skills ? corps.SkillLevel(place) : corps.GetSkillLv(place);
+            var level = slot <= CorpsData.Skills ? corps.SkillLevel(slot) : corps.GetSkillLv(slot);
             if (level < Learned)
-                unit._skillInfoExtDic.Remove(skills[place]);
+                unit._skillInfoExtDic.Remove(skills[slot]);
             else
-                unit._skillInfoExtDic[skills[place]] = level;
+                unit._skillInfoExtDic[skills[slot]] = level;
         }
     }
 
     private static void LearnAll(UnitInfo unit)
     {
-        for (var place = 0; place < SkillPlaces; place++)
-            Learn(unit, place, Learned);
+        for (var slot = 0; slot < SkillSlots; slot++)
+            Learn(unit, slot, Learned);
     }
 
-    private static void Learn(UnitInfo unit, int place, int packedLevel)
+    private static void Learn(UnitInfo unit, int slot, int packedLevel)
     {
-        if (unit._skillTreeDic?.GetValueOrDefault(place) is > 0 and var skill)
+        if (unit._skillTreeDic?.GetValueOrDefault(slot) is > 0 and var skill)
             unit._skillInfoExtDic![skill] = packedLevel;
-        if (unit._passivitySkillTreeDic?.GetValueOrDefault(place) is > 0 and var passive)
+        if (unit._passivitySkillTreeDic?.GetValueOrDefault(slot) is > 0 and var passive)
             unit._skillInfoExtDic![passive] = packedLevel;
     }
 
-    private static void Forget(UnitInfo unit, int place)
+    private static void Forget(UnitInfo unit, int slot)
     {
-        unit._skillTreeDic?.Remove(place);
-        unit._passivitySkillTreeDic?.Remove(place);
+        unit._skillTreeDic?.Remove(slot);
+        unit._passivitySkillTreeDic?.Remove(slot);
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class CorpsDataManager
             AddLineUp();
         else
             AddMonsters(group);
-        BattleResourcesManager.Number(opponentCorps, BattleResourcesManager.Other_Tid);
+        BattleResourcesManager.AssignTroopIds(opponentCorps, BattleResourcesManager.Other_Tid);
     }
 
     public void OnUpdateReliefTroopsCorpData(int groupId, int battleType)
@@ -49,21 +49,21 @@ public sealed partial class CorpsDataManager
 
     private void AddMonsters(CopyNpcGroupInfo group)
     {
-        opponentCorps.AddRange(Opponents.CorpsOf(group));
+        opponentCorps.AddRange(OpponentFactory.CorpsOf(group));
         if (opponentCorps.Count > 0)
-            AddWeapons(Opponents.WeaponsOf(group));
+            AddWeapons(OpponentFactory.WeaponsOf(group));
     }
 
     private void AddLineUp()
     {
-        using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetPvpEmbattleData");
-        opponentCorps.AddRange(Opponents.CorpsOf(lineUp));
-        AddWeapons(Opponents.WeaponsOf(lineUp));
+        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetPvpEmbattleData");
+        opponentCorps.AddRange(OpponentFactory.CorpsOf(lineUp));
+        AddWeapons(OpponentFactory.WeaponsOf(lineUp));
     }
 
     /// <summary>As the screens show them, all weapons of an opponent have the level of the first.</summary>
-    private void AddWeapons((int Skill, int Level)[] places) =>
-        opponentWeapons.AddRange(Opponents.Arm(places.Select(place => (place.Skill, places[0].Level))));
+    private void AddWeapons((int Skill, int Level)[] slots) =>
+        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
 
     // Queries
     public Dictionary<int, CorpsData> getDictionaryCorpsData() => own.Corps.Records;
@@ -127,9 +127,9 @@ public sealed partial class CorpsDataManager
     public void preloadCorpsShowModelTemp()
     {
         var shown = config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
-        List<string> pictures = [.. shown.Select(corps => corps._picture).OfType<string>()];
-        SetShowModels(pictures);
-        CreateLimitPool(CorpsPoolName, pictures);
+        List<string> images = [.. shown.Select(corps => corps._picture).OfType<string>()];
+        SetShowModels(images);
+        CreateLimitPool(CorpsPoolName, images);
     }
 
     public void CreateLimitPool(string name, List<string> names) => Windows()?.GenerateLimitObjList(name, names, 0, NeighboursReady);
@@ -197,8 +197,8 @@ public sealed partial class CorpsDataManager
     private void SetShowModels(IEnumerable<string> names)
     {
         m_poolNameMap.Clear();
-        foreach (var (place, name) in names.Index())
-            m_poolNameMap.TryAdd(name, place);
+        foreach (var (slot, name) in names.Index())
+            m_poolNameMap.TryAdd(name, slot);
     }
 
     // Skill texts
@@ -208,9 +208,9 @@ public sealed partial class CorpsDataManager
     public CorpsSkillData getCorpsSkillData(int skillId, int level, int breakLevel, int star, int corpsId)
     {
         (shownSkill.Name, shownSkill.Des) = ("", "");
-        if (ScaledSkill.Of(skillId, level, breakLevel, star) is not { } skill)
+        if (SkillAtLevel.Create(skillId, level, breakLevel, star) is not { } skill)
             return shownSkill;
-        using var texts = ScriptConfig.Ask("CorpsDataMgr", "GetSkillDes", skill.Id, level, breakLevel, star, corpsId);
+        using var texts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetSkillDes", skill.Id, level, breakLevel, star, corpsId);
         if (texts is null)
             return shownSkill;
         shownSkill.Name = Util.GetLuaTableValue<string>(texts, "name") ?? "";

@@ -8,7 +8,7 @@ public sealed partial class CorpsDataManager
 
     private readonly Dictionary<int, Dictionary<string, uint>> lineUps = [];
 
-    public void AddEmbattleData(int index, int place, uint tid) => AddEmbattleDataByKey(index, FrameName(place), tid);
+    public void AddEmbattleData(int index, int slot, uint tid) => AddEmbattleDataByKey(index, FrameName(slot), tid);
 
     public void AddEmbattleDataByKey(int index, string frame, uint tid)
     {
@@ -22,12 +22,12 @@ public sealed partial class CorpsDataManager
     /// <summary>The troop in a frame of a line-up; 0 when it is empty.</summary>
     public uint GetEmbatDataTid(int index, string frame) => GetEmbatData(index)?.GetValueOrDefault(frame) ?? 0;
 
-    private static string FrameName(int place) => $"{CommonString.EmbattleFrame_Name}{place:00}";
+    private static string FrameName(int slot) => $"{CommonString.EmbattleFrame_Name}{slot:00}";
 
     private void InitEmbattleTable()
     {
         for (var index = 0; index < LineUps; index++)
-            for (var place = 1; place <= Frames; place++)
-                AddEmbattleData(index, place, 0);
+            for (var slot = 1; slot <= Frames; slot++)
+                AddEmbattleData(index, slot, 0);
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class CorpsDataManager : Manager
 {
     private readonly CorpsRoster own = new(isOwn: true);
     private readonly CorpsRoster enemy = new(isOwn: false);
-    private readonly ServerMap<CorpsHeartsWashEvent> washEvents = new(e => e.eventId);
-    private readonly ServerMap<CorpsRaceData> races = new(r => r.raceId);
+    private readonly ServerRecordMap<CorpsHeartsWashEvent> washEvents = new(e => e.eventId);
+    private readonly ServerRecordMap<CorpsRaceData> races = new(r => r.raceId);
 
     private ConfigManager config = null!;
 
@@ -17,18 +17,18 @@ public sealed partial class CorpsDataManager : Manager
     {
         config = InstanceManager.Config;
         FindPools();
-        ServerMessages.Listen(MessageId.Army, data => own.Replace(data, "soldiers", "soulHearts"));
-        ServerMessages.Listen(MessageId.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
-        ServerMessages.Listen(MessageId.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
-        ServerMessages.Listen(MessageId.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
-        ServerMessages.Listen(MessageId.HeartWashes, data => washEvents.AddAll(data.Member("events")));
-        ServerMessages.Listen(MessageId.HeartWashChanged, data => washEvents.Apply(data, "event"));
-        ServerMessages.Listen(MessageId.RaceScores, data => races.Replace(data.Member("raceScores")));
-        ServerMessages.Listen(MessageId.RaceScoreChanged, data => races.Apply(data, "raceScore"));
-        ServerMessages.Listen(MessageId.ArenaOpponent, ReadArenaOpponent);
-        ServerMessages.Listen(MessageId.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
+        ServerMessageListener.Listen(ServerMessageId.Army, data => own.Replace(data, "soldiers", "soulHearts"));
+        ServerMessageListener.Listen(ServerMessageId.CorpsChanged, data => own.Corps.Apply(data, "corpsItem"));
+        ServerMessageListener.Listen(ServerMessageId.SoldierChanged, data => own.Soldiers.Apply(data, "soldierItem"));
+        ServerMessageListener.Listen(ServerMessageId.EquipmentChanged, data => own.Equips.Apply(data, "equipItem"));
+        ServerMessageListener.Listen(ServerMessageId.HeartWashes, data => washEvents.AddAll(data.Member("events")));
+        ServerMessageListener.Listen(ServerMessageId.HeartWashChanged, data => washEvents.Apply(data, "event"));
+        ServerMessageListener.Listen(ServerMessageId.RaceScores, data => races.Replace(data.Member("raceScores")));
+        ServerMessageListener.Listen(ServerMessageId.RaceScoreChanged, data => races.Apply(data, "raceScore"));
+        ServerMessageListener.Listen(ServerMessageId.ArenaOpponent, ReadArenaOpponent);
+        ServerMessageListener.Listen(ServerMessageId.Opponent, data => ReadOpponent(data, "isRobot", "soldier", "soulHeart"));
         InitEmbattleTable();
-        Owner.IsKept = true;
+        Owner.SurvivesSceneLoads = true;
     }
 
     /// <summary>Copies the skill levels of one corps into another.</summary>

@@ -11,16 +11,16 @@ public sealed class CorpsRoster
     public CorpsRoster(bool isOwn)
     {
         this.isOwn = isOwn;
-        Corps = new ServerMap<CorpsData>(c => c.CorpsId) { Read = ReadCorps };
+        Corps = new ServerRecordMap<CorpsData>(c => c.CorpsId) { Read = ReadCorps };
     }
 
-    public ServerMap<SoldierData> Soldiers { get; } = new(s => s.SoldierId);
+    public ServerRecordMap<SoldierData> Soldiers { get; } = new(s => s.SoldierId);
 
-    public ServerMap<CorpsData> Corps { get; }
+    public ServerRecordMap<CorpsData> Corps { get; }
 
-    public ServerMap<CorpsEquipData> Equips { get; } = new(e => e.EquipId) { KeepsHeld = true };
+    public ServerRecordMap<CorpsEquipData> Equips { get; } = new(e => e.EquipId) { KeepsExisting = true };
 
-    public ServerMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
+    public ServerRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
     /// <summary>Takes over the lists of a message; soldiers first, since the corps take their skill levels from them.</summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
@@ -42,7 +42,7 @@ public sealed class CorpsRoster
     private void ReadCorps(CorpsData corps, IRecordSource item, bool isNew)
     {
         var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
-        Fields<CorpsData>.Read(corps, item);
+        RecordFieldReader<CorpsData>.Read(corps, item);
         if (item.Text("lv") is not null)
             corps.OldLv = isNew ? corps.Lv : level;
         if (item.Text("exp") is not null)
@@ -57,12 +57,12 @@ public sealed class CorpsRoster
     /// <summary>A corps has the skill levels of its last soldier that is known. The tower sends each soldier in its own list.</summary>
     private void ReadSoldiers(CorpsData corps, IRecordSource item)
     {
-        for (var place = 1; place <= CorpsData.SoldierPlaces; place++)
+        for (var slot = 1; slot <= CorpsData.SoldierSlots; slot++)
         {
-            if ((item.Text($"soldier{place}Id") ?? item.Text($"soldier{place}IdList", 0)) is not { } id)
+            if ((item.Text($"soldier{slot}Id") ?? item.Text($"soldier{slot}IdList", 0)) is not { } id)
                 continue;
-            corps.Soldier(place) = RecordText.Int(id);
-            if (Soldiers.ById(corps.Soldier(place)) is not { } soldier)
+            corps.Soldier(slot) = RecordTextParser.Int(id);
+            if (Soldiers.ById(corps.Soldier(slot)) is not { } soldier)
                 continue;
             for (var skill = 1; skill <= CorpsData.Skills; skill++)
                 corps.SkillLevel(skill) = soldier.SkillLevel(skill);
@@ -74,13 +74,13 @@ public sealed class CorpsRoster
         for (var skill = 1; skill <= CorpsData.Skills; skill++)
         {
             if (item.Text($"skillStar{skill}") is { } text)
-                corps.SkillStar(skill) = RecordText.Int(text) is var star and > 0 ? star + 1 : 0;
+                corps.SkillStar(skill) = RecordTextParser.Int(text) is var star and > 0 ? star + 1 : 0;
         }
     }
 
     private static void ReadSoulHeart(CorpsSoulHeartsData heart, IRecordSource item, bool isNew)
     {
-        Fields<CorpsSoulHeartsData>.Read(heart, item);
+        RecordFieldReader<CorpsSoulHeartsData>.Read(heart, item);
         if (item.Text("washDataList") is not null)
             heart.ClearNewLocks();
     }

@@ -20,9 +20,9 @@ internal sealed class TowerSurvivors
     public void Read()
     {
         Clear();
-        using var info = ScriptConfig.Ask("MagicTowerDataMgr", "GetMagicBattleInfo");
-        own.AddRange(ScriptConfig.Rows(info, "selfDetail").Select(ReadReport));
-        enemy.AddRange(ScriptConfig.Rows(info, "targetDetail").Select(ReadReport));
+        using var info = ScriptTableReader.CallForTable("MagicTowerDataMgr", "GetMagicBattleInfo");
+        own.AddRange(ScriptTableReader.Rows(info, "selfDetail").Select(ReadReport));
+        enemy.AddRange(ScriptTableReader.Rows(info, "targetDetail").Select(ReadReport));
     }
 
     /// <summary>Keeps the corps that fell before out of the battle. The report of one fall does so only once.</summary>
@@ -34,7 +34,7 @@ internal sealed class TowerSurvivors
     }
 
     /// <summary>Who is left of a corps. Two of the enemy's that are of one kind get a report each.</summary>
-    public Report_Troop? Take(CorpsData corps, int camp)
+    public Report_Troop? TakeReport(CorpsData corps, int camp)
     {
         var isOwn = camp == (int)Camp.Self;
         var report = ReportsOf(corps, camp).FirstOrDefault(r => !r._destruction && (isOwn || r._cidStatus));
@@ -59,7 +59,7 @@ internal sealed class TowerSurvivors
             _destructionStatus = Util.GetLuaTableValue<int>(row, "_destructionStatus") != 0,
         };
         if (!report._destruction && row["soldierList"] is not null)
-            report.soldierList = [.. ScriptConfig.Rows(row, "soldierList").Select(ReadSurvivor)];
+            report.soldierList = [.. ScriptTableReader.Rows(row, "soldierList").Select(ReadSurvivor)];
         return report;
     }
 

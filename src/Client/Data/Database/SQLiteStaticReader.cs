@@ -38,14 +38,14 @@ public sealed class SQLiteStaticReader
         return connection is not null;
     }
 
-    public int GetTableRowCount() => Query($"select count(*) from {Quoted(table)}") && ReadNextRow() ? NextIntColumn() : 0;
+    public int GetTableRowCount() => Query($"select count(*) from {QuoteIdentifier(table)}") && ReadNextRow() ? NextIntColumn() : 0;
 
     public bool ReadAtIndex(string tableName, int index) =>
-        Query($"select rowid, * from {Quoted(tableName)} where rowid = {index + 1L}") && ReadNextRow();
+        Query($"select rowid, * from {QuoteIdentifier(tableName)} where rowid = {index + 1L}") && ReadNextRow();
 
     /// <summary>Makes the rows from <paramref name="index"/> to index + num ready, both included.</summary>
     public bool PreReadAtIndex(string tableName, int index, int num) =>
-        Query($"select rowid, * from {Quoted(tableName)} where rowid between {index + 1L} and {index + 1L + num}");
+        Query($"select rowid, * from {QuoteIdentifier(tableName)} where rowid between {index + 1L} and {index + 1L + num}");
 
     /// <summary>Goes to the first row with this value.</summary>
     public bool ReadByKey(string tableName, string keyName, string keyValue) =>
@@ -63,8 +63,8 @@ public sealed class SQLiteStaticReader
 
     public bool ReadByComboKey(string tableName, Dictionary<string, string> comboKey)
     {
-        var conditions = string.Join(" and ", comboKey.Keys.Select(key => $"{Quoted(key)} = ?"));
-        return Query($"select rowid, * from {Quoted(tableName)} where {conditions}", comboKey.Values);
+        var conditions = string.Join(" and ", comboKey.Keys.Select(key => $"{QuoteIdentifier(key)} = ?"));
+        return Query($"select rowid, * from {QuoteIdentifier(tableName)} where {conditions}", comboKey.Values);
     }
 
     public bool ReadNextRow()
@@ -89,7 +89,7 @@ public sealed class SQLiteStaticReader
     private bool HasColumn => column < ColumnCount();
 
     /// <summary>Names come from scripts: as identifiers they can name a table or column and nothing else.</summary>
-    private static string Quoted(string name) => $"`{name.Replace("`", "``")}`";
+    private static string QuoteIdentifier(string name) => $"`{name.Replace("`", "``")}`";
 
     private bool Query(string sql, params IEnumerable<string> values)
     {

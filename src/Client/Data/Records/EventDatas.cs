@@ -3,11 +3,11 @@ namespace GameHost;
 /// <summary>A timed event of the player. The server ends it.</summary>
 public sealed class EventDatas
 {
-    [Key("id")] public int eventId;
-    [Key("ownerId")] public int OwnerId;
-    [Key("baseId")] public int BaseId;
-    [Key("module")] public int moduleId;
-    [Key("type")] public int eventType;
-    [Key("expireTime")] public string? expireTime;
+    [SourceKey("id")] public int eventId;
+    [SourceKey("ownerId")] public int OwnerId;
+    [SourceKey("baseId")] public int BaseId;
+    [SourceKey("module")] public int moduleId;
+    [SourceKey("type")] public int eventType;
+    [SourceKey("expireTime")] public string? expireTime;
     public List<int> pEventParams = [];
 }

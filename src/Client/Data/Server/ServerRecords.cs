@@ -7,7 +7,7 @@ namespace GameHost;
 /// </summary>
 public abstract class ServerRecords<T> where T : class, new()
 {
-    private enum Change
+    private enum RecordChangeKind
     {
         Add = 1,
         Remove = 2,
@@ -15,7 +15,7 @@ public abstract class ServerRecords<T> where T : class, new()
     }
 
     /// <summary>Reads an item into a record, which is new or already held.</summary>
-    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => Fields<T>.Read(record, item);
+    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => RecordFieldReader<T>.Read(record, item);
 
     /// <summary>Takes over the whole list; anything but a list leaves the records as they are.</summary>
     public void Replace(JsonNode? list)
@@ -30,24 +30,24 @@ public abstract class ServerRecords<T> where T : class, new()
     public void AddAll(JsonNode? list)
     {
         foreach (var item in (list as JsonArray ?? []).OfType<JsonNode>())
-            Add(Make(new JsonSource(item.AsObject())));
+            Add(Make(new JsonRecordSource(item.AsObject())));
     }
 
     /// <summary>Takes over a change of one item, which the message holds under <paramref name="itemKey"/>.</summary>
     public void Apply(JsonObject message, string itemKey)
     {
-        var change = (Change)message["type"].Int();
-        if (!Enum.IsDefined(change))
+        var kind = (RecordChangeKind)message["type"].Int();
+        if (!Enum.IsDefined(kind))
             return;
-        var item = new JsonSource(message.Required<JsonObject>(itemKey));
-        if (change == Change.Add)
+        var item = new JsonRecordSource(message.Required<JsonObject>(itemKey));
+        if (kind == RecordChangeKind.Add)
         {
             Add(Make(item));
             return;
         }
-        if (item.Text("id") is not { } id || Find(RecordText.Int(id)) is not { } held)
+        if (item.Text("id") is not { } id || Find(RecordTextParser.Int(id)) is not { } held)
             return;
-        if (change == Change.Remove)
+        if (kind == RecordChangeKind.Remove)
             Remove(held);
         else
             Read(held, item, false);

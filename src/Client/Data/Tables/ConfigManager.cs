@@ -6,47 +6,48 @@ namespace GameHost;
 /// </summary>
 public sealed partial class ConfigManager : Manager
 {
-    private readonly PulledRecords<BaseDataInfo> items =
-        PulledRecords.FromTable<BaseDataInfo>("BaseOutfitDataMgr.FunGetById", skipsZero: true, more: ReadEffects);
+    private readonly LazyRecordCache<BaseDataInfo> items =
+        LazyRecordCache.FromTable<BaseDataInfo>("BaseOutfitDataMgr.FunGetById", skipsZero: true, readMore: ReadEffects);
 
-    private readonly PulledRecords<BaseCorpsInfo> corps =
-        PulledRecords.FromTable<BaseCorpsInfo>("BaseCorpsDataMgr.FunGetById", skipsZero: true);
+    private readonly LazyRecordCache<BaseCorpsInfo> corps =
+        LazyRecordCache.FromTable<BaseCorpsInfo>("BaseCorpsDataMgr.FunGetById", skipsZero: true);
 
-    private readonly PulledRecords<CopyNpcGroupInfo> monsterGroups =
-        PulledRecords.FromTable<CopyNpcGroupInfo>("BaseMonsterFormationDataMgr.FuncGetById", skipsZero: true, more: ReadSlots);
+    private readonly LazyRecordCache<CopyNpcGroupInfo> monsterGroups =
+        LazyRecordCache.FromTable<CopyNpcGroupInfo>("BaseMonsterFormationDataMgr.FuncGetById", skipsZero: true, readMore: ReadSlots);
 
-    private readonly PulledRecords<BaseHeroInfo> heroes = PulledRecords.FromTable<BaseHeroInfo>("BaseHeroDataMgr.FunGetById");
+    private readonly LazyRecordCache<BaseHeroInfo> heroes = LazyRecordCache.FromTable<BaseHeroInfo>("BaseHeroDataMgr.FunGetById");
 
-    private readonly PulledRecords<BaseHeroSkill> heroSkills = PulledRecords.FromTable<BaseHeroSkill>("BaseHeroSkillDataMgr.FunGetById");
+    private readonly LazyRecordCache<BaseHeroSkill> heroSkills =
+        LazyRecordCache.FromTable<BaseHeroSkill>("BaseHeroSkillDataMgr.FunGetById");
 
-    private readonly PulledRecords<BaseDnfConfig> floors = PulledRecords.FromTable<BaseDnfConfig>("BaseDnfConfigDataMgr.FunGetById");
+    private readonly LazyRecordCache<BaseDnfConfig> floors = LazyRecordCache.FromTable<BaseDnfConfig>("BaseDnfConfigDataMgr.FunGetById");
 
-    private readonly PulledRecords<BaseWeaponInfo> weapons =
-        PulledRecords.Ready<BaseWeaponInfo>("BaseWeaponDataMgr.GetBaseWeaponForCS", _ => { }, skipsZero: true);
+    private readonly LazyRecordCache<BaseWeaponInfo> weapons =
+        LazyRecordCache.FromRecord<BaseWeaponInfo>("BaseWeaponDataMgr.GetBaseWeaponForCS", _ => { }, skipsZero: true);
 
-    private readonly PulledRecords<BaseDnfRdmNodeCfgCS> nodes = PulledRecords.Ready<BaseDnfRdmNodeCfgCS>(
+    private readonly LazyRecordCache<BaseDnfRdmNodeCfgCS> nodes = LazyRecordCache.FromRecord<BaseDnfRdmNodeCfgCS>(
         "BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS", node => node.Trans(), skipsZero: true,
         warning: ("BaseDnfRdmNodeCfgDataMgr.lua id=", "Not Find!"));
 
-    private readonly PulledRecords<CopyJailConfigCS> jails =
-        PulledRecords.Ready<CopyJailConfigCS>("BaseDnfJailDataMgr.GetBaseDnfJailForCS", jail => jail.Trans(), skipsZero: true);
+    private readonly LazyRecordCache<CopyJailConfigCS> jails =
+        LazyRecordCache.FromRecord<CopyJailConfigCS>("BaseDnfJailDataMgr.GetBaseDnfJailForCS", jail => jail.Trans(), skipsZero: true);
 
-    private readonly PulledRecords<CopyClearConfigCS> clears = PulledRecords.Ready<CopyClearConfigCS>(
+    private readonly LazyRecordCache<CopyClearConfigCS> clears = LazyRecordCache.FromRecord<CopyClearConfigCS>(
         "BaseDnfClearDataMgr.GetDnfClearCS", clear => clear.Trans(), warning: ("BaseDnfClearDataMgr()  id=", "Not Find! Ex"));
 
-    private readonly PulledRecords<BaseCondition> conditions = PulledRecords.Ready<BaseCondition>(
+    private readonly LazyRecordCache<BaseCondition> conditions = LazyRecordCache.FromRecord<BaseCondition>(
         "BaseConditionDataMgr.GetBaseConditionForCS", condition => condition.Trans(),
         warning: ("GetBaseCondition() BaseCondition.lua id=", "Not Find! Ex"));
 
-    private readonly PulledRecords<BaseDutyCS> duties = PulledRecords.Ready<BaseDutyCS>(
+    private readonly LazyRecordCache<BaseDutyCS> duties = LazyRecordCache.FromRecord<BaseDutyCS>(
         "BaseDutyDataMgr.GetBaseDutyForCS", duty => duty.Trans(), warning: ("GetBaseDuty() BaseDuty.lua id=", "Not Find! Ex"));
 
     private readonly Dictionary<(int Kind, int Level), int> experience = [];
 
     // Tables that the scripts reach directly.
-    public Dictionary<int, CopyClearConfigCS> ClearDic => clears.Known;
+    public Dictionary<int, CopyClearConfigCS> ClearDic => clears.Loaded;
 
-    public Dictionary<int, BaseDutyCS> m_BaseDuty => duties.Known;
+    public Dictionary<int, BaseDutyCS> m_BaseDuty => duties.Loaded;
 
     public Dictionary<int, Dictionary<int, BaseDutyCS>> m_NodeDuty { get; } = [];
 
@@ -55,7 +56,7 @@ public sealed partial class ConfigManager : Manager
     public BaseCorpsInfo? getBaseCorpsConfigId(int nDefId) => corps.Get(nDefId);
 
     /// <summary>The corps that were looked up so far.</summary>
-    public Dictionary<int, BaseCorpsInfo> getBaseCorpsConfig() => corps.Known;
+    public Dictionary<int, BaseCorpsInfo> getBaseCorpsConfig() => corps.Loaded;
 
     public CopyNpcGroupInfo? GetCopyNPCGroupInfo(int groupId) => monsterGroups.Get(groupId);
 
@@ -81,7 +82,7 @@ public sealed partial class ConfigManager : Manager
     public Dictionary<int, BaseDutyCS> GetBaseDutyInNode(int nNodeId)
     {
         using var answer = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
-        var ids = answer?.Ask<int, List<int>?>(nNodeId) ?? [];
+        var ids = answer?.Invoke<int, List<int>?>(nNodeId) ?? [];
         return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
     }
 
@@ -91,10 +92,11 @@ public sealed partial class ConfigManager : Manager
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
         using var answer = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return answer is null ? 0 : experience[(nType, nLevel)] = Util.FromScript<int>(answer.Ask<int, int, object?>(nType, nLevel));
+        return answer is null ? 0
+            : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(answer.Invoke<int, int, object?>(nType, nLevel));
     }
 
-    protected override void OnCreate() => Owner.IsKept = true;
+    protected override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
     private static void ReadEffects(BaseDataInfo item, IRecordSource row)
     {
@@ -106,28 +108,28 @@ public sealed partial class ConfigManager : Manager
         }
 
         static int Required(IRecordSource row, string key) =>
-            RecordText.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
+            RecordTextParser.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
     }
 
     private static void ReadSlots(CopyNpcGroupInfo group, IRecordSource row)
     {
         group.auraPaths = NotEmpty(row, "auraEffectInfo")?.Split(',');
-        group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(RecordText.Int).ToArray();
+        group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(RecordTextParser.Int).ToArray();
         for (var slot = 1; slot <= CopyNpcGroupInfo.Slots; slot++)
         {
-            group.MonsIdDic[slot] = RecordText.Int(row.Text($"monster{slot}") ?? "0");
+            group.MonsIdDic[slot] = RecordTextParser.Int(row.Text($"monster{slot}") ?? "0");
             var info = (row.Text($"info{slot}") ?? "").Split('|');
             if (info.Length < 3)
                 throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" needs level|star|quality");
             (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
-                (RecordText.Int(info[0]), RecordText.Int(info[1]), RecordText.Int(info[2]));
+                (RecordTextParser.Int(info[0]), RecordTextParser.Int(info[1]), RecordTextParser.Int(info[2]));
         }
         if (NotEmpty(row, "delayAI") is not { } delays || delays == "0")
             return;
         var parts = delays.Split('|');
-        group.selfDelayAI = RecordText.Float(parts[0]);
+        group.selfDelayAI = RecordTextParser.Float(parts[0]);
         if (parts.Length > 1)
-            group.enemyDelayAI = RecordText.Float(parts[1]);
+            group.enemyDelayAI = RecordTextParser.Float(parts[1]);
     }
 
     private static string? NotEmpty(IRecordSource row, string key) => row.Text(key)?.Trim() is { Length: > 0 } text ? text : null;

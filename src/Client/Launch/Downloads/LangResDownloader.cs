@@ -47,8 +47,8 @@ public sealed class LangResDownloader : ResDownloader
             fun_callBackToLuaResult("check", false, 0);
             return;
         }
-        (suffix, installed) = (LanguageNames.Of(language).Suffix, null);
-        AskForVersion($"{PathConst.LANG_DIR_NAME}/{suffix}/", ParseCheckUpdateMode);
+        (suffix, installed) = (LanguageNames.NamesFor(language).Suffix, null);
+        RequestVersion($"{PathConst.LANG_DIR_NAME}/{suffix}/", ParseCheckUpdateMode);
     }
 
     /// <summary>Takes the answer with the language's version record.</summary>
@@ -82,9 +82,9 @@ public sealed class LangResDownloader : ResDownloader
 
     public List<string> GetDownloadErrorLuaEx() => GetDownloadError();
 
-    public void removeCallback() => Take(ref checkUpdateCallBackFunc)?.Dispose();
+    public void removeCallback() => TakeCallback(ref checkUpdateCallBackFunc)?.Dispose();
 
-    public void removeDownloadEndCallback() => Take(ref downLoadEndCallBackFunc)?.Dispose();
+    public void removeDownloadEndCallback() => TakeCallback(ref downLoadEndCallBackFunc)?.Dispose();
 
     /// <summary>Takes the outcome of the question for the asset list.</summary>
     public void onDownEndEvent(UpdateMode mode, string? error)
@@ -98,19 +98,19 @@ public sealed class LangResDownloader : ResDownloader
     /// <summary>Files for players who have come further do not hold a language back.</summary>
     public override void WriteToLocal()
     {
-        AdoptVersion();
+        SaveVersion();
         AssetBundleManager.RefreshInitConfig(AssetBundleManager.GetLocalAssetInfo(ListFile).allAssetBundles);
     }
 
     public void fun_callBackToLuaResult(string state, bool isNeeded, long size)
     {
-        using var callback = Take(ref checkUpdateCallBackFunc);
+        using var callback = TakeCallback(ref checkUpdateCallBackFunc);
         callback?.Notify(state, isNeeded, size);
     }
 
     public void fun_DownLoadResCallBackToLuaResult(string state, string info)
     {
-        using var callback = Take(ref downLoadEndCallBackFunc);
+        using var callback = TakeCallback(ref downLoadEndCallBackFunc);
         callback?.Notify(state, info);
     }
 
@@ -121,7 +121,7 @@ public sealed class LangResDownloader : ResDownloader
     }
 
     /// <summary>Empties the slot first, since a callback may well set the next one.</summary>
-    private static LuaFunction? Take(ref LuaFunction? slot)
+    private static LuaFunction? TakeCallback(ref LuaFunction? slot)
     {
         var held = slot;
         slot = null;

@@ -38,9 +38,9 @@ public partial class ResDownloader
     /// <summary>Fetches the changed files on up to seven threads.</summary>
     public void StartUpdateRes()
     {
-        SDKCenter.GetGameAnalysis().Record("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
+        SDKCenter.GetGameAnalysis().WriteEvent("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
         ResourceLoad.MakePath();
-        HttpConnections.Limit(ConnectionsPerServer);
+        HttpConnectionPool.Limit(ConnectionsPerServer);
         if (updates.Count == 0)
         {
             SaveList();
@@ -48,7 +48,7 @@ public partial class ResDownloader
             return;
         }
         stop = new CancellationTokenSource();
-        var threads = Shares(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
+        var threads = SplitForThreads(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
         _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
     }
 
@@ -63,9 +63,9 @@ public partial class ResDownloader
             ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
             return true;
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Warning("save file fail  message : " + failure.Message);
+            Log.Warning("save file fail  message : " + exception.Message);
             return false;
         }
     }
@@ -84,7 +84,7 @@ public partial class ResDownloader
     }
 
     /// <summary>As <see cref="SetDownloadResult"/>, for a thread, which may have been stopped meanwhile.</summary>
-    internal void TakeResult(string name, string error, CancellationToken stopped)
+    internal void ReportResult(string name, string error, CancellationToken stopped)
     {
         lock (merging)
             if (!stopped.IsCancellationRequested)
@@ -95,16 +95,17 @@ public partial class ResDownloader
     public void DisposeThread() => stop.Cancel();
 
     /// <summary>What each thread has to fetch.</summary>
-    internal static IEnumerable<AssetInfo[]> Shares(IReadOnlyCollection<AssetInfo> files) => files.Chunk(Math.Max(1, files.Count / 4));
+    internal static IEnumerable<AssetInfo[]> SplitForThreads(IReadOnlyCollection<AssetInfo> files) =>
+        files.Chunk(Math.Max(1, files.Count / 4));
 
     /// <summary>Lets the new resources count as installed, but not while a file is missing: the next check has to ask for it.</summary>
     public virtual void WriteToLocal()
     {
-        if (waits.Count == 0)
-            AdoptVersion();
+        if (deferredUpdates.Count == 0)
+            SaveVersion();
     }
 
-    private protected void AdoptVersion()
+    private protected void SaveVersion()
     {
         if (IsDownloadError() || finished < updates.Count || IsCurrent)
             return;
@@ -138,15 +139,15 @@ public partial class ResDownloader
                 throw new InvalidDataException("It is in no folder of these resources.");
             var list = local.ListFor(name);
             var file = remote.Find(name) ?? throw new InvalidDataException("The asset list does not name it.");
-            var place = list.FindIndex(known => known.bundleName == name);
-            if (place < 0)
+            var slot = list.FindIndex(known => known.bundleName == name);
+            if (slot < 0)
                 list.Add(file);
             else
-                list[place] = file;
+                list[slot] = file;
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Fail(saveFails, $"record error {failure}, save file is error : {name}");
+            Fail(saveFails, $"record error {exception}, save file is error : {name}");
         }
         if (Environment.TickCount64 - savedAt >= SaveInterval)
             SaveList();
@@ -158,9 +159,9 @@ public partial class ResDownloader
         {
             ResourceLoad.SaveJson(local, PathOf(ListFile));
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Fail(saveFails, $"record error {failure}, save file is error : {ListFile}");
+            Fail(saveFails, $"record error {exception}, save file is error : {ListFile}");
         }
         savedAt = Environment.TickCount64;
     }

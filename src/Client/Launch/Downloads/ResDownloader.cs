@@ -34,10 +34,10 @@ public partial class ResDownloader
     {
         DisposeThread();
         updates.Clear();
-        waits.Clear();
+        deferredUpdates.Clear();
         downloadFails.Clear();
         saveFails.Clear();
-        (finished, isComplete, IsRefused) = (0, false, false);
+        (finished, isComplete, IsUpdateRejected) = (0, false, false);
     }
 
     private bool SaveInstalled() => ResourceLoad.SaveLocalAppInfo(Installed, VersionFile);

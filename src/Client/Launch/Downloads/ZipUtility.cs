@@ -36,9 +36,9 @@ public static class ZipUtility
         {
             CopyTo(content, zip, limit);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Error($"ParseZipStream 解压失败{failure}");
+            Log.Error($"ParseZipStream 解压失败{exception}");
         }
         return content;
     }

@@ -25,7 +25,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     private Routine? running;
 
     /// <summary>When the answer last took a good step, and how far it was then.</summary>
-    private (float Waited, long Bytes)? mark;
+    private (float Waited, long Bytes)? lastProgress;
 
     /// <summary>Told, once a frame, how many bytes of the answer have arrived.</summary>
     public void SetDownloadEvent(Action<long>? callback) => downloadCall = callback;
@@ -50,11 +50,11 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
         Task<HTTPResponse> answer;
         do
         {
-            (attempt, mark) = (new HttpAttempt(httpData, isZip, Hash), null);
+            (attempt, lastProgress) = (new HttpAttempt(httpData, isZip, Hash), null);
             answer = Task.Run(attempt.Run);
             for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
             {
-                Watch(attempt, waited);
+                WatchTransferRate(attempt, waited);
                 yield return null;
             }
         }
@@ -64,7 +64,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
         done?.Invoke(answer.Result);
     }
 
-    private void Watch(HttpAttempt attempt, float waited)
+    private void WatchTransferRate(HttpAttempt attempt, float waited)
     {
         if (attempt.Received is not { } bytes)
         {
@@ -73,9 +73,9 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
             return;
         }
         downloadCall?.Invoke(bytes);
-        if (mark is not { } last || bytes - last.Bytes >= Pace.Bytes)
-            mark = (waited, bytes);
-        else if (httpData.IsPaced && waited - last.Waited > Pace.Patience.TotalSeconds)
+        if (lastProgress is not { } last || bytes - last.Bytes >= MinTransferRate.Bytes)
+            lastProgress = (waited, bytes);
+        else if (httpData.HasMinTransferRate && waited - last.Waited > MinTransferRate.Timeout.TotalSeconds)
             attempt.Abort();
     }
 }

@@ -10,7 +10,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     /// <summary>The most that an answer may hold, packed or unpacked. Resource files are downloaded by other means.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
-    private static readonly UriCreationOptions AsWritten = new() { DangerousDisablePathAndQueryCanonicalization = true };
+    private static readonly UriCreationOptions UnmodifiedUri = new() { DangerousDisablePathAndQueryCanonicalization = true };
 
     private readonly CancellationTokenSource abort = new();
     private volatile LimitedMemoryStream? content;
@@ -26,27 +26,28 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
         var response = new HTTPResponse { Url = data.GetCurUrl() };
         try
         {
-            response.Response = await Fetch(response.Url);
+            response.Response = await Send(response.Url);
         }
         catch (OperationCanceledException)
         {
             response.Error = "error: time out";
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            response.Error = "error: " + failure.Message;
+            response.Error = "error: " + exception.Message;
         }
         return response;
     }
 
-    private async Task<string> Fetch(string url)
+    private async Task<string> Send(string url)
     {
         using var request = data.IsPost ? Post(url) : WithQuery(url);
-        using var answer = await HttpConnections.OneTry.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
-        if (answer.StatusCode != HttpStatusCode.OK)
-            throw new HttpRequestException("StatusCode : " + answer.StatusCode);
+        using var response =
+            await HttpConnectionPool.NoRetryClient.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, abort.Token);
+        if (response.StatusCode != HttpStatusCode.OK)
+            throw new HttpRequestException("StatusCode : " + response.StatusCode);
         content = new LimitedMemoryStream(MaxSize);
-        await answer.Content.CopyToAsync(content, abort.Token);
+        await response.Content.CopyToAsync(content, abort.Token);
         return Encoding.UTF8.GetString(isZip ? Unzip(content.ToArray()) : content.Content);
     }
 
@@ -55,7 +56,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 
     /// <summary>The query goes out exactly as it was escaped.</summary>
     private HttpRequestMessage WithQuery(string url) =>
-        new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), AsWritten));
+        new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), UnmodifiedUri));
 
     private HttpRequestMessage Post(string url)
     {

@@ -19,12 +19,12 @@ public sealed class HttpData(string url)
     private JsonObject? content;
     private int urlIndex;
     private int maxRetries = 2;
-    private int restRetries = 2;
+    private int retriesLeft = 2;
 
     /// <summary>How often each address is tried again.</summary>
     public int retryCount
     {
-        set => maxRetries = restRetries = value;
+        set => maxRetries = retriesLeft = value;
     }
 
     public string? method
@@ -33,8 +33,8 @@ public sealed class HttpData(string url)
         set => field = value?.ToUpperInvariant();
     }
 
-    /// <summary>An answer that has begun is given up too, when it falls behind the <see cref="Pace"/>.</summary>
-    internal bool IsPaced { get; init; }
+    /// <summary>An answer that has begun is given up too, when it falls behind the <see cref="MinTransferRate"/>.</summary>
+    internal bool HasMinTransferRate { get; init; }
 
     public bool IsPost => method == "POST";
 
@@ -59,11 +59,11 @@ public sealed class HttpData(string url)
     /// <summary>Moves on to the next attempt after a failed one; false when there is none left.</summary>
     public bool CheckRetryUrl()
     {
-        if (--restRetries >= 0)
+        if (--retriesLeft >= 0)
             return true;
         if (++urlIndex >= urls.Count)
             return false;
-        restRetries = maxRetries;
+        retriesLeft = maxRetries;
         return true;
     }
 

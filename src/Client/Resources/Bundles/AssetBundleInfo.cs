@@ -60,9 +60,9 @@ public sealed class AssetBundleInfo(string name, string path)
     /// <summary>Waits for the bundle and those it depends on, if they are still being loaded.</summary>
     public void CancelAsyncAndLoadAB()
     {
-        TakeBundle();
+        OnBundleLoaded();
         foreach (var bundle in Dependencies)
-            bundle.TakeBundle();
+            bundle.OnBundleLoaded();
     }
 
     /// <summary>Whether everything is there that was to be loaded in the background.</summary>
@@ -95,11 +95,11 @@ public sealed class AssetBundleInfo(string name, string path)
     private bool IsPreloadBundle()
     {
         if (bundleCreateRequest is { IsDone: true })
-            TakeBundle();
+            OnBundleLoaded();
         return bundleCreateRequest is not null;
     }
 
-    private void TakeBundle()
+    private void OnBundleLoaded()
     {
         if (bundleCreateRequest is null)
             return;

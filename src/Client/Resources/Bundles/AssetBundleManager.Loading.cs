@@ -52,7 +52,7 @@ public static partial class AssetBundleManager
 
     public static void ReleaseAB(string fullName)
     {
-        if (Catalogue.File(fullName) is not { } file || !Now.Loaded.TryGetValue(file.assetBundleName, out var bundle))
+        if (Catalogue.File(fullName) is not { } file || !CurrentState.Loaded.TryGetValue(file.assetBundleName, out var bundle))
             return;
         bundle.Release();
         CheckAssetBundleInfo(bundle.abName);
@@ -66,12 +66,12 @@ public static partial class AssetBundleManager
 
     private static AssetBundleInfo? CreateAssetBundleInfo(string bundleName, bool preload)
     {
-        if (Now.Loaded.TryGetValue(bundleName, out var known))
+        if (CurrentState.Loaded.TryGetValue(bundleName, out var known))
             return known;
         var path = FileUtils.Instance.FullPathForFilename(bundleName);
         if (path.Length == 0)
             return null;
-        var bundle = Now.Loaded[bundleName] = new AssetBundleInfo(bundleName, path);
+        var bundle = CurrentState.Loaded[bundleName] = new AssetBundleInfo(bundleName, path);
         bundle.LoadBundle(preload);
         var depends = Catalogue.Bundle(bundleName)?.depends ?? [];
         bundle.Dependencies = [.. depends.Select(d => CreateAssetBundleInfo(d, preload)).OfType<AssetBundleInfo>()];

@@ -21,12 +21,12 @@ public static partial class AssetBundleManager
             requestList.Add(bundle);
         }
         // All are asked each time: a bundle begins with its assets only then, and would otherwise wait for those before it.
-        Now.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.Count(b => b.IsPreloadDone()) == requestList.Count, doneCall)
+        CurrentState.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.Count(b => b.IsPreloadDone()) == requestList.Count, doneCall)
         {
             Release = isCache ? null : () => requestList.ForEach(b => b.Release()),
         });
     }
 
     /// <summary>The end of the tasks of this name is no longer told.</summary>
-    public static void StopPreloadTaskByName(string taskName) => Now.Tasks.Stop(taskName);
+    public static void StopPreloadTaskByName(string taskName) => CurrentState.Tasks.Stop(taskName);
 }

@@ -8,28 +8,28 @@ namespace ResManager;
 /// </summary>
 public static partial class AssetBundleManager
 {
-    private static readonly PerGame<Tables> Current = new(() => new Tables());
+    private static readonly PerGame<BundleState> Current = new(() => new BundleState());
 
-    private static Tables Now => Current.Value;
+    private static BundleState CurrentState => Current.Value;
 
     /// <summary>The catalogue, read from the asset lists on first use.</summary>
-    private static AssetCatalogue Catalogue => Now.Catalogue ?? ReadCatalogue();
+    private static AssetCatalogue Catalogue => CurrentState.Catalogue ?? ReadCatalogue();
 
     /// <summary>Adds a pattern by which short names become full ones, "Assets/Resources/?". False when it is there already.</summary>
     public static bool AddFullPath(string pattern, bool front)
     {
         pattern = pattern.ToLowerInvariant();
-        if (Now.FullPaths.Contains(pattern))
+        if (CurrentState.FullPaths.Contains(pattern))
             return false;
-        Now.FullPaths.Insert(front ? 0 : Now.FullPaths.Count, pattern);
-        Now.Catalogue = null; // short names may mean something else from now on
+        CurrentState.FullPaths.Insert(front ? 0 : CurrentState.FullPaths.Count, pattern);
+        CurrentState.Catalogue = null; // short names may mean something else from now on
         return true;
     }
 
     public static string PathNormalize(string path) => path.ToLowerInvariant().Replace('\\', '/');
 
     /// <summary>Adds what a language brought. Nothing happens before the catalogue is first used: it will then read all lists.</summary>
-    public static void RefreshInitConfig(List<AssetInfo> bundles) => Now.Catalogue?.Add(bundles);
+    public static void RefreshInitConfig(List<AssetInfo> bundles) => CurrentState.Catalogue?.Add(bundles);
 
     /// <summary>Adds the bundles of the language in use, unless it is the one that came with the package.</summary>
     public static void CheckAddNowLanAbFileItem()
@@ -57,13 +57,13 @@ public static partial class AssetBundleManager
 
     private static AssetCatalogue ReadCatalogue()
     {
-        var catalogue = Now.Catalogue = new AssetCatalogue(Now.FullPaths);
+        var catalogue = CurrentState.Catalogue = new AssetCatalogue(CurrentState.FullPaths);
         catalogue.Add(GetLocalAssetInfo().allAssetBundles);
         CheckAddNowLanAbFileItem();
         return catalogue;
     }
 
-    private sealed class Tables
+    private sealed class BundleState
     {
         public AssetCatalogue? Catalogue { get; set; }
 
@@ -73,8 +73,8 @@ public static partial class AssetBundleManager
 
         public PreloadTasks Tasks { get; } = new();
 
-        public Queue<string> WaitingForCheck { get; } = [];
+        public Queue<string> UnloadCandidates { get; } = [];
 
-        public HashSet<string> NeverUnloaded { get; } = [];
+        public HashSet<string> PinnedBundles { get; } = [];
     }
 }

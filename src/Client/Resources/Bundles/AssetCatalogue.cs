@@ -43,14 +43,14 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
     /// <summary>The full names of all resources in a folder, in the order of the lists.</summary>
     public List<string> Folder(string name) => Candidates(name).Select(ResourcesIn).FirstOrDefault(f => f.Count > 0) ?? [];
 
-    private static string NameOf(AssetResource resource) =>
+    private static string FullNameOf(AssetResource resource) =>
         resource.ResourceName.EndsWith(".lua", StringComparison.Ordinal) ? resource.ResourceName[..^".lua".Length] : resource.ResourceName;
 
     private void AddResources(AssetInfo bundle)
     {
         foreach (var resource in bundle.resources)
-            if (!fileDic.TryAdd(NameOf(resource), new FileItem(resource.ResourcePath, bundle.bundleName)))
-                Log.Info($"repeat filename {NameOf(resource)}");
+            if (!fileDic.TryAdd(FullNameOf(resource), new FileItem(resource.ResourcePath, bundle.bundleName)))
+                Log.Info($"repeat filename {FullNameOf(resource)}");
     }
 
     private IEnumerable<string> Candidates(string name)
@@ -63,6 +63,6 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
     [
         .. assetInfoDic.Values.SelectMany(b => b.resources)
             .Where(r => r.ResourcePath.LastIndexOf('/') == folder.Length && r.ResourcePath.StartsWith(folder, StringComparison.Ordinal))
-            .Select(NameOf),
+            .Select(FullNameOf),
     ];
 }

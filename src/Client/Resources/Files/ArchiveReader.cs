@@ -63,9 +63,9 @@ public abstract class ArchiveReader
         {
             return Archive.At(file);
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {
-            Log.Failure($"archive \"{file}\"", failure);
+            Log.Failure($"archive \"{file}\"", exception);
             return Archive.Empty;
         }
     }

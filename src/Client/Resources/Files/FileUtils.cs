@@ -65,7 +65,7 @@ public sealed class FileUtils
     /// <summary>Writes a file whole or not at all. From then on its name leads to it, whatever was found before.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        SafeFile.Write(path, bytes);
+        AtomicFile.Write(path, bytes);
         path = path.Replace('\\', '/');
         foreach (var folder in searchPathArray)
             if (path.StartsWith(folder, StringComparison.Ordinal))

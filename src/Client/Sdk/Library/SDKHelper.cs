@@ -19,10 +19,10 @@ internal static class SDKHelper
     {
         var result = new Dictionary<string, string?>();
         var keys = VrkCore.Call("CDictionayAllKeys", dict);
-        while (VrkCore.IsYes("CDictionayHasNext", dict, keys))
+        while (VrkCore.CallBool("CDictionayHasNext", dict, keys))
         {
             var key = VrkCore.Call("CDictionayNextKey", dict, keys);
-            result[VrkCore.Text("Safe2String", key) ?? ""] = VrkCore.Text("CDictionayNextStringValue", dict, keys, key);
+            result[VrkCore.CallText("Safe2String", key) ?? ""] = VrkCore.CallText("CDictionayNextStringValue", dict, keys, key);
         }
         return result;
     }

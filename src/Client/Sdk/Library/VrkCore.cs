@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Vrk;
 
 /// <summary>
-/// The platform's native library "vrkcore", or <see cref="StandIn"/> where it is not installed. Its functions are called by
+/// The platform's native library "vrkcore", or <see cref="SdkStub"/> where it is not installed. Its functions are called by
 /// name, all but the crash reports on the main thread.
 /// Arguments are texts, numbers and handles; each crosses as one machine word, and a function
 /// that takes fewer than are passed ignores the rest.
@@ -18,7 +18,7 @@ internal static unsafe class VrkCore
     private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
 
     /// <summary>The functions found so far.</summary>
-    internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? StandIn.Functions() : []);
+    internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? SdkStub.Functions() : []);
 
     /// <summary>Gives a text back to the C heap it came from.</summary>
     internal static Action<nint> Free { get; set; } = text => NativeMemory.Free((void*)text);
@@ -31,7 +31,7 @@ internal static unsafe class VrkCore
         try
         {
             for (var i = 0; i < arguments.Length; i++)
-                words[i] = WordOf(arguments[i]);
+                words[i] = ToNativeWord(arguments[i]);
             return call(words[0], words[1], words[2], words[3], words[4], words[5], words[6], words[7], words[8]);
         }
         finally
@@ -42,13 +42,13 @@ internal static unsafe class VrkCore
         }
     }
 
-    public static int Number(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
+    public static int CallInt(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
 
     /// <summary>The library says yes with exactly 1.</summary>
-    public static bool IsYes(string function, params ReadOnlySpan<object?> arguments) => Number(function, arguments) == 1;
+    public static bool CallBool(string function, params ReadOnlySpan<object?> arguments) => CallInt(function, arguments) == 1;
 
     /// <summary>Calls a function that returns a text, which has to be freed even when nobody wants it.</summary>
-    public static string? Text(string function, params ReadOnlySpan<object?> arguments)
+    public static string? CallText(string function, params ReadOnlySpan<object?> arguments)
     {
         var text = Call(function, arguments);
         if (text == 0)
@@ -67,7 +67,7 @@ internal static unsafe class VrkCore
         return Functions[function] = address;
     }
 
-    private static nint WordOf(object? argument) => argument switch
+    private static nint ToNativeWord(object? argument) => argument switch
     {
         null => 0,
         string text => Marshal.StringToCoTaskMemUTF8(text),

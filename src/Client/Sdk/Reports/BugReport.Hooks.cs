@@ -20,8 +20,8 @@ public sealed partial class BugReport
 
     internal void OnUncaughtExceptionHandler(object sender, UnhandledExceptionEventArgs args)
     {
-        if (args.ExceptionObject is Exception failure)
-            Report(() => BugText.Of(failure));
+        if (args.ExceptionObject is Exception exception)
+            Report(() => ExceptionReportFormatter.Create(exception));
     }
 
     private void RegisterExceptionHandler()
@@ -36,22 +36,22 @@ public sealed partial class BugReport
         AppDomain.CurrentDomain.UnhandledException -= OnUncaughtExceptionHandler;
     }
 
-    private static LogSeverity SeverityOf(LogLine line) => line.Level switch
+    private static LogSeverity SeverityOf(LogEntry entry) => entry.Level switch
     {
-        LogLevel.Error => line.Stack.Length > 0 ? LogSeverity.LogException : LogSeverity.LogError,
+        LogLevel.Error => entry.Stack.Length > 0 ? LogSeverity.LogException : LogSeverity.LogError,
         LogLevel.Warning => LogSeverity.LogWarning,
         _ => LogSeverity.LogDebug,
     };
 
-    private void OnLogCallbackHandler(LogLine line)
+    private void OnLogCallbackHandler(LogEntry entry)
     {
-        if (SeverityOf(line) >= AutoReportLogLevel)
-            ReportLine(line);
+        if (SeverityOf(entry) >= AutoReportLogLevel)
+            ReportLine(entry);
     }
 
-    private void ReportLine(LogLine line) => Report(() => BugText.Of(SeverityOf(line), line.Text, line.Stack));
+    private void ReportLine(LogEntry entry) => Report(() => ExceptionReportFormatter.Create(SeverityOf(entry), entry.Text, entry.Stack));
 
-    private void Report(Func<BugText> describe)
+    private void Report(Func<ExceptionReportFormatter> describe)
     {
         if (isReporting)
             return;
@@ -61,9 +61,9 @@ public sealed partial class BugReport
             var bug = describe();
             ReportExceptionWithCategory(Category, bug.Name, bug.Reason, bug.CleanStack(), "", terminate: false);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Warning($"A failure could not be reported: {failure.Message}");
+            Log.Warning($"A failure could not be reported: {exception.Message}");
         }
         finally
         {

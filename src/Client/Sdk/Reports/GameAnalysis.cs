@@ -3,16 +3,16 @@ namespace Vrk;
 /// <summary>Records events for the platform's analytics: set the fields of a record, then commit it.</summary>
 public sealed partial class GameAnalysis
 {
-    public void Prepare() => VrkCore.Text("CGameAnalysisPrepare");
+    public void Prepare() => VrkCore.CallText("CGameAnalysisPrepare");
 
-    public string? GetOtherInfo(string key) => VrkCore.Text("CGameAnalysisGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => VrkCore.CallText("CGameAnalysisGetOtherInfo", key);
 
     public void SetOtherInfo(string key, string value) => VrkCore.Call("CGameAnalysisSetOtherInfo", key, value);
 
     public void Commit() => VrkCore.Call("CGameAnalysisCommit");
 
     /// <summary>Commits a record of this type, with one more field if a key is given.</summary>
-    internal void Record(string type, string? key = null, string value = "")
+    internal void WriteEvent(string type, string? key = null, string value = "")
     {
         if (key is not null)
             SetOtherInfo(key, value);

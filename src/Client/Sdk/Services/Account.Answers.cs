@@ -37,7 +37,7 @@ public sealed unsafe partial class Account
     {
         // A text that ends in a blank is a success, whatever the code says.
         var text = Marshal.PtrToStringUTF8(error);
-        var failure = text is null || text.EndsWith(' ') ? null : Error.Of(errorCode, text);
+        var failure = text is null || text.EndsWith(' ') ? null : Error.FromNative(errorCode, text);
         Answer("CAccountDidLoginFinishedError", account => account.DidLoginFinishedCallback?.Invoke(failure));
     }
 
@@ -52,7 +52,7 @@ public sealed unsafe partial class Account
     [UnmanagedCallersOnly]
     private static void CAccountDidBindingFinished(nint result, int code)
     {
-        var failure = code == 0 ? null : Error.Of(code, Marshal.PtrToStringUTF8(result));
+        var failure = code == 0 ? null : Error.FromNative(code, Marshal.PtrToStringUTF8(result));
         Answer("CAccountDidBindingFinished", account => account.DidBindingFinishedCallback?.Invoke(failure));
     }
 

@@ -7,37 +7,37 @@ public sealed partial class Account
 
     public void Clean() => VrkCore.Call("CAccountClean");
 
-    public bool IsDefault() => VrkCore.IsYes("CAccountIsDefault");
+    public bool IsDefault() => VrkCore.CallBool("CAccountIsDefault");
 
-    public bool HasUserCenter() => VrkCore.IsYes("CAccountHasUserCenter");
+    public bool HasUserCenter() => VrkCore.CallBool("CAccountHasUserCenter");
 
     public void GotoUserCenter() => VrkCore.Call("CAccountGotoUserCenter");
 
-    public bool HasServiceCenter() => VrkCore.IsYes("CAccountHasServiceCenter");
+    public bool HasServiceCenter() => VrkCore.CallBool("CAccountHasServiceCenter");
 
     public void GotoServiceCenter() => VrkCore.Call("CAccountGotoServiceCenter");
 
-    public string? Name() => VrkCore.Text("CAccountGetName");
+    public string? Name() => VrkCore.CallText("CAccountGetName");
 
-    public string? Id() => VrkCore.Text("CAccountGetId");
+    public string? Id() => VrkCore.CallText("CAccountGetId");
 
-    public string? SessionId() => VrkCore.Text("CAccountGetSessionId");
+    public string? SessionId() => VrkCore.CallText("CAccountGetSessionId");
 
-    public string? Gender() => VrkCore.Text("CAccountGetGender");
+    public string? Gender() => VrkCore.CallText("CAccountGetGender");
 
-    public string? Locale() => VrkCore.Text("CAccountGetLocale");
+    public string? Locale() => VrkCore.CallText("CAccountGetLocale");
 
-    public string? Email() => VrkCore.Text("CAccountGetEmail");
+    public string? Email() => VrkCore.CallText("CAccountGetEmail");
 
-    public string? ProfileImage() => VrkCore.Text("CAccountGetProfileImage");
+    public string? ProfileImage() => VrkCore.CallText("CAccountGetProfileImage");
 
-    public string? ChannelId() => VrkCore.Text("CAccountGetChannelId");
+    public string? ChannelId() => VrkCore.CallText("CAccountGetChannelId");
 
-    public string? ChannelName() => VrkCore.Text("CAccountGetChannelName");
+    public string? ChannelName() => VrkCore.CallText("CAccountGetChannelName");
 
-    public string? AppId() => VrkCore.Text("CAccountGetAppId");
+    public string? AppId() => VrkCore.CallText("CAccountGetAppId");
 
-    public string? AppKey() => VrkCore.Text("CAccountGetAppKey");
+    public string? AppKey() => VrkCore.CallText("CAccountGetAppKey");
 
     public void Login() => VrkCore.Call("CAccountLogin");
 
@@ -53,13 +53,13 @@ public sealed partial class Account
 
     public void ShowToolbar(bool visible) => VrkCore.Call("CAccountShowToolbar", visible);
 
-    public void ShowToolbar(bool visible, int place) => VrkCore.Call("CAccountShowToolbarWithPlace", visible, place);
+    public void ShowToolbar(bool visible, int slot) => VrkCore.Call("CAccountShowToolbarWithPlace", visible, slot);
 
     public void ShowDealView() => VrkCore.Call("CAccountShowDealView");
 
     public void BindingAccount() => VrkCore.Call("CAccountBindingAccount");
 
-    public string? GetOtherInfo(string key) => VrkCore.Text("CAccountGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => VrkCore.CallText("CAccountGetOtherInfo", key);
 
     public void SetOtherInfo(string key, string value) => VrkCore.Call("CAccountSetOtherInfo", key, value);
 
@@ -73,13 +73,13 @@ public sealed partial class Account
 
     public void SetSyncParam(string key, string value) => VrkCore.Call("CAccountSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => VrkCore.Text("CAccountGetSyncParam", key);
+    public string? GetSyncParam(string key) => VrkCore.CallText("CAccountGetSyncParam", key);
 
     public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(VrkCore.Call("CAccountGetAllSyncParam"));
 
     public void CleanSyncParam() => VrkCore.Call("CAccountCleanSyncParam");
 
-    public bool HasExitWindow() => VrkCore.IsYes("CAccountHasExitWindow");
+    public bool HasExitWindow() => VrkCore.CallBool("CAccountHasExitWindow");
 
     public void UseSDKExitWindow() => VrkCore.Call("CAccountUseSDKExitWindow");
 }

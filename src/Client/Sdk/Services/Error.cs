@@ -16,6 +16,6 @@ public sealed class Error
         $"[Domain: {Domain} NativeCode: {NativeCode} Code: {Code} Description: {Description}]";
 
     /// <summary>An error that the platform's library reported.</summary>
-    internal static Error Of(int nativeCode, string? description, int? code = null) =>
+    internal static Error FromNative(int nativeCode, string? description, int? code = null) =>
         new() { Domain = ErrorDomain.SDK, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
 }

@@ -6,59 +6,59 @@ namespace Vrk;
 /// </summary>
 public sealed partial class GameVoice
 {
-    public int SetOpenId(string openId) => VrkCore.Number("CGameVoiceSetOpenId", openId);
+    public int SetOpenId(string openId) => VrkCore.CallInt("CGameVoiceSetOpenId", openId);
 
-    public int Prepare() => VrkCore.Number("CGameVoicePrepare");
+    public int Prepare() => VrkCore.CallInt("CGameVoicePrepare");
 
-    public int ApplyMessageKey(int msTime) => VrkCore.Number("CGameVoiceApplyMessageKey", msTime);
+    public int ApplyMessageKey(int msTime) => VrkCore.CallInt("CGameVoiceApplyMessageKey", msTime);
 
-    public bool IsDefault() => VrkCore.IsYes("CGameVoiceIsDefault");
+    public bool IsDefault() => VrkCore.CallBool("CGameVoiceIsDefault");
 
-    public bool IsCompleteSuccess(int code) => VrkCore.IsYes("CGameVoiceIsCompleteSuccess", code);
+    public bool IsCompleteSuccess(int code) => VrkCore.CallBool("CGameVoiceIsCompleteSuccess", code);
 
-    public bool IsVoiceSuccess(int code) => VrkCore.IsYes("CGameVoiceIsVoiceSuccess", code);
+    public bool IsVoiceSuccess(int code) => VrkCore.CallBool("CGameVoiceIsVoiceSuccess", code);
 
-    public int SetMaxMessageLength(int msTime) => VrkCore.Number("CGameVoiceSetMaxMessageLength", msTime);
+    public int SetMaxMessageLength(int msTime) => VrkCore.CallInt("CGameVoiceSetMaxMessageLength", msTime);
 
-    public int StartRecording(string savePath) => VrkCore.Number("CGameVoiceStartRecording", savePath);
+    public int StartRecording(string savePath) => VrkCore.CallInt("CGameVoiceStartRecording", savePath);
 
-    public int StopRecording() => VrkCore.Number("CGameVoiceStopRecording");
+    public int StopRecording() => VrkCore.CallInt("CGameVoiceStopRecording");
 
-    public int UploadRecordedFile(string savePath, int timeout) => VrkCore.Number("CGameVoiceUploadRecordedFile", savePath, timeout);
+    public int UploadRecordedFile(string savePath, int timeout) => VrkCore.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
 
     public int DownloadRecordedFile(string fileID, string savePath, int timeout) =>
-        VrkCore.Number("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
+        VrkCore.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
 
-    public int PlayRecordedFile(string voiceFilePath) => VrkCore.Number("CGameVoicePlayRecordedFile", voiceFilePath);
+    public int PlayRecordedFile(string voiceFilePath) => VrkCore.CallInt("CGameVoicePlayRecordedFile", voiceFilePath);
 
-    public int StopPlayFile() => VrkCore.Number("CGameVoiceStopPlayFile");
+    public int StopPlayFile() => VrkCore.CallInt("CGameVoiceStopPlayFile");
 
     public int SpeechToText(string fileId, int timeout, int language) =>
-        VrkCore.Number("CGameVoiceSpeechToText", fileId, timeout, language);
+        VrkCore.CallInt("CGameVoiceSpeechToText", fileId, timeout, language);
 
-    public int JoinTeamRoom(string roomName, int msTime) => VrkCore.Number("CGameVoiceJoinTeamRoom", roomName, msTime);
+    public int JoinTeamRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
 
-    public int JoinNationalRoom(string roomName, int msTime) => VrkCore.Number("CGameVoiceJoinNationalRoom", roomName, msTime);
+    public int JoinNationalRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
 
-    public int JoinFMRoom(string roomName, int msTime) => VrkCore.Number("CGameVoiceJoinFMRoom", roomName, msTime);
+    public int JoinFMRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
 
-    public int QuitRoom(string roomName, int msTime) => VrkCore.Number("CGameVoiceQuitRoom", roomName, msTime);
+    public int QuitRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceQuitRoom", roomName, msTime);
 
     public void SetMode(GameVoiceMode mode) => VrkCore.Call("CGameVoiceSetMode", (int)mode);
 
-    public int GetMicLevel(bool fadeOut) => VrkCore.Number("CGameVoiceGetMicLevel", fadeOut);
+    public int GetMicLevel(bool fadeOut) => VrkCore.CallInt("CGameVoiceGetMicLevel", fadeOut);
 
-    public int GetSpeakerLevel() => VrkCore.Number("CGameVoiceGetSpeakerLevel");
+    public int GetSpeakerLevel() => VrkCore.CallInt("CGameVoiceGetSpeakerLevel");
 
-    public int SetSpeakerVolume(int vol) => VrkCore.Number("CGameVoiceSetSpeakerVolume", vol);
+    public int SetSpeakerVolume(int vol) => VrkCore.CallInt("CGameVoiceSetSpeakerVolume", vol);
 
-    public int TestMic() => VrkCore.Number("CGameVoiceTestMic");
+    public int TestMic() => VrkCore.CallInt("CGameVoiceTestMic");
 
-    public int OpenMic() => VrkCore.Number("CGameVoiceOpenMic");
+    public int OpenMic() => VrkCore.CallInt("CGameVoiceOpenMic");
 
-    public int CloseMic() => VrkCore.Number("CGameVoiceCloseMic");
+    public int CloseMic() => VrkCore.CallInt("CGameVoiceCloseMic");
 
-    public int OpenSpeaker() => VrkCore.Number("CGameVoiceOpenSpeaker");
+    public int OpenSpeaker() => VrkCore.CallInt("CGameVoiceOpenSpeaker");
 
-    public int CloseSpeaker() => VrkCore.Number("CGameVoiceCloseSpeaker");
+    public int CloseSpeaker() => VrkCore.CallInt("CGameVoiceCloseSpeaker");
 }

@@ -20,14 +20,14 @@ public sealed unsafe class Purchase
 
     public void Prepare() => VrkCore.Call("CPurchasePrepare");
 
-    public bool IsDefault() => VrkCore.IsYes("CPurchaseIsDefault");
+    public bool IsDefault() => VrkCore.CallBool("CPurchaseIsDefault");
 
     public void StartPurchase() => VrkCore.Call("CPurchaseStartPurchase");
 
     public void SetDefaultPurchaseSDKByClassName(string className) =>
         VrkCore.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
 
-    public string? GetOtherInfo(string key) => VrkCore.Text("CPurchaseGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => VrkCore.CallText("CPurchaseGetOtherInfo", key);
 
     public void SetOtherInfo(string key, string value) => VrkCore.Call("CPurchaseSetOtherInfo", key, value);
 
@@ -41,7 +41,7 @@ public sealed unsafe class Purchase
 
     public void SetSyncParam(string key, string value) => VrkCore.Call("CPurchaseSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => VrkCore.Text("CPurchaseGetSyncParam", key);
+    public string? GetSyncParam(string key) => VrkCore.CallText("CPurchaseGetSyncParam", key);
 
     public void CleanSyncParam() => VrkCore.Call("CPurchaseCleanSyncParam");
 
@@ -51,7 +51,7 @@ public sealed unsafe class Purchase
     private static void CPurchaseDidPurchaseFinished(int errorCode, nint error)
     {
         var text = Marshal.PtrToStringUTF8(error);
-        var failure = string.IsNullOrEmpty(text) ? null : Error.Of(errorCode, text, ErrorHttpCode.SDKPurchaseFailed);
+        var failure = string.IsNullOrEmpty(text) ? null : Error.FromNative(errorCode, text, ErrorHttpCode.SDKPurchaseFailed);
         SDKSyncEvent.Post("CPurchaseDidPurchaseFinished", () => SDKCenter.GetPurchase().DidPurchaseFinishedCallback?.Invoke(failure));
     }
 

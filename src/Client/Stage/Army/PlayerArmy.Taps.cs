@@ -8,7 +8,7 @@ public sealed partial class PlayerArmy
     private const string TouchPanel = "Panel_CopyTouch";
 
     /// <summary>False for a tap that is meant for something else: the army then takes no new way in this frame.</summary>
-    private bool TakeTap()
+    private bool HandleTap()
     {
         if (Input.Touches is not [{ Phase: TouchPhase.Began, IsWheel: false, Position: var tap }, ..])
             return true;
@@ -17,7 +17,7 @@ public sealed partial class PlayerArmy
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))
             return true;
-        WindowEvents.Tell("CLICK_COPY_TOUCH");
+        ScriptScreenEvents.Raise("CLICK_COPY_TOUCH");
         var node = hit.Object.Get<CopyItemBehaviour>()?.nodeBaseInfo.nNodeId;
         if (node is not null)
             copyMapMgr.addSelectNpc(node.Value);
@@ -26,7 +26,7 @@ public sealed partial class PlayerArmy
         else
             return false;
         SetDestination(hit.Point, node ?? 0);
-        WindowEvents.Tell("CLICK_COPY_PLAYERMOVE", true);
+        ScriptScreenEvents.Raise("CLICK_COPY_PLAYERMOVE", true);
         return true;
     }
 }

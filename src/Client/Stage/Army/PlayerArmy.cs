@@ -14,10 +14,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     public const string targetPath = "Map/copyMap/TargetPoint";
 
     /// <summary>So near to its goal a walker has arrived.</summary>
-    internal const float Arrived = 0.2f;
+    internal const float ArrivalDistance = 0.2f;
 
     /// <summary>How far from the middle of a node it goes to stand.</summary>
-    private const float BesideNode = 2.5f;
+    private const float NodeStopDistance = 2.5f;
 
     /// <summary>After so many frames on one spot it is stuck.</summary>
     private const int StuckFrames = 8;
@@ -25,11 +25,11 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     private const float GroundMarkSize = 2.5f;
     private const float NodeMarkSize = 6.5f;
 
-    private readonly PathMarks marks = new(lineTrans);
+    private readonly PathMarkers markers = new(lineTrans);
     private SceneObject? target;
     private Vector3 lastPos;
     private long lastStep;
-    private int sameCount;
+    private int stationaryFrames;
     private Vector3 destVec;
     private int destID;
     private bool hasNewDest;
@@ -43,11 +43,11 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
 
     public void StopWhenClickBuilding()
     {
-        (isActive, sameCount) = (false, 0);
+        (isActive, stationaryFrames) = (false, 0);
         lineTrans.Active = false;
         Owner.SetPosture(ROLE_STATE.Idle);
         agent.IsStopped = true;
-        marks.ClearStepNodes();
+        markers.ClearStepNodes();
     }
 
     /// <summary>Whether a way leads to any point of a circle.</summary>
@@ -55,7 +55,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     {
         var corners = new List<Vector3>();
         return Circle(target, r)
-            .Any(point => Game.Current.Navigation.FindPath(Owner.Position, point, agent.AreaMask, corners) == NavPathKind.Complete);
+            .Any(point => Game.Current.Navigation.FindPath(Owner.Position, point, agent.AreaMask, corners) == NavPathStatus.Complete);
     }
 
     /// <summary>The point of a circle, or its middle, that is nearest to the army, whether or not a way leads there.</summary>
@@ -65,14 +65,14 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     protected override void OnFirstFrame()
     {
         agent.Enabled = true;
-        target = lineTrans.SpawnAt(PathMarks.VEC_OUTSCREEN, targetPath);
+        target = lineTrans.SpawnAt(PathMarkers.VEC_OUTSCREEN, targetPath);
     }
 
     protected override void OnFrame()
     {
         if (isActive)
             Walk();
-        if (TakeTap() && hasNewDest)
+        if (HandleTap() && hasNewDest)
             UpdateNewTarget();
     }
 
@@ -89,15 +89,15 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
 
     private void Walk()
     {
-        if (agent is { HasPath: true, RemainingDistance: < Arrived } || IsStuck())
+        if (agent is { HasPath: true, RemainingDistance: < ArrivalDistance } || IsStuck())
             StopWhenClickBuilding();
         UpdateTargetPoint();
         if (needsLineUpdate && agent.HasPath)
         {
             needsLineUpdate = false;
-            marks.Lay(agent.Corners);
+            markers.Show(agent.Corners);
         }
-        marks.TreadAt(Owner.Position);
+        markers.RemoveNear(Owner.Position);
     }
 
     /// <summary>Only fixed steps move it, so a frame without one does not count.</summary>
@@ -105,9 +105,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     {
         if (lastStep == Time.Steps)
             return false;
-        sameCount = Owner.Position == lastPos ? sameCount + 1 : 0;
+        stationaryFrames = Owner.Position == lastPos ? stationaryFrames + 1 : 0;
         (lastPos, lastStep) = (Owner.Position, Time.Steps);
-        return sameCount >= StuckFrames;
+        return stationaryFrames >= StuckFrames;
     }
 
     private void UpdateNewTarget()
@@ -116,18 +116,18 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         var goal = destVec with { Y = 0f };
         if (destID == 0)
         {
-            Mark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
+            ShowGroundMark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
         }
         else
         {
-            goal = CanReach_Minimum_Point(goal, BesideNode);
-            target?.Position = PathMarks.VEC_OUTSCREEN;
+            goal = CanReach_Minimum_Point(goal, NodeStopDistance);
+            target?.Position = PathMarkers.VEC_OUTSCREEN;
         }
         (agent.Destination, agent.IsStopped) = (goal, false);
-        Owner.Face(goal);
+        Owner.TurnTowards(goal);
         Owner.SetPosture(ROLE_STATE.Run);
         lineTrans.Active = true;
-        marks.ClearStepNodes();
+        markers.ClearStepNodes();
     }
 
     /// <summary>Marks the node that the army is going to, as soon as that has an object: the higher it is, the larger.</summary>
@@ -136,16 +136,16 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         if (hasNewDest || destID == 0 || copyMgr.GetCopyItemObj(destID) is not { } node)
             return;
         destID = 0;
-        var place = node.Get<CopyItemBehaviour>()?.nodeBaseInfo is { nTrigger: TriggerType.Gift } gift
+        var position = node.Get<CopyItemBehaviour>()?.nodeBaseInfo is { nTrigger: TriggerType.Gift } gift
             ? gift.vecPostion
             : node.Child("Center")?.Position ?? node.Position with { Y = Owner.Position.Y };
         var head = node.Child("Bip/Particle_View/Head_Bind") ?? node.Child("Head_Bind");
-        Mark(place, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
+        ShowGroundMark(position, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
     }
 
-    private void Mark(Vector3 place, float size)
+    private void ShowGroundMark(Vector3 position, float size)
     {
-        target?.Position = place;
+        target?.Position = position;
         target?.LocalScale = new Vector3(size);
     }
 }

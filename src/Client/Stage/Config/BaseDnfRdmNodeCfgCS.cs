@@ -93,11 +93,11 @@ public sealed class BaseDnfRdmNodeCfgCS
     public void Trans()
     {
         vecScale = new Vector3(scale);
-        vecPostion = new Vector3(RecordText.Float(posXs ?? "0"), 0f, RecordText.Float(posYs ?? "0"));
+        vecPostion = new Vector3(RecordTextParser.Float(posXs ?? "0"), 0f, RecordTextParser.Float(posYs ?? "0"));
         if (preNodeId != 0)
             nPreNodeIds.Add(preNodeId);
-        tdutyIds.AddRange(ListText.Ints(dutyId));
-        navmeshParamList.AddRange(ListText.Floats(navmesh));
+        tdutyIds.AddRange(ListTextParser.Ints(dutyId));
+        navmeshParamList.AddRange(ListTextParser.Floats(navmesh));
         if (nodeParam1 == 1)
             (isJail, jailNodeId) = (1, nodeParam2);
         nodeType = (CopyNodeType)nodeTypeTemp;

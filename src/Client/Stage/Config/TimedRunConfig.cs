@@ -16,5 +16,5 @@ public abstract class TimedRunConfig
 
     public List<int> listNodeId = [];
 
-    public void Trans() => listNodeId.AddRange(ListText.Ints(nodeIds));
+    public void Trans() => listNodeId.AddRange(ListTextParser.Ints(nodeIds));
 }

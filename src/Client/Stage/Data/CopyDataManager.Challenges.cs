@@ -31,7 +31,7 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>A monster that two runs name belongs to the first.</summary>
-    private static void FileRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedRunConfig =>
+    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedRunConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
     private void ReadJail(JsonObject data)
@@ -39,7 +39,7 @@ public sealed partial class CopyDataManager
         var told = data.Required<JsonObject>("jailInfo");
         jailInfo.floorId = told.Required<int>("floorId");
         jailInfo.Read(told);
-        Reveal(configManager.getCopyJailById(told.Required<int>("baseId")));
+        ShowRunMonsters(configManager.getCopyJailById(told.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
@@ -48,15 +48,15 @@ public sealed partial class CopyDataManager
             return;
         clearInfo.baseId = told.Required<int>("baseId");
         clearInfo.Read(told);
-        Reveal(configManager.GetCopyClearConfig(clearInfo.baseId));
+        ShowRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
     /// <summary>From now on the run alone says which of its monsters are seen.</summary>
-    private void Reveal(TimedRunConfig? run)
+    private void ShowRunMonsters(TimedRunConfig? run)
     {
         foreach (var monster in run?.listNodeId ?? [])
         {
-            StateOf(monster)?.isHideByDuty = false;
+            FindState(monster)?.isHideByDuty = false;
             Refresh(monster);
         }
     }

@@ -35,7 +35,7 @@ public sealed partial class CopyDataManager
         foreach (var node in duty.partakeNodeList)
         {
             if (isUnderWay && !done.ContainsKey(node))
-                StateOf(node)?.isHideByDuty = false;
+                FindState(node)?.isHideByDuty = false;
             else
                 RemoveCopyItemData(node);
         }

@@ -7,22 +7,22 @@ namespace GameHost;
 public sealed partial class CopyDataManager
 {
     /// <summary>The "mode" in which the floor is only told anew.</summary>
-    private const int Staying = 2;
+    private const int RefreshMode = 2;
 
-    private const int NotOnEntry = 3;
+    private const int NotOnEntryMode = 3;
 
     /// <summary>The first ten floors are recorded, and every fifth up to the sixtieth.</summary>
-    private static void NoteArrival(int floor)
+    private static void LogArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();
         if (floor is >= 1 and <= 10 || (floor is > 10 and <= 60 && floor % 5 == 0))
-            analysis.Record($"AnalysisTypeGameReachDungeon{floor}F");
+            analysis.WriteEvent($"AnalysisTypeGameReachDungeon{floor}F");
         else
             analysis.Commit();
     }
 
-    private static List<int> IdsOn(int floor, string module) =>
-        StageScripts.Ask<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
+    private static List<int> IdsOnFloor(int floor, string module) =>
+        StageScriptQueries.Call<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
 
     private void EnterFloor(JsonObject data)
     {
@@ -41,23 +41,23 @@ public sealed partial class CopyDataManager
         InitAllItemInFloor(GetCurrentFloor());
     }
 
-    private void ReadFloor(JsonObject told, int mode)
+    private void ReadFloor(JsonObject data, int mode)
     {
-        var (floor, progress) = (told.Required<int>("baseID"), copyData);
-        NoteArrival(floor);
-        if (mode != Staying)
+        var (floor, progress) = (data.Required<int>("baseID"), copyData);
+        LogArrival(floor);
+        if (mode != RefreshMode)
             progress.m_CurrEnterFloor = floor;
         if (progress.m_CurrEnterFloor is <= LastNormalFloor or (>= FirstLateEventFloor and <= LastEventFloor))
             progress.m_nNormCurrFloor = progress.m_CurrEnterFloor;
         else
             progress.m_nAdvCurrFloor = progress.m_CurrEnterFloor;
-        progress.m_gotCount = told.Required<int>("gotCount");
-        progress.m_killCount = told.Required<int>("killCount");
-        progress.m_occupiedCount = told.Required<int>("occupiedCount");
+        progress.m_gotCount = data.Required<int>("gotCount");
+        progress.m_killCount = data.Required<int>("killCount");
+        progress.m_occupiedCount = data.Required<int>("occupiedCount");
         for (var variant = 1; variant <= 2; variant++)
-            foreach (var node in ListText.Ints(told.Required<JsonNode>($"saigaio{variant}").Text()))
+            foreach (var node in ListTextParser.Ints(data.Required<JsonNode>($"saigaio{variant}").Text()))
                 UpdateModelPath(node, variant);
-        var (x, z) = (told.Required<int>("posX"), told.Required<int>("posY"));
+        var (x, z) = (data.Required<int>("posX"), data.Required<int>("posY"));
         if (x != 0 && z != 0)
             setCurrentPosition(x / 100f, z / 100f);
     }
@@ -67,7 +67,7 @@ public sealed partial class CopyDataManager
         foreach (var monster in Entries(ListOf(data, "monsters")))
             ReadMonster(monster);
         foreach (var gift in Numbers(ListOf(floor, "giftsGotList")))
-            Take(gift);
+            CollectGift(gift);
         foreach (var building in Entries(ListOf(data, "buildings")))
             Occupy(building);
         foreach (var random in Entries(ListOf(data, "rdmNodes")))
@@ -82,10 +82,10 @@ public sealed partial class CopyDataManager
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
-        FileRun(configManager.GetCopyClearConfig(floor), clearConfigDic);
-        foreach (var jail in IdsOn(floor, "BaseDnfJailDataMgr"))
-            FileRun(configManager.getCopyJailById(jail), jailConfigDic);
-        BaseDnfRdmIdList.AddRange(IdsOn(floor, "BaseDnfRdmNodeCfgDataMgr"));
+        RegisterRun(configManager.GetCopyClearConfig(floor), clearConfigDic);
+        foreach (var jail in IdsOnFloor(floor, "BaseDnfJailDataMgr"))
+            RegisterRun(configManager.getCopyJailById(jail), jailConfigDic);
+        BaseDnfRdmIdList.AddRange(IdsOnFloor(floor, "BaseDnfRdmNodeCfgDataMgr"));
 
         var duties = new SortedSet<int>();
         foreach (var id in BaseDnfRdmIdList)
@@ -93,8 +93,8 @@ public sealed partial class CopyDataManager
             if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
                 continue;
             node.tdutyIds.ForEach(duty => duties.Add(duty));
-            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntry })
-                StateOf(id);
+            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryMode })
+                FindState(id);
         }
         foreach (var duty in duties.Select(GetDutyData).OfType<DutyData>())
             UpdateDutyNode(duty);

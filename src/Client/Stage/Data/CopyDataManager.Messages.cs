@@ -12,7 +12,7 @@ public sealed partial class CopyDataManager
     /// <summary>The "type" of a random node's change that takes it away.</summary>
     private const int Removed = 2;
 
-    public void onPushConditionUpdate(NetMessageEvent message) => ServerMessages.Accept(message, ReadCondition);
+    public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);
 
     /// <summary>The scripts make the records of duties, and hand them to <see cref="UpdateDutyData"/>.</summary>
     public void onStartDuty(NetMessageEvent message) { }
@@ -43,20 +43,20 @@ public sealed partial class CopyDataManager
 
     private void ListenToServer()
     {
-        ServerMessages.Listen(MessageId.DungeonProgress, ReadProgress);
-        ServerMessages.Listen(MessageId.FloorEntered, EnterFloor);
-        ServerMessages.Listen(MessageId.MonstersChanged, ReadMonsters);
-        ServerMessages.Listen(MessageId.GiftsTaken, ReadGifts);
-        ServerMessages.Listen(MessageId.BuildingOccupied, ReadOccupation);
-        ServerMessages.Listen(MessageId.RandomNodeChanged, ReadRandomChange);
-        ServerMessages.Listen(MessageId.Jail, ReadJail);
-        ServerMessages.Listen(MessageId.Wish, ReadWish);
-        ServerMessages.Listen(MessageId.Clearing, ReadClearing);
-        ServerMessages.Listen(MessageId.Blessing, ReadBlessing);
-        ServerMessages.Listen(MessageId.GuildBossNode, data => copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
-        ServerMessages.Listen(MessageId.DutyCondition, ReadCondition);
-        EventManager.Instance.AddListener<NetMessageEvent>(MessageId.RiddleAnswered, onDnfAnswer);
-        ServerMessages.Listen(MessageId.NodeModelChanged, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
+        ServerMessageListener.Listen(ServerMessageId.DungeonProgress, ReadProgress);
+        ServerMessageListener.Listen(ServerMessageId.FloorEntered, EnterFloor);
+        ServerMessageListener.Listen(ServerMessageId.MonstersChanged, ReadMonsters);
+        ServerMessageListener.Listen(ServerMessageId.GiftsCollected, ReadGifts);
+        ServerMessageListener.Listen(ServerMessageId.BuildingOccupied, ReadOccupation);
+        ServerMessageListener.Listen(ServerMessageId.RandomNodeChanged, ReadRandomChange);
+        ServerMessageListener.Listen(ServerMessageId.Jail, ReadJail);
+        ServerMessageListener.Listen(ServerMessageId.Wish, ReadWish);
+        ServerMessageListener.Listen(ServerMessageId.Clearing, ReadClearing);
+        ServerMessageListener.Listen(ServerMessageId.Blessing, ReadBlessing);
+        ServerMessageListener.Listen(ServerMessageId.GuildBossNode, data => copyData.m_curGuildBossNodeId = data.Required<int>("nodeId"));
+        ServerMessageListener.Listen(ServerMessageId.DutyCondition, ReadCondition);
+        EventManager.Instance.AddListener<NetMessageEvent>(ServerMessageId.RiddleAnswered, onDnfAnswer);
+        ServerMessageListener.Listen(ServerMessageId.NodeModelChanged, data => UpdateModelPath(data["nodeId"].Int(), data["saigao"].Int()));
     }
 
     private void ReadProgress(JsonObject data)
@@ -87,7 +87,7 @@ public sealed partial class CopyDataManager
     private void ReadGifts(JsonObject data)
     {
         var autoPick = data.Required<int>("isAutoPick");
-        var opened = Numbers(ListOf(data, "nodeIds")).Where(node => Take(node) is not null).ToList();
+        var opened = Numbers(ListOf(data, "nodeIds")).Where(node => CollectGift(node) is not null).ToList();
         var rewards = Entries(ListOf(data, "rewards")).Select(reward => reward.Required<int>("a")).ToList();
         Event.fireIn(StageEvents.BoxOpened, opened, rewards, autoPick);
     }
@@ -110,28 +110,28 @@ public sealed partial class CopyDataManager
         RandomItemDic.TryAdd(told.Read<int>("id"), node);
     }
 
-    private CopyItemData? ReadMonster(JsonObject told)
+    private CopyItemData? ReadMonster(JsonObject data)
     {
-        var (stars, timesLeft) = (told.Required<int>("star"), told.Required<int>("timesLeft"));
-        if (StateOf(told.Required<int>("baseId")) is not { } state)
+        var (stars, timesLeft) = (data.Required<int>("star"), data.Required<int>("timesLeft"));
+        if (FindState(data.Required<int>("baseId")) is not { } state)
             return null;
         (state.nStar, state.nRemainCount) = (stars, timesLeft);
         return state;
     }
 
-    private CopyItemData? ReadRandomNode(JsonObject told)
+    private CopyItemData? ReadRandomNode(JsonObject data)
     {
-        if (StateOf(told.Read<int>("baseId")) is not { } state)
+        if (FindState(data.Read<int>("baseId")) is not { } state)
             return null;
-        (state.rdmId, state.rdmPosX, state.rdmPosY) = (told.Read<int>("id"), told.Read<float>("posX"), told.Read<float>("posY"));
-        (state.isOccupy, state.isGot) = (told.Read<bool>("isBuildVisitted"), told.Read<bool>("isGiftGot"));
-        state.nStar = told.Read<bool>("isMonsterKilled") ? 1 : 0;
+        (state.rdmId, state.rdmPosX, state.rdmPosY) = (data.Read<int>("id"), data.Read<float>("posX"), data.Read<float>("posY"));
+        (state.isOccupy, state.isGot) = (data.Read<bool>("isBuildVisitted"), data.Read<bool>("isGiftGot"));
+        state.nStar = data.Read<bool>("isMonsterKilled") ? 1 : 0;
         return state;
     }
 
-    private CopyItemData? Take(int node)
+    private CopyItemData? CollectGift(int node)
     {
-        if (StateOf(node) is not { } state)
+        if (FindState(node) is not { } state)
             return null;
         state.isGot = state.isGotBuff = true;
         return state;
@@ -139,7 +139,7 @@ public sealed partial class CopyDataManager
 
     private CopyItemData? Occupy(JsonObject building)
     {
-        var state = Take(building.Required<int>("nodeId"));
+        var state = CollectGift(building.Required<int>("nodeId"));
         state?.isOccupy = true;
         return state;
     }

@@ -45,10 +45,10 @@ public sealed partial class CopyDataManager : Manager
     public int GetCurrentFloor() => copyData.m_CurrEnterFloor;
 
     public bool CheckCopyLevelIsPass(int nCopyId) =>
-        nCopyId is >= FirstEventFloor and <= LastEventFloor || (Passed(nCopyId) is not 0 and var last && last >= nCopyId);
+        nCopyId is >= FirstEventFloor and <= LastEventFloor || (HighestPassedFloor(nCopyId) is not 0 and var last && last >= nCopyId);
 
     public bool GetLevelIsCanGO(int nCopyId) =>
-        nCopyId <= (Passed(nCopyId) is not 0 and var last ? last + 1 : IsNormal(nCopyId) ? 1 : FirstAdvancedFloor);
+        nCopyId <= (HighestPassedFloor(nCopyId) is not 0 and var last ? last + 1 : IsNormal(nCopyId) ? 1 : FirstAdvancedFloor);
 
     public Dictionary<int, CopyItemData> GetCopyItemDic() => CopyItemDic;
 
@@ -74,7 +74,7 @@ public sealed partial class CopyDataManager : Manager
         if (node.copyId != GetCurrentFloor() || (node.hideToAcceptDuty == 1 && state.isHideByDuty))
             return true;
         if (node.IsMonster)
-            return !IsMonsterThere(id, state);
+            return !IsMonsterPresent(id, state);
         return node.nodeType == CopyNodeType.Build_SX_Res
             || (node is { nodeType: CopyNodeType.Item, isDestroy: 0 } && state.isGot)
             || (node.trigger == TriggerType.GateNext && !CheckCopyLevelIsPass(node.copyId));
@@ -126,13 +126,13 @@ public sealed partial class CopyDataManager : Manager
     }
 
     /// <summary>The first node with a state that is like this.</summary>
-    internal BaseDnfRdmNodeCfgCS? FindNode(Func<BaseDnfRdmNodeCfgCS, bool> isMeant) => Nodes.FirstOrDefault(isMeant);
+    internal BaseDnfRdmNodeCfgCS? FindNode(Func<BaseDnfRdmNodeCfgCS, bool> predicate) => Nodes.FirstOrDefault(predicate);
 
     protected override void OnCreate()
     {
         configManager = InstanceManager.Config;
         ListenToServer();
-        Owner.IsKept = true;
+        Owner.SurvivesSceneLoads = true;
     }
 
     private IEnumerable<BaseDnfRdmNodeCfgCS> Nodes => CopyItemDic.Values.Select(state => state.baseDnfRdmNodeCfg);
@@ -142,16 +142,16 @@ public sealed partial class CopyDataManager : Manager
     private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
 
     /// <summary>The highest passed floor of the series that this one belongs to.</summary>
-    private int Passed(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
+    private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 
-    private CopyItemData? StateOf(int node) => GetAndCreateCopyItemData(node, bCreate: true);
+    private CopyItemData? FindState(int node) => GetAndCreateCopyItemData(node, bCreate: true);
 
-    private bool IsMonsterThere(int id, CopyItemData state)
+    private bool IsMonsterPresent(int id, CopyItemData state)
     {
         if (clearConfigDic.TryGetValue(id, out var clearing))
-            return clearInfo.Shows(id, clearing, ServerTime);
+            return clearInfo.IsVisible(id, clearing, ServerTime);
         if (jailConfigDic.TryGetValue(id, out var jail))
-            return jailInfo.Shows(id, jail, ServerTime);
+            return jailInfo.IsVisible(id, jail, ServerTime);
         return state.nStar < 1 || state.baseDnfRdmNodeCfg.refreshNode != 0 || cacheKillMonsterList.ContainsKey(id);
     }
 }

@@ -9,14 +9,14 @@ public sealed partial class CopyManager
     /// <summary>The "rewardEffect" of an ordinary box.</summary>
     private const string OrdinaryBox = "1";
 
-    private const string BoxShow = "animation/copy/BoxOpenEffect";
-    private const string HoardShow = "animation/copy/FX_BossBox";
+    private const string BoxEffect = "animation/copy/BoxOpenEffect";
+    private const string HoardEffect = "animation/copy/FX_BossBox";
 
     /// <summary>How many things a great box throws out beside its rewards.</summary>
     private const int HoardFillers = 25;
 
     /// <summary>Seconds until a great box opens, the same again until its things fly; and seconds until it is gone.</summary>
-    private const float HoardPause = 0.5f, HoardSeconds = 6f;
+    private const float HoardOpenDelay = 0.5f, HoardSeconds = 6f;
 
     /// <param name="gotNodeIdList">The nodes that were taken; the first is seen to open.</param>
     /// <param name="outfitIdList">The items that came out.</param>
@@ -29,12 +29,12 @@ public sealed partial class CopyManager
             var models = outfitIdList.Select(id => configManager.getBaseDataConfigByDefId(id)?.modelPath).Where(CopyUtil.IsPath);
             delay = Open(box, NodeOf(first), [.. models.OfType<string>()]);
             if (nAutoPick == 1)
-                Owner.SpawnAt(box.Position, BoxShow)?.Get<CopyBoxOpenManager>()?.ShowAutoPickEffect(gotNodeIdList);
+                Owner.SpawnAt(box.Position, BoxEffect)?.Get<CopyBoxOpenManager>()?.ShowAutoPickEffect(gotNodeIdList);
         }
         foreach (var id in gotNodeIdList)
         {
             if (NodeOf(id)?.nodeParams?.Split(',') is [_, _, "1" or "2", ..])
-                MapManager.PlayArmyEffect(ArmyParts.Reward);
+                MapManager.PlayArmyEffect(ArmyModelParts.Reward);
             StartRoutine(DelayHideObj(delay, id));
         }
     }
@@ -54,12 +54,12 @@ public sealed partial class CopyManager
     private float Open(SceneObject box, BaseDnfRdmNodeCfgCS? node, List<string> models)
     {
         if (node?.rewardEffect == OrdinaryBox && models.Count > 0)
-            Owner.SpawnAt(box.Position, BoxShow)?.Get<CopyBoxOpenManager>()?.ShowEffect(models);
-        if (CopyUtil.HoardOf(node) is not { } filler || box.SpawnAt(box.Position, HoardShow) is not { } effect)
+            Owner.SpawnAt(box.Position, BoxEffect)?.Get<CopyBoxOpenManager>()?.ShowEffect(models);
+        if (CopyUtil.HoardOf(node) is not { } filler || box.SpawnAt(box.Position, HoardEffect) is not { } effect)
             return 0f;
-        models.AddRange(Enumerable.Range(0, HoardFillers).Select(_ => $"Model/CopyItem/{filler}{RandomSource.Looks.Range(1, 4)}"));
+        models.AddRange(Enumerable.Range(0, HoardFillers).Select(_ => $"Model/CopyItem/{filler}{RandomSource.Cosmetic.Range(1, 4)}"));
         effect.Active = false;
-        StartRoutine(PlayeBossBoxOpenAction(HoardPause, box, effect, models));
+        StartRoutine(PlayeBossBoxOpenAction(HoardOpenDelay, box, effect, models));
         return HoardSeconds;
     }
 

@@ -30,7 +30,7 @@ public sealed partial class CopyManager
         if (allItemDic.ContainsKey(id))
             CreateOrUpdateItem(id);
         else
-            rings.Add(LoadCopyItem.Of(id, node));
+            loader.Add(LoadCopyItem.Create(id, node));
     }
 
     /// <summary>An object is placed once, and never moved.</summary>
@@ -64,10 +64,10 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var signs = node is null ? default : DutySigns.Of(node, copyDataManager);
-        if (signs.NameState is { } nameState)
+        var markers = node is null ? default : DutyMarkers.ForNode(node, copyDataManager);
+        if (markers.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
-        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(signs.Tip));
+        copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(markers.Tip));
     }
 
     private static CopyItemBehaviour AddView(SceneObject shown, BaseDnfRdmNodeCfgCS node)

@@ -12,11 +12,11 @@ public sealed partial class CopyManager
     /// <summary>Seconds after which a great box appears that a duty has brought.</summary>
     private const float HoardDelay = 1f;
 
-    private readonly LoadRings rings = new();
+    private readonly NearestFirstLoader loader = new();
 
     private void InitLoadData()
     {
-        rings.Clear();
+        loader.Clear();
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
@@ -36,7 +36,7 @@ public sealed partial class CopyManager
 
     private void LoadNearestRing()
     {
-        if (rings.Next(MapManager.GetRolePosition()) is { } nearest)
+        if (loader.NextRing(MapManager.GetRolePosition()) is { } nearest)
             PreloadItemList(nearest, () => SetLoadingStep(Robots));
         else
             SetLoadingStep(Robots);
@@ -45,7 +45,7 @@ public sealed partial class CopyManager
     private IEnumerator DealNextLoadList()
     {
         List<LoadCopyItem>? ring;
-        while ((ring = rings.Next(MapManager.GetRolePosition())) is null)
+        while ((ring = loader.NextRing(MapManager.GetRolePosition())) is null)
             yield return Yielders.GetWaitForSeconds(PollSeconds);
         PreloadItemList(ring, () => StartRoutine(DealNextLoadList()));
     }
@@ -75,9 +75,9 @@ public sealed partial class CopyManager
             else
                 CreateOrUpdateItem(node);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"Making node {node}", failure);
+            Log.Failure($"Making node {node}", exception);
         }
     }
 }

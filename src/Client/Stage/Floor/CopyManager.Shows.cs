@@ -9,7 +9,7 @@ namespace GameHost;
 public sealed partial class CopyManager
 {
     /// <summary>Seconds that a beaten monster lies before it fades.</summary>
-    private const float LyingSeconds = 3f;
+    private const float BodySeconds = 3f;
 
     /// <summary>The radius of the node that the effect of a finished duty is drawn for.</summary>
     private const float DoneEffectRadius = 1.9f;
@@ -30,7 +30,7 @@ public sealed partial class CopyManager
         {
             if (this.Exists())
                 UpdateCopyItem(baseDnfRdmId, false);
-        }, LyingSeconds);
+        }, BodySeconds);
         monster.SpawnAt(monster.Position, "animation/copy/FX_BossDead");
     }
 
@@ -71,7 +71,7 @@ public sealed partial class CopyManager
         var isFinished = state == TaskState.FinishAndReward;
         if (isFinished)
         {
-            LetLeave(duty);
+            RemoveDutyNodes(duty);
             duty.nextDutyList.ForEach(next => ShowDuty(next, shownDuties));
         }
         List<int> nodes = [duty.Begin_Nodes_C, duty.End_Nodes_C, .. duty.partakeNodeList];
@@ -81,7 +81,7 @@ public sealed partial class CopyManager
             UpdateCopyItem(node, false);
     }
 
-    private void LetLeave(BaseDutyCS duty)
+    private void RemoveDutyNodes(BaseDutyCS duty)
     {
         if (duty.eLeaveEffect == BaseDutyCS.LeaveType.Effect && GetCopyItemObj(duty.End_Nodes_C) is { } end)
         {
@@ -91,13 +91,13 @@ public sealed partial class CopyManager
         foreach (var node in duty.stateNodeList)
         {
             if (duty.eLeaveEffect == BaseDutyCS.LeaveType.Move)
-                LetRunAway(node);
+                StartRunningAway(node);
             else
                 UpdateCopyItem(node, false);
         }
     }
 
-    private void LetRunAway(int node)
+    private void StartRunningAway(int node)
     {
         allEffectDic.GetValueOrDefault(node)?.Active = false;
         if (GetCopyItemObj(node)?.GetOrAdd<RunAwayBehaviour>() is not { } flight)

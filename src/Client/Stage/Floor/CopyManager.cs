@@ -9,7 +9,7 @@ namespace GameHost;
 /// Runs the scene of a floor: leads its loading, keeps an object for each node that is to be seen, and shows what happens to them.
 /// It sits beside the <see cref="CopyMapManager"/>, and never talks to the server.
 /// </summary>
-public sealed partial class CopyManager : LoadingDriver
+public sealed partial class CopyManager : LoadingScreenController
 {
     public const string namePrefPath = CopyUtil.NamePrefabPath;
 
@@ -21,18 +21,18 @@ public sealed partial class CopyManager : LoadingDriver
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
     /// <summary>What the bar tells when it has reached a goal.</summary>
-    private const int OnItsWay = 1, Full = 2;
+    private const int InProgress = 1, Full = 2;
 
-    private static readonly Dictionary<int, (BarGoal Bar, Action<CopyManager> Work)> Steps = new()
+    private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
-        [Common] = (new(10f, 0.5f, OnItsWay), floor => floor.PreloadCommon()),
-        [MapResources] = (new(30f, 0.5f, OnItsWay), floor => floor.PreloadCopyMap()),
-        [Map] = (new(40f, 0.5f, OnItsWay), floor => floor.StartRoutine(floor.InitCopyMap())),
-        [NearNodes] = (new(80f, 1f, OnItsWay), floor => floor.LoadNearestRing()),
+        [Common] = (new(10f, 0.5f, InProgress), floor => floor.PreloadCommon()),
+        [MapResources] = (new(30f, 0.5f, InProgress), floor => floor.PreloadCopyMap()),
+        [Map] = (new(40f, 0.5f, InProgress), floor => floor.StartRoutine(floor.InitCopyMap())),
+        [NearNodes] = (new(80f, 1f, InProgress), floor => floor.LoadNearestRing()),
         [Robots] = (new(100f, 0.1f, Full), floor => floor.InitRobotManager()),
     };
 
-    private static readonly string[] Heard =
+    private static readonly string[] HandledEvents =
     [
         StageEvents.UpdateNode, StageEvents.Occupied, StageEvents.BoxOpened,
         StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
@@ -63,7 +63,7 @@ public sealed partial class CopyManager : LoadingDriver
         if (step != Full)
             return;
         // The nodes near it are there by now, and one may stand where it stood.
-        MapManager.BringBackArmy();
+        MapManager.RecoverArmyPosition();
         if (copyDataManager.getTargetInfo() is { } target)
             copyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
         EndLoading("GlobalFunc:LoadingCopyUi()");
@@ -81,7 +81,8 @@ public sealed partial class CopyManager : LoadingDriver
     {
         var army = MapManager.GetPlayerPrefabModelAddr(CopyMapManager.LeadingHero);
         string[] forWalking = [CopyMapManager.clickPath, CopyMapManager.strRoleLine, army, PlayerArmy.stepPath, PlayerArmy.targetPath];
-        Preload("preload_map", [.. new MapDocument(MapManager.MapData).Paths().Distinct(), .. forWalking], () => SetLoadingStep(Map));
+        Preload("preload_map", [.. new MapDocumentReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking], () =>
+            SetLoadingStep(Map));
     }
 
     /// <summary>The loading goes on also when the map's routine has ended with a failure.</summary>
@@ -106,7 +107,7 @@ public sealed partial class CopyManager : LoadingDriver
         enteredFloor = copyDataManager.GetCurrentFloor();
         copyDataManager.IsInCopy = true;
         Log.Info("-----------------------------CopyManager----------------------");
-        foreach (var name in Heard)
+        foreach (var name in HandledEvents)
             Event.registerIn(name, this, name);
         base.OnCreate();
     }
@@ -127,7 +128,7 @@ public sealed partial class CopyManager : LoadingDriver
         inLoading = true;
         if (!Steps.TryGetValue(loadingStep, out var step))
             return;
-        step.Bar.Set();
+        step.Bar.Apply();
         step.Work(this);
     }
 

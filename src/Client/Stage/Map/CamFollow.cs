@@ -47,7 +47,7 @@ public sealed class CamFollow : Component
     {
         if (!ColseFollow || CameraMoveEnding)
             return;
-        var left = Vector2.Abs((cameraEndPos - Owner.Position).OnGround());
+        var left = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
         CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
         var stride = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
         Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + stride;
@@ -58,6 +58,6 @@ public sealed class CamFollow : Component
     protected override void OnLateFrame()
     {
         if (player.Exists() && !ColseFollow)
-            Owner.Position = Motion.Follow(Owner.Position, player.Position - offset, ref cameraVelocity, smoothTime);
+            Owner.Position = SmoothMotion.SmoothDamp(Owner.Position, player.Position - offset, ref cameraVelocity, smoothTime);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class CopyMapManager
     private const int PositionRequest = 312;
 
     /// <summary>So near to the ground an army steps onto it by itself.</summary>
-    private const float BesideGround = 2f;
+    private const float GroundTolerance = 2f;
 
     private bool bIsCheckArrowPos;
 
@@ -45,9 +45,9 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>Lets an army that stands where nobody can walk begin anew: the floor may have changed since it was here.</summary>
-    internal void BringBackArmy()
+    internal void RecoverArmyPosition()
     {
-        if (playerArm is not { } army || Game.Current.Navigation.FindNearest(army.Position, BesideGround, RoleAreaMask, out _))
+        if (playerArm is not { } army || Game.Current.Navigation.FindNearest(army.Position, GroundTolerance, RoleAreaMask, out _))
             return;
         cameraTrans?.Position += start - army.Position;
         SetRolePosition(start);
@@ -77,7 +77,7 @@ public sealed partial class CopyMapManager
 
     public void SetPayrArmTransformVisible(string childName, bool bType) => playerArm?.SetChildrenActive(childName, bType);
 
-    public void PlayLeaderBuffEffect() => PlayArmyEffect(ArmyParts.Blessing);
+    public void PlayLeaderBuffEffect() => PlayArmyEffect(ArmyModelParts.Blessing);
 
     /// <summary>Puts out what shines on a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
@@ -95,16 +95,16 @@ public sealed partial class CopyMapManager
         SetPayrArmTransformVisible(childName, true);
     }
 
-    private void Guide()
+    private void UpdateGuide()
     {
         foreach (var request in copyDataManager.DicArrowTarget.Values)
         {
             bIsCheckArrowPos = true;
-            TestPlaces(request);
+            UpdateArrowTargets(request);
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
             // Level: pointed at a lower place, it would lie in the ground.
-            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(ArmyParts.Arrow) is { } arrow)
+            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(ArmyModelParts.Arrow) is { } arrow)
                 arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
         if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
@@ -113,7 +113,7 @@ public sealed partial class CopyMapManager
         ShowArrow(false);
     }
 
-    private void TestPlaces(ArrowTargetInfo request)
+    private void UpdateArrowTargets(ArrowTargetInfo request)
     {
         var at = GetRolePosition();
         var within = request.checkList.FindIndex(place => Vector3.Distance(place.pos, at) < place.range);
@@ -121,13 +121,13 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var place = request.checkList.ElementAtOrDefault(within);
-        WindowEvents.Tell("ARROW_DIS_UPDATE",
+        ScriptScreenEvents.Raise("ARROW_DIS_UPDATE",
             new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)
     {
-        SetPayrArmTransformVisible(ArmyParts.Arrow, isShown);
-        SetPayrArmTransformVisible(ArmyParts.Ring, isShown);
+        SetPayrArmTransformVisible(ArmyModelParts.Arrow, isShown);
+        SetPayrArmTransformVisible(ArmyModelParts.Ring, isShown);
     }
 }

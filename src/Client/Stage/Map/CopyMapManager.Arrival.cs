@@ -7,9 +7,9 @@ namespace GameHost;
 public sealed partial class CopyMapManager
 {
     /// <summary>How far from its capsule a node is reached.</summary>
-    private const float Reach = 3f;
+    private const float NodeContactDistance = 3f;
 
-    private ClickRing clickRing = new(null);
+    private PickupProgressRing clickRing = new(null);
 
     /// <summary>The node that the army is walking to; one at most.</summary>
     public List<int> selectObject { get; } = [];
@@ -27,7 +27,7 @@ public sealed partial class CopyMapManager
 
     public void HideClickAni() => clickRing.Hide();
 
-    private void TestArrival()
+    private void CheckArrival()
     {
         if (selectObject is [var id, ..] && IsSettled(id))
             clearSelectNpc();
@@ -41,7 +41,8 @@ public sealed partial class CopyMapManager
         // A far node gets its object later.
         if (Floor.GetCopyItemObj(id) is not { } node)
             return copyDataManager.CheckIsRemoveItem(id);
-        if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius ?? 0f) * node.LocalScale.X + Reach)
+        if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius
+            ?? 0f) * node.LocalScale.X + NodeContactDistance)
         {
             if (clickRing.IsPlaying)
                 HideClickAni();
@@ -49,28 +50,28 @@ public sealed partial class CopyMapManager
         }
         Army?.StopWhenClickBuilding();
         if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info }
-            || StageScripts.Ask<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
+            || StageScriptQueries.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
         {
             RecordCurPosition();
             return true;
         }
-        if (info is { nShowType: 0, nTrigger: TriggerType.Gift } && !HasRung(node, info))
+        if (info is { nShowType: 0, nTrigger: TriggerType.Gift } && !IsPickupComplete(node, info))
             return false;
         RecordCurPosition();
         // A great box must stay for its show, though the server will say at once that it is taken.
         if (CopyUtil.HoardOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             copyDataManager.SetDontUpdateNodeId(id);
-        WindowEvents.Tell("CLICK_COPY_MONSTER", info);
+        ScriptScreenEvents.Raise("CLICK_COPY_MONSTER", info);
         return true;
     }
 
     /// <summary>Before a gift is taken, a ring fills around it.</summary>
-    private bool HasRung(SceneObject node, NodeBaseInfo info)
+    private bool IsPickupComplete(SceneObject node, NodeBaseInfo info)
     {
         if (clickRing.IsPlaying || clickRing.IsMissing)
             return !clickRing.IsFilling;
         if (clickRing.TryStart(info.vecPostion, node.Get<CopyObjectBehaviour>()?.footProScale ?? 1f))
-            playerArm?.Face(node.Position);
+            playerArm?.TurnTowards(node.Position);
         return false;
     }
 }

@@ -8,15 +8,15 @@ namespace GameHost;
 /// <summary>Builds the map over several frames, what is near the army first. What is missing is logged and left out.</summary>
 public sealed partial class CopyMapManager
 {
-    private const int ThingsPerFrame = 20;
+    private const int PropsPerFrame = 20;
     private const float TestScale = 1.6f;
     private const float ViewSize = 13f;
 
-    private static readonly Vector3 UsualStart = new(17f, 0f, 16f);
+    private static readonly Vector3 DefaultStart = new(17f, 0f, 16f);
     private static readonly Vector3 WalkableBox = new(1000f, 100f, 1000f);
 
     /// <summary>Where an army begins that has not been here.</summary>
-    private Vector3 start = UsualStart;
+    private Vector3 start = DefaultStart;
 
     /// <summary>How far the ground reaches.</summary>
     private Vector3 mapRange;
@@ -28,35 +28,35 @@ public sealed partial class CopyMapManager
     public float Get_RangeZ() => mapRange.Z;
 
     public void ReadJsonObj(JsonNode data, ref Vector3 pos, ref Vector3 rot, ref Vector3 sca) =>
-        (_, _, pos, rot, sca) = MapDocument.Placement(data);
+        (_, _, pos, rot, sca) = MapDocumentReader.ReadProp(data);
 
     public IEnumerator InitCopyMap()
     {
-        var document = new MapDocument(MapData);
+        var reader = new MapDocumentReader(MapData);
         var army = playerArm = MakeArmy();
         yield return Wait.EndOfFrame;
-        LetWalk(army);
+        AddArmyAgent(army);
         yield return Wait.EndOfFrame;
-        clickRing = new ClickRing(Owner.Parent.Spawn(clickPath, "ClickAnimation"));
+        clickRing = new PickupProgressRing(Owner.Parent.Spawn(clickPath, "ClickAnimation"));
         yield return Wait.EndOfFrame;
 
-        if (document.Start() is var (camera, first))
+        if (reader.Start() is var (camera, first))
             PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
-        var byNearness = document.Scenery().ToLookup(thing => Vector3.Distance(thing.pos, army.Position) <= LoadRings.Width);
+        var byNearness = reader.ReadScenery().ToLookup(thing => Vector3.Distance(thing.pos, army.Position) <= NearestFirstLoader.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
-        SetLight(document);
+        SetLight(reader);
         yield return Wait.EndOfFrame;
 
-        LayGround(document.Tiles(), ground);
+        PlaceGround(reader.ReadTiles(), ground);
         yield return Wait.EndOfFrame;
         if (Owner.Get<LocalNavMeshBuilder>() is { } builder)
         {
             builder.m_Size = WalkableBox;
             builder.UpdateNavMesh(asyncUpdate: false);
-            BringBackArmy();
+            RecoverArmyPosition();
         }
         m_bInit = true;
         yield return null;
@@ -64,21 +64,21 @@ public sealed partial class CopyMapManager
 
     public IEnumerator CreateThingAsync(List<GroundThing> thingList, SceneObject thingParentTrans)
     {
-        foreach (var batch in thingList.Chunk(ThingsPerFrame))
+        foreach (var batch in thingList.Chunk(PropsPerFrame))
         {
             yield return Wait.EndOfFrame;
             foreach (var thing in batch)
-                Stand(thing, thingParentTrans, "ObjectRoot");
+                PlaceProp(thing, thingParentTrans, "ObjectRoot");
         }
     }
 
-    private static SceneObject? Stand(GroundThing thing, SceneObject parent, string kind)
+    private static SceneObject? PlaceProp(GroundThing prop, SceneObject parent, string kind)
     {
-        var made = parent.Spawn(thing.path, thing.name);
-        if (made is null)
-            Log.Error($"{kind} '{thing.path}' Loading Failed!");
-        made?.SetLocal(thing.pos, Angles.FromEuler(thing.rot), thing.scale);
-        return made;
+        var created = parent.Spawn(prop.path, prop.name);
+        if (created is null)
+            Log.Error($"{kind} '{prop.path}' Loading Failed!");
+        created?.SetLocal(prop.pos, EulerRotation.FromEuler(prop.rot), prop.scale);
+        return created;
     }
 
     /// <summary>An army without a figure can still walk.</summary>
@@ -90,15 +90,15 @@ public sealed partial class CopyMapManager
             Log.Error($"{strRole} '{template}' Loading Failed!");
             army = new SceneObject(strRole, Owner.Parent);
         }
-        (army.LocalPosition, army.LocalScale) = (UsualStart, Vector3.One);
-        ArmyParts.HideAll(army);
+        (army.LocalPosition, army.LocalScale) = (DefaultStart, Vector3.One);
+        ArmyModelParts.HideAll(army);
         return army;
     }
 
-    private void LetWalk(SceneObject army)
+    private void AddArmyAgent(SceneObject army)
     {
         var line = Owner.Parent.Spawn(strRoleLine) ?? new SceneObject("PlayerLine", Owner.Parent);
-        var agent = army.AddWalker(speed: 12f, angularSpeed: 800f, acceleration: 300f, RoleAreaMask);
+        var agent = army.AddAgent(speed: 12f, angularSpeed: 800f, acceleration: 300f, RoleAreaMask);
         army.Add(new PlayerArmy(agent, line, this, Floor));
     }
 
@@ -115,9 +115,9 @@ public sealed partial class CopyMapManager
         Follower?.SetTarget(army);
     }
 
-    private void SetLight(MapDocument document)
+    private void SetLight(MapDocumentReader reader)
     {
-        if (lightTrans is null || document.Light() is not { } told)
+        if (lightTrans is null || reader.ReadLight() is not { } told)
             return;
         (lightTrans.Position, lightTrans.EulerAngles) = (told.Position, told.Rotation);
         if (lightTrans.Get<Light>() is { } light)
@@ -125,10 +125,10 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>Tiles lose their colliders: taps are for the flat ground of the scene.</summary>
-    private void LayGround(List<GroundThing> tiles, SceneObject root)
+    private void PlaceGround(List<GroundThing> tiles, SceneObject root)
     {
         foreach (var tile in tiles)
-            Game.Current.Objects.Destroy(Stand(tile, root, "Terrain")?.Get<TerrainCollider>());
+            Game.Current.Objects.Destroy(PlaceProp(tile, root, "Terrain")?.Get<TerrainCollider>());
         foreach (var terrain in root.GetBelow<Terrain>())
         {
             var corner = Vector3.Truncate(terrain.Owner.LocalPosition) with { Y = 0f };

@@ -18,16 +18,17 @@ public sealed partial class CopyMapManager
     /// <summary>An effect of the same number gives way to it.</summary>
     public void MapEffect_Create(int nPotlMovieId, string? sEffectPath, int PosX, int PosY, int PosZ, int Size)
     {
-        if (Stage(performance_MapEffectDic, nPotlMovieId, sEffectPath, nameof(MapEffect_Create)) is { } effect)
+        if (FindOrCreateSceneNode(performance_MapEffectDic, nPotlMovieId, sEffectPath, nameof(MapEffect_Create)) is { } effect)
             (effect.Position, effect.LocalScale) = (new Vector3(PosX, PosY, PosZ) / 100f, new Vector3(Size / 100f));
     }
 
     /// <summary>A model of the same number gives way to it.</summary>
     public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
     {
-        if (Stage(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null : sModelPath, nameof(MapNode_Create)) is { } model)
+        if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null
+            : sModelPath, nameof(MapNode_Create)) is { } model)
             (model.Position, model.LocalScale, model.EulerAngles) =
-                (Whole(PosX, PosY, PosZ), Whole(Size, Size, Size), new Vector3(0f, Rotate, 0f));
+                (ToWorld(PosX, PosY, PosZ), ToWorld(Size, Size, Size), new Vector3(0f, Rotate, 0f));
     }
 
     public void MapNode_Action(int nPotlMovieId, string sAction) =>
@@ -38,7 +39,7 @@ public sealed partial class CopyMapManager
         if (!performance_MapModelDic.TryGetValue(nPotlMovieId, out var model))
             return;
         foreach (var agent in model.GetBelow<NavAgent>(onlyActive: true))
-            (agent.Enabled, agent.Destination) = (true, Whole(PosX, PosY, PosZ));
+            (agent.Enabled, agent.Destination) = (true, ToWorld(PosX, PosY, PosZ));
         model.Animate(ROLE_STATE.Run, "Run");
     }
 
@@ -55,7 +56,7 @@ public sealed partial class CopyMapManager
     public void CameraFollow_Move(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ) =>
         Follower?.SetCameraMoveValue(speed, beginPosX, beginPosZ, endPosX, endPosZ);
 
-    private static Vector3 Whole(int x, int y, int z) => new(x / 100, y / 100, z / 100);
+    private static Vector3 ToWorld(int x, int y, int z) => new(x / 100, y / 100, z / 100);
 
     private static void Clear(Dictionary<int, SceneObject> staged, int id)
     {
@@ -64,14 +65,14 @@ public sealed partial class CopyMapManager
                 known.Destroy();
     }
 
-    private SceneObject? Stage(Dictionary<int, SceneObject> staged, int id, string? template, string operation)
+    private SceneObject? FindOrCreateSceneNode(Dictionary<int, SceneObject> staged, int id, string? template, string operation)
     {
-        if (Owner.Parent.Spawn(template) is not { } made)
+        if (Owner.Parent.Spawn(template) is not { } created)
         {
             Log.Error($"{operation} 传入数据异常: {id}, \"{template}\"");
             return null;
         }
         staged.GetValueOrDefault(id).Destroy();
-        return staged[id] = made;
+        return staged[id] = created;
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class CopyMapManager : Component
     public const string strRoleLine = "Model/GameCopy/Scene/PlayerLine";
     public const string clickPath = "Animation/copy/FX_UI_Progressring";
 
-    private const string PlainLeader = "Model/Monster/humanleader_role";
+    private const string DefaultLeader = "Model/Monster/humanleader_role";
     private const string DisguisedLeader = "Model/Monster/humanleader_evil";
 
     private CopyDataManager copyDataManager = null!;
@@ -75,18 +75,18 @@ public sealed partial class CopyMapManager : Component
             var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.");
             MapData = JsonText.Parse(file.Bytes);
         }
-        catch (JsonException failure)
+        catch (JsonException exception)
         {
-            Log.Error($"The map \"{name}\" cannot be read: {failure.Message}");
+            Log.Error($"The map \"{name}\" cannot be read: {exception.Message}");
         }
     }
 
     /// <summary>The template of the army that this hero leads.</summary>
     public string GetPlayerPrefabModelAddr(int nGodID)
     {
-        if (StageScripts.Ask<bool?>("HandlerWhetherVest", "getOpenState") is true)
+        if (StageScriptQueries.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return StageScripts.IsGuided() ? PlainLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? PlainLeader;
+        return StageScriptQueries.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
     }
 
     protected override void OnCreate()
@@ -104,7 +104,7 @@ public sealed partial class CopyMapManager : Component
     {
         if (!m_bInit)
             return;
-        TestArrival();
-        Guide();
+        CheckArrival();
+        UpdateGuide();
     }
 }

@@ -11,7 +11,7 @@ public sealed class LocalNavMeshBuilder : Component
     public Vector3 m_Size = new(2500f, 20f, 2500f);
     public Vector3 m_center;
 
-    private NavBuild? operation;
+    private NavMeshBuildTask? operation;
 
     public void UpdateNavMesh(bool asyncUpdate)
     {

@@ -7,7 +7,7 @@ namespace GameHost;
 public abstract partial class CopyItemBehaviour
 {
     /// <summary>The states of a name plate: a duty is done here, and a duty wants this monster beaten.</summary>
-    public const int Done = 1, Wanted = 2;
+    public const int Done = 1, IsTarget = 2;
 
     protected const string FigureHead = "Bip/Copy_Pos/Head_Bind";
     protected const string BuildingHead = "Head_Bind";
@@ -17,7 +17,7 @@ public abstract partial class CopyItemBehaviour
     protected const int Plain = 0, Marked = 2;
 
     /// <summary>How far a plate leans back: as far as the camera looks down.</summary>
-    protected const float Lean = 45f;
+    protected const float PlateTilt = 45f;
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
     private const string TipsName = "duty_effect";
@@ -49,8 +49,8 @@ public abstract partial class CopyItemBehaviour
     public void UpdateNameState(int nameIndex)
     {
         var plate = Owner.Child(CopyUtil.NamePlate)?.Get<UiPanel>()?.Content;
-        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == Wanted ? Marked : Plain;
-        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == Wanted ? Plain : Marked;
+        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == IsTarget ? Marked : Plain;
+        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == IsTarget ? Plain : Marked;
     }
 
     /// <summary>A node with an effect on the ground has no circle.</summary>
@@ -65,7 +65,7 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>The model's own plate or a new one, not yet turned.</summary>
-    protected SceneObject? TakePlate()
+    protected SceneObject? CreateNamePlate()
     {
         var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);
         plate?.LocalRotation = Quaternion.Identity;
@@ -73,9 +73,9 @@ public abstract partial class CopyItemBehaviour
     }
 
     /// <summary>Puts a plate at a bind point, or so high when the model lacks that, and turns it to the camera.</summary>
-    protected void Hang(SceneObject plate, string? bind, float height, float lean = Lean)
+    protected void AttachPlate(SceneObject plate, string? bind, float height, float lean = PlateTilt)
     {
         plate.LocalPosition = (bind is null ? null : Owner.Child(bind))?.LocalPosition ?? new Vector3(0f, height, 0f);
-        plate.Turn(lean, -Owner.LocalEulerAngles.Y);
+        plate.Rotate(lean, -Owner.LocalEulerAngles.Y);
     }
 }

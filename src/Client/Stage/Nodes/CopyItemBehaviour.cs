@@ -31,7 +31,7 @@ public abstract partial class CopyItemBehaviour : Component
             UpdateCollider();
         Owner.Get<CorpConfigBehaviour>()?.SetShowType(CorpConfigBehaviour.CorpType.Copy);
         OnInit();
-        Summarise(nodeBaseInfo);
+        FillInfo(nodeBaseInfo);
     }
 
     /// <summary>Called whenever the node is refreshed.</summary>
@@ -54,7 +54,7 @@ public abstract partial class CopyItemBehaviour : Component
     /// <summary>
     /// What all nodes get once they are placed. The floor has an obstacle of its own for each, also while it has no object.
     /// </summary>
-    protected void Dress()
+    protected void SetUpNode()
     {
         if (CopyUtil.IsPath(Node.fogEffect) && Owner.Child(BodyBind) is { } body && body.Child(FogName) is null)
             body.SpawnAt(body.Position, Node.fogEffect, FogName)?.LocalScale = new Vector3(Capsule.Radius / FogRadius);
@@ -62,7 +62,7 @@ public abstract partial class CopyItemBehaviour : Component
         SetModelDefaultAction();
     }
 
-    private void Summarise(NodeBaseInfo info)
+    private void FillInfo(NodeBaseInfo info)
     {
         (info.CopyNodeName, info.nCopyId, info.nNodeId) = (Node.name, Node.copyId, Node.id);
         (info.nTrigger, info.nType) = (Node.trigger, Node.nodeType);

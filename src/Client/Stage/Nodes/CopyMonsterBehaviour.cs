@@ -15,10 +15,10 @@ public sealed class CopyMonsterBehaviour : CopyItemBehaviour
     protected override void OnInit()
     {
         (Owner.Position, Owner.LocalScale, Owner.LocalEulerAngles) = (Node.vecPostion, Node.vecScale, new Vector3(0f, Node.rotate, 0f));
-        Dress();
-        if (TakePlate() is { } plate)
+        SetUpNode();
+        if (CreateNamePlate() is { } plate)
         {
-            Hang(plate, FigureHead, 2.4f);
+            AttachPlate(plate, FigureHead, 2.4f);
             var words = plate.Get<UiPanel>()?.Content;
             words?.Child("title")?.Text = Node.name ?? "";
             words?.Controller("Ctrl_Color")?.SelectedIndex = Marked;

@@ -12,7 +12,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     /// <summary>The "resourceType" of what floats over the ground.</summary>
     private const int Floating = 1;
 
-    private const float FloatsFrom = 1.3f, FloatsTo = 1.6f;
+    private const float MinFloatHeight = 1.3f, MaxFloatHeight = 1.6f;
     private const float PictureLift = 0.25f;
 
     /// <summary>How high a name plate hangs over a model without a bind point for it.</summary>
@@ -40,7 +40,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     {
         if (CopyUtil.GlowsOf(Node.nodeType) is not { Length: > 0 } glows)
             return;
-        var isSpent = StageScripts.Ask<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
+        var isSpent = StageScriptQueries.Call<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
         foreach (var name in glows.Append(CircleName))
             Owner.SetChildrenActive(name, !isSpent);
         if (Node.nodeType != CopyNodeType.Build_ZYJZ || Owner.Child("dnf_qizhi") is not { } flag)
@@ -53,11 +53,11 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     protected override void OnInit()
     {
         Place();
-        Dress();
-        if (HasPlate && TakePlate() is { } plate)
+        SetUpNode();
+        if (HasPlate && CreateNamePlate() is { } plate)
         {
-            HangPlate(plate);
-            WriteOn(plate.Get<UiPanel>()?.Content);
+            AttachNamePlate(plate);
+            FillNamePlate(plate.Get<UiPanel>()?.Content);
         }
         UpdateBottomCircle();
     }
@@ -77,7 +77,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     {
         Owner.LocalScale = Node.vecScale;
         if (Node.resourceType == Floating)
-            Float(FloatsFrom, FloatsTo);
+            Float(MinFloatHeight, MaxFloatHeight);
         else
             Owner.Position = Node.vecPostion + new Vector3(0f, Node.modelType == Picture ? PictureLift : 0f, 0f);
         if (Node.nodeType == CopyNodeType.Item || (Node.modelType == Figure && (HasPlate || Node.trigger == TriggerType.BuildOccupy)))
@@ -93,22 +93,22 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
 
     protected override bool HasTitle => ThemeTitles.ContainsKey(Node.themeTaskType);
 
-    private void HangPlate(SceneObject plate)
+    private void AttachNamePlate(SceneObject plate)
     {
         if (Node.modelType == Building)
-            Hang(plate, BuildingHead, OverBuilding);
+            AttachPlate(plate, BuildingHead, OverBuilding);
         else if (Node.modelType == Figure)
-            Hang(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHead : FigureHead, OverFigure);
+            AttachPlate(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHead : FigureHead, OverFigure);
         else if (Node.modelType == Picture)
-            Hang(plate, null, OverPicture, -Lean);
+            AttachPlate(plate, null, OverPicture, -PlateTilt);
     }
 
-    private void WriteOn(UiComponent? plate)
+    private void FillNamePlate(UiComponent? plate)
     {
         var level = Node.nodeType == CopyNodeType.Build_XYC ? $" LV.{InstanceManager.CopyData.getCopyData().m_wishWellLevel}" : "";
         plate?.Child("title")?.Text = Node.name + level;
         if (ThemeTitles.TryGetValue(Node.themeTaskType, out var title))
-            plate?.Child("titleTop")?.Text = StageScripts.Ask<int, string>("utils", "GetTextById", title) ?? "";
+            plate?.Child("titleTop")?.Text = StageScriptQueries.Call<int, string>("utils", "GetTextById", title) ?? "";
         plate?.Controller("Ctrl_ShowTop")?.SelectedIndex = 1;
         plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = Marked;
     }

@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>Lets a node run a few steps and fade. Then it stands where it stood, and whoever started it says what becomes of it.</summary>
 public sealed class RunAwayBehaviour : Component
 {
-    private static readonly Vector3 Flight = new(3f, 0f, 3f);
+    private static readonly Vector3 RunOffset = new(3f, 0f, 3f);
 
     private bool isRunning;
     private float passTime;
     private Vector3 startPos;
     private Quaternion startRotation;
-    private Skin skin;
+    private FigureMaterials figureMaterials;
     private Action? doneCall;
 
     public float m_runTime = 1f;
@@ -24,13 +24,13 @@ public sealed class RunAwayBehaviour : Component
     {
         (startRotation, startPos, passTime, isRunning) = (Owner.Rotation, Owner.Position, 0f, true);
         SetAlpha(1f);
-        Owner.LookAt(startPos + Flight);
+        Owner.LookAt(startPos + RunOffset);
         Owner.SetChildrenActive(CopyUtil.NamePlate, false);
         Owner.Animate(ROLE_STATE.Run);
         Owner.Get<CopyItemBehaviour>()?.BindDutyEffect("");
     }
 
-    public void SetAlpha(float alpha) => skin.SetOpacity(alpha);
+    public void SetAlpha(float alpha) => figureMaterials.SetOpacity(alpha);
 
     public void OnActionOver()
     {
@@ -42,18 +42,18 @@ public sealed class RunAwayBehaviour : Component
         doneCall?.Invoke();
     }
 
-    protected override void OnCreate() => skin = new Skin(Owner);
+    protected override void OnCreate() => figureMaterials = new FigureMaterials(Owner);
 
     protected override void OnFrame()
     {
         if (!isRunning)
             return;
         passTime += Time.Delta;
-        Owner.Position = startPos + Flight * ShareOf(m_runTime);
-        SetAlpha(1f - ShareOf(m_fadeTime));
+        Owner.Position = startPos + RunOffset * FractionOf(m_runTime);
+        SetAlpha(1f - FractionOf(m_fadeTime));
         if (passTime >= MathF.Max(m_runTime, m_fadeTime))
             OnActionOver();
     }
 
-    private float ShareOf(float seconds) => passTime < seconds ? passTime / seconds : 1f;
+    private float FractionOf(float seconds) => passTime < seconds ? passTime / seconds : 1f;
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>The show of a great box, on three rings. It stands below the box, and goes with it.</summary>
-public sealed class CopyBossBoxOpenManager : BoxShow
+public sealed class CopyBossBoxOpenManager : LootReveal
 {
     /// <summary>Seconds until the things turn into lights, nearly all at once.</summary>
     public float continueTime = 3f;
@@ -13,9 +13,9 @@ public sealed class CopyBossBoxOpenManager : BoxShow
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, place, delay) in Deal(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
-            After(delay, () => CreateObject(model, Orientation[place], seconds: continueTime - delay + delay / 10f));
-        After(continueTime, () => Owner.LocalScale = Vector3.Zero);
+        foreach (var (model, slot, delay) in AssignPositions(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
+            RunAfter(delay, () => CreateObject(model, Orientation[slot], seconds: continueTime - delay + delay / 10f));
+        RunAfter(continueTime, () => Owner.LocalScale = Vector3.Zero);
     }
 
     /// <summary>Lets the effects of the template begin anew.</summary>
@@ -35,7 +35,7 @@ public sealed class CopyBossBoxOpenManager : BoxShow
     private void CreateObject(string model, CoordinateData place, float seconds)
     {
         var position = Owner.Parent?.ToWorld(place.Offset) ?? place.Offset;
-        if (Lay(model, position, size: 1f, seconds))
+        if (ShowItem(model, position, size: 1f, seconds))
             Owner.Parent.SpawnAt(position, "animation/effect/FX_Bossbox_stary01");
     }
 }

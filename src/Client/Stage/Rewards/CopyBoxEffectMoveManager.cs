@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>Lets a light fly to the army, ever faster, and ends it there.</summary>
 public sealed class CopyBoxEffectMoveManager : Component
 {
-    private const int MostSteps = 50;
-    private const float FastEnough = 10f;
+    private const int MaxSteps = 50;
+    private const float MaxSpeed = 10f;
 
     /// <summary>At its first speed it goes this share of the way in a step.</summary>
     private const float Share = 1f / 30f;
 
-    private static readonly Vector3 OverTheHead = new(0f, 3.5f, 0f);
+    private static readonly Vector3 HeadOffset = new(0f, 3.5f, 0f);
 
     private SceneObject? playerObj;
     private float timeIncreases = 1f;
@@ -28,14 +28,14 @@ public sealed class CopyBoxEffectMoveManager : Component
     {
         if (!playerObj.Exists())
             return;
-        var way = playerObj.Position + OverTheHead - Owner.Position;
-        if (Vector3.LessThanOrEqualAll(Vector3.Abs(way), new Vector3(Section)) || timeAdd++ >= MostSteps)
+        var direction = playerObj.Position + HeadOffset - Owner.Position;
+        if (Vector3.LessThanOrEqualAll(Vector3.Abs(direction), new Vector3(Section)) || timeAdd++ >= MaxSteps)
         {
             Owner.Destroy();
             return;
         }
-        Owner.Position += way * timeIncreases * Share;
-        if (timeIncreases < FastEnough)
+        Owner.Position += direction * timeIncreases * Share;
+        if (timeIncreases < MaxSpeed)
             (timeIncreases, timeChange) = (timeIncreases + timeChange, timeChange * 2f);
     }
 }

@@ -11,7 +11,7 @@ namespace GameHost;
 public sealed partial class CopyRobotManager : Component
 {
     /// <summary>Seconds that a robot stays at least.</summary>
-    private const float ShortestStay = 60f;
+    private const float MinStaySeconds = 60f;
 
     private const int Attempts = 11;
     private const float PlateLean = 45f, PlateHeight = 4f;
@@ -27,7 +27,7 @@ public sealed partial class CopyRobotManager : Component
     /// <summary>Where they leave the floor.</summary>
     public Vector3 EndPoint { get; set; }
 
-    private static RandomSource Chance => RandomSource.Looks;
+    private static RandomSource Random => RandomSource.Cosmetic;
 
     /// <summary>A point of the robots' ground; zero when none was found.</summary>
     public static Vector3 GetRandomLocation()
@@ -35,9 +35,9 @@ public sealed partial class CopyRobotManager : Component
         var (vertices, indices, areas) = Game.Current.Navigation.Triangulate();
         for (var attempt = 0; attempt < Attempts && areas.Length > 0; attempt++)
         {
-            var triangle = Chance.Range(0, areas.Length - 1);
+            var triangle = Random.Range(0, areas.Length - 1);
             if (areas[triangle] == PuppetAreaIndex)
-                return Vector3.Lerp(Vector3.Lerp(Corner(0), Corner(1), Chance.Unit()), Corner(2), Chance.Unit());
+                return Vector3.Lerp(Vector3.Lerp(Corner(0), Corner(1), Random.NextFraction()), Corner(2), Random.NextFraction());
 
             Vector3 Corner(int i) => vertices[indices[triangle * 3 + i]];
         }
@@ -53,10 +53,10 @@ public sealed partial class CopyRobotManager : Component
         if (robotDic.ContainsKey(key) || robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
             return false;
         (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
-        ArmyParts.HideAll(figure);
+        ArmyModelParts.HideAll(figure);
         AddPlate(figure);
         var puppet = new SceneObject($"puppet_{key}", robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
-        puppet.AddWalker(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
+        puppet.AddAgent(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
         var robot = robotDic[key] = figure.Add<RobotMoveBehaviour>();
         robot.InitByPuppetData(puppetData);
         robot.SetPuppetTrans(puppet);
@@ -95,7 +95,7 @@ public sealed partial class CopyRobotManager : Component
         if (intervalTime > 0f)
             return;
         if (AutoCreateRemove)
-            Decide(robotDic.Count);
+            UpdateCount(robotDic.Count);
         intervalTime = robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
     }
 
@@ -110,28 +110,28 @@ public sealed partial class CopyRobotManager : Component
     }
 
     /// <summary>A thin floor fills quickly: up to the middle of the band 8 of 10 decisions bring a robot, above it 4.</summary>
-    private void Decide(int count)
+    private void UpdateCount(int count)
     {
         if (Preferences.GetInt(DevicePerformance.MemoryLevel) <= 1)
             (MinRobotCount, MaxRobotCount) = (1, 2);
-        var brings = Chance.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
+        var brings = Random.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
         if (brings && count < MaxRobotCount && HeroIdList.Count > 0)
-            BringOne();
+            AddRobot();
         else if (!brings && count > MinRobotCount)
-            SendOneOff();
+            RemoveRobot();
     }
 
-    private void BringOne()
+    private void AddRobot()
     {
-        if (GetRandomLocation() is var place && place == Vector3.Zero)
+        if (GetRandomLocation() is var position && position == Vector3.Zero)
             return;
-        var hero = HeroIdList[Chance.Range(0, HeroIdList.Count)];
-        AddRobotAync(new PuppetData { guid = Guid.NewGuid().ToString(), godId = hero, initPos = place });
+        var hero = HeroIdList[Random.Range(0, HeroIdList.Count)];
+        AddRobotAync(new PuppetData { guid = Guid.NewGuid().ToString(), godId = hero, initPos = position });
     }
 
-    private void SendOneOff()
+    private void RemoveRobot()
     {
-        if (robotDic.Values.FirstOrDefault(robot => robot.GetBornTime() > ShortestStay && !robot.BRemoveWhenWaiting) is not { } oldest)
+        if (robotDic.Values.FirstOrDefault(robot => robot.GetBornTime() > MinStaySeconds && !robot.BRemoveWhenWaiting) is not { } oldest)
             return;
         oldest.SetDestination(EndPoint);
         oldest.BRemoveWhenWaiting = true;

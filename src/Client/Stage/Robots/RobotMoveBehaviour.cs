@@ -7,10 +7,10 @@ namespace GameHost;
 public sealed class RobotMoveBehaviour : Component
 {
     /// <summary>Seconds after which a robot asks again to be removed: a new connection drops all events that are on their way.</summary>
-    private const float AskAgain = 1f;
+    private const float RemovalRetryInterval = 1f;
 
     /// <summary>How far beside the ground a goal may lie.</summary>
-    private const float Beside = 2f;
+    private const float GroundTolerance = 2f;
 
     private SceneObject puppetTrans = null!;
     private NavAgent agent = null!;
@@ -38,7 +38,7 @@ public sealed class RobotMoveBehaviour : Component
 
     public void SetDestination(Vector3 goal)
     {
-        if (Game.Current.Navigation.FindNearest(goal, Beside, CopyRobotManager.PuppetAreaMask, out var onGround))
+        if (Game.Current.Navigation.FindNearest(goal, GroundTolerance, CopyRobotManager.PuppetAreaMask, out var onGround))
             goal = onGround;
         if (agent.IsOnGround)
             (agent.Destination, agent.IsStopped) = (goal, false);
@@ -59,7 +59,7 @@ public sealed class RobotMoveBehaviour : Component
         bornTime += Time.Delta;
         if (!moving)
             Rest();
-        else if (agent is { HasPath: false } or { RemainingDistance: < PlayerArmy.Arrived })
+        else if (agent is { HasPath: false } or { RemainingDistance: < PlayerArmy.ArrivalDistance })
             StopMove();
     }
 
@@ -75,7 +75,7 @@ public sealed class RobotMoveBehaviour : Component
         restWaitTime -= Time.Delta;
         if (restWaitTime > 0f)
             return;
-        restWaitTime = BRemoveWhenWaiting ? AskAgain : RandomSource.Looks.Range(data.minWaitTime, data.maxWaitTime);
+        restWaitTime = BRemoveWhenWaiting ? RemovalRetryInterval : RandomSource.Cosmetic.Range(data.minWaitTime, data.maxWaitTime);
         if (BRemoveWhenWaiting)
             Zaro.Event.fireOut(nameof(CopyRobotManager.OnRemoveRobotEvent), data.guid);
         else

@@ -22,18 +22,18 @@ public sealed class ConditionData
     public int arrayIndex;
     public string dataState = "";
 
-    internal static ConditionData Read(JsonObject told) => new()
+    internal static ConditionData Read(JsonObject data) => new()
     {
-        id = told.Required<int>("id"),
-        baseId = told.Required<int>("baseId"),
-        state = told.Required<int>("state"),
-        tagTime = told.Required<int>("tagTime"),
-        target = told.Required<int>("target"),
-        isGuildTask = told.Required<bool>("isGuildTask"),
-        belongTaskId = told.Required<int>("belongTaskId"),
-        key = told.Required<int>("key"),
-        keyPrefix = told.Required<JsonNode>("keyPrefix").Text(),
-        ownerId = told.Required<int>("ownerId"),
-        progress = told.Required<int>("progress"),
+        id = data.Required<int>("id"),
+        baseId = data.Required<int>("baseId"),
+        state = data.Required<int>("state"),
+        tagTime = data.Required<int>("tagTime"),
+        target = data.Required<int>("target"),
+        isGuildTask = data.Required<bool>("isGuildTask"),
+        belongTaskId = data.Required<int>("belongTaskId"),
+        key = data.Required<int>("key"),
+        keyPrefix = data.Required<JsonNode>("keyPrefix").Text(),
+        ownerId = data.Required<int>("ownerId"),
+        progress = data.Required<int>("progress"),
     };
 }

@@ -16,18 +16,18 @@ public abstract class TimedRun
 
     private protected List<int> Killed { get; } = [];
 
-    private bool IsUnderWay => startedTime != 0 && isFinished != Finished;
+    private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
     /// <summary>Whether a monster of the run is on the floor at this time of the server.</summary>
-    internal bool Shows(int node, TimedRunConfig run, double now) =>
-        IsUnderWay && (double)startedTime + run.duration >= now && !Killed.Contains(node);
+    internal bool IsVisible(int node, TimedRunConfig run, double now) =>
+        IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
 
-    internal void Read(JsonObject told)
+    internal void Read(JsonObject data)
     {
-        (startedTime, isFinished) = (told.Required<int>("startedTime"), told.Required<int>("isFinished"));
+        (startedTime, isFinished) = (data.Required<int>("startedTime"), data.Required<int>("isFinished"));
         Killed.Clear();
-        if (IsUnderWay)
-            Killed.AddRange(ListText.Ints(told.Required<string>("killedNodes")));
+        if (IsRunning)
+            Killed.AddRange(ListTextParser.Ints(data.Required<string>("killedNodes")));
     }
 }
 

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class AutoJump : Component
 {
     /// <summary>So near an end it turns back.</summary>
-    private const float Near = 0.1f;
+    private const float ArrivalDistance = 0.1f;
 
     private Vector3 originPos, targetPos, cameraVelocity;
 
@@ -20,15 +20,15 @@ public sealed class AutoJump : Component
     {
         (originPos, JumpHeight, smoothTime) = (Owner.Position, 0.4f, 1.5f);
         targetPos = UpPos;
-        Owner.Position += Vector3.UnitZ * RandomSource.Looks.Range(0f, JumpHeight);
+        Owner.Position += Vector3.UnitZ * RandomSource.Cosmetic.Range(0f, JumpHeight);
     }
 
     protected override void OnFrame()
     {
-        if (Vector3.Distance(Owner.Position, UpPos) <= Near)
+        if (Vector3.Distance(Owner.Position, UpPos) <= ArrivalDistance)
             targetPos = originPos;
-        else if (Vector3.Distance(Owner.Position, originPos) <= Near)
+        else if (Vector3.Distance(Owner.Position, originPos) <= ArrivalDistance)
             targetPos = UpPos;
-        Owner.Position = Motion.Follow(Owner.Position, targetPos, ref cameraVelocity, smoothTime);
+        Owner.Position = SmoothMotion.SmoothDamp(Owner.Position, targetPos, ref cameraVelocity, smoothTime);
     }
 }

@@ -15,7 +15,7 @@ public sealed class FloatMove : Component
 
     public float radius = 0.1f;
 
-    protected override void OnFirstFrame() => (height, radian) = (Owner.Position.Y, RandomSource.Looks.Range(0, Phases));
+    protected override void OnFirstFrame() => (height, radian) = (Owner.Position.Y, RandomSource.Cosmetic.Range(0, Phases));
 
     protected override void OnFrame()
     {

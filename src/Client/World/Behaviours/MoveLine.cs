@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lays a <see cref="Sheet"/> as a band between two points, half a step wide, with its picture twice on each step.</summary>
+/// <summary>Lays a <see cref="GroundDecal"/> as a band between two points, half a step wide, with its picture twice on each step.</summary>
 public sealed class MoveLine : Component
 {
     private const float Width = 0.5f;
@@ -18,7 +18,7 @@ public sealed class MoveLine : Component
     {
         (this.startPos, this.endPos) = (startPos, endPos);
         var length = CalLineLong();
-        Owner.LocalScale = new Vector3(Width, Width, length) / Sheet.Side;
+        Owner.LocalScale = new Vector3(Width, Width, length) / GroundDecal.SideLength;
         Owner.EulerAngles = new Vector3(0f, CalLineAngle(), 0f);
         Owner.Position = startPos + Owner.Forward * (length / 2f);
         if (Owner.Get<Renderer>()?.Material is { } material)
@@ -26,13 +26,13 @@ public sealed class MoveLine : Component
         isMove = true;
     }
 
-    public float CalLineLong() => Vector2.Distance(startPos.OnGround(), endPos.OnGround());
+    public float CalLineLong() => Vector2.Distance(startPos.ToGround(), endPos.ToGround());
 
     /// <summary>The turn from north towards the end, from -90 up to 270 degrees; 0 for a line without length.</summary>
     public float CalLineAngle()
     {
-        var way = endPos - startPos;
-        var yaw = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
-        return way is { X: < 0f, Z: < 0f } ? yaw + 360f : yaw;
+        var direction = endPos - startPos;
+        var yaw = MathF.Atan2(direction.X, direction.Z) * EulerRotation.ToDegrees;
+        return direction is { X: < 0f, Z: < 0f } ? yaw + 360f : yaw;
     }
 }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The ground (x, z) that a camera sees from above, with a margin around it.</summary>
 public sealed class CameraProjPolygon
 {
-    private Edge lineTop, lineRight, lineBottom, lineLeft;
+    private PolygonEdge lineTop, lineRight, lineBottom, lineLeft;
 
     /// <summary>The box around it.</summary>
     public Vector2 min, max;
@@ -14,10 +14,11 @@ public sealed class CameraProjPolygon
     /// <summary>Takes the ground under the four corners of the picture, and the width of the margin.</summary>
     public void Update(Vector3 pLT, Vector3 pRT, Vector3 pLB, Vector3 pRB, float extend)
     {
-        (lineTop, lineRight) = (Edge.Beside(pLT, pRT, extend), Edge.Beside(pRT, pRB, extend));
-        (lineBottom, lineLeft) = (Edge.Beside(pRB, pLB, extend), Edge.Beside(pLB, pLT, extend));
-        min = max = lineBottom.Meet(lineRight);
-        foreach (var corner in (ReadOnlySpan<Vector2>)[lineBottom.Meet(lineLeft), lineTop.Meet(lineLeft), lineTop.Meet(lineRight)])
+        (lineTop, lineRight) = (PolygonEdge.Between(pLT, pRT, extend), PolygonEdge.Between(pRT, pRB, extend));
+        (lineBottom, lineLeft) = (PolygonEdge.Between(pRB, pLB, extend), PolygonEdge.Between(pLB, pLT, extend));
+        min = max = lineBottom.Intersect(lineRight);
+        foreach (var corner in (ReadOnlySpan<Vector2>)[lineBottom.Intersect(lineLeft), lineTop.Intersect(lineLeft),
+            lineTop.Intersect(lineRight)])
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
     }
 
@@ -26,17 +27,17 @@ public sealed class CameraProjPolygon
         !(lineTop.Excludes(point) || lineRight.Excludes(point) || lineBottom.Excludes(point) || lineLeft.Excludes(point));
 
     /// <summary>The line of all points that lie <paramref name="Offset"/> along <paramref name="Outwards"/>.</summary>
-    private readonly record struct Edge(Vector2 Outwards, float Offset)
+    private readonly record struct PolygonEdge(Vector2 Outwards, float Offset)
     {
-        public static Edge Beside(Vector3 from, Vector3 to, float distance)
+        public static PolygonEdge Between(Vector3 from, Vector3 to, float distance)
         {
             var outwards = Vector2.Normalize(new Vector2(from.Z - to.Z, to.X - from.X));
-            return new Edge(outwards, Vector2.Dot(from.OnGround(), outwards) + distance);
+            return new PolygonEdge(outwards, Vector2.Dot(from.ToGround(), outwards) + distance);
         }
 
         public bool Excludes(Vector2 point) => Vector2.Dot(point, Outwards) > Offset;
 
-        public Vector2 Meet(Edge other)
+        public Vector2 Intersect(PolygonEdge other)
         {
             var (a, b) = (Outwards, other.Outwards);
             return new Vector2(Offset * b.Y - other.Offset * a.Y, other.Offset * a.X - Offset * b.X) / (a.X * b.Y - a.Y * b.X);

@@ -23,7 +23,7 @@ public sealed class LargeSceneData
     public int layer;
 
     /// <summary>A point (x, z) given in blocks from the first corner.</summary>
-    internal Vector2 InWorld(float column, float row) => position.OnGround() + cellSize * new Vector2(column, row);
+    internal Vector2 ToWorld(float column, float row) => position.ToGround() + cellSize * new Vector2(column, row);
 
     /// <summary>Columns along x, and rows along z.</summary>
     public sealed class BlockCount

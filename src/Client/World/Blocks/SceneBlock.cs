@@ -23,7 +23,7 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
     public int Row => row;
 
     /// <summary>(x, z) in the world.</summary>
-    public Vector2 Centre { get; } = loader.GetSceneData().InWorld(column + 0.5f, row + 0.5f);
+    public Vector2 Centre { get; } = loader.GetSceneData().ToWorld(column + 0.5f, row + 0.5f);
 
     public Terrain? Terrain { get; private set; }
 
@@ -53,8 +53,8 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
     /// <summary>Only what its file said is kept for the next time.</summary>
     internal void Unload()
     {
-        foreach (var (cell, thing) in hideable)
-            loader.RemoveIsoObject(cell, thing);
+        foreach (var (cell, sceneObject) in hideable)
+            loader.RemoveIsoObject(cell, sceneObject);
         hideable.Clear();
         loadList.Clear();
         zoneItem?.prefabs.ForEach(static item => item.bLoaded = false);
@@ -77,11 +77,11 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
             Log.Error($"The world has no terrain \"{path}\".");
             return null;
         }
-        var (made, corner) = (Terrain.Make(data), layout.InWorld(column, row));
-        made.Layer = layout.layer;
-        made.Position = new Vector3(corner.X, layout.position.Y, corner.Y);
-        made.SetParent(loader.areaParentTrans, keepWorld: true);
-        return made.Get<Terrain>();
+        var (created, corner) = (Terrain.Create(data), layout.ToWorld(column, row));
+        created.Layer = layout.layer;
+        created.Position = new Vector3(corner.X, layout.position.Y, corner.Y);
+        created.SetParent(loader.areaParentTrans, keepWorld: true);
+        return created.Get<Terrain>();
     }
 
     private void Create(PrefabItem item)
@@ -89,15 +89,15 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         if (item.bLoaded)
             return;
         item.bLoaded = true;
-        if (loader.CreateSceneObject(item.prefabPath) is not { } made)
+        if (loader.CreateSceneObject(item.prefabPath) is not { } created)
         {
             Log.Info("prefabPath " + item.prefabPath);
             return;
         }
-        (made.Name, made.Parent) = (item.prefabName, parent);
-        (made.Position, made.LocalScale, made.EulerAngles) = (item.position, item.scale, item.rotate);
+        (created.Name, created.Parent) = (item.prefabName, parent);
+        (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
         // All are found first: hiding one would conceal those below it.
-        foreach (var mark in made.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
+        foreach (var mark in created.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
         {
             var cell = SlgCamAreaCheckBehaviour.CellKey(mark.Owner.Position.X, mark.Owner.Position.Z);
             hideable.Add((cell, mark.Owner));

@@ -12,9 +12,9 @@ public sealed partial class SlgCamAreaCheckBehaviour
     /// <summary>Lets an object be hidden with the square <paramref name="key"/>, such as "12|-3".</summary>
     public void InsertIsoObject(string key, SceneObject go)
     {
-        if (!allObjectDic.TryGetValue(key, out var things))
-            allObjectDic[key] = things = [];
-        things.Add(go);
+        if (!allObjectDic.TryGetValue(key, out var sceneObjects))
+            allObjectDic[key] = sceneObjects = [];
+        sceneObjects.Add(go);
         go.Active = !hideDic.Contains(key);
     }
 
@@ -25,7 +25,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
     {
         var key = CellKey(x, y);
         if (hideDic.Add(key))
-            allObjectDic.GetValueOrDefault(key)?.ForEach(static thing => thing.Active = false);
+            allObjectDic.GetValueOrDefault(key)?.ForEach(static sceneObject => sceneObject.Active = false);
     }
 
     internal static string CellKey(float x, float z) =>

@@ -11,8 +11,8 @@ public sealed partial class SlgCamAreaCheckBehaviour
     public const string GROUND_CELL_FILE_NAME = "Ground";
     public const int INT_SIZE = sizeof(int);
 
-    private static readonly PerGame<GroundCells> Cells = new(() =>
-        new GroundCells(ResourceLoad.LoadTextAsset("TerrainData/Slg/" + GROUND_CELL_FILE_NAME, bAfterRemove: true)?.Bytes ?? []));
+    private static readonly PerGame<GroundTypeGrid> Cells = new(() =>
+        new GroundTypeGrid(ResourceLoad.LoadTextAsset("TerrainData/Slg/" + GROUND_CELL_FILE_NAME, bAfterRemove: true)?.Bytes ?? []));
 
     private LargeSceneData sceneData = new();
 
@@ -69,7 +69,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
     /// <summary>Null when there is no such file.</summary>
     internal static T? ReadRecord<T>(string name) where T : class =>
         ResourceLoad.CheckExistResource(name) && ResourceLoad.LoadTextAsset(name, bAfterRemove: true) is { } file
-            ? RecordJson.Read<T>(file.Bytes)
+            ? RecordJsonSerializer.Read<T>(file.Bytes)
             : null;
 
     /// <summary>Without its layout the world has no blocks.</summary>

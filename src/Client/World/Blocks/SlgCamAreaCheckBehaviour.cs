@@ -38,14 +38,14 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     /// <summary>Sorts the blocks into the queues, by what the camera saw when it was last asked.</summary>
     public void ProcessLoadAndUnload()
     {
-        var (corner, half) = (sceneData.InWorld(0f, 0f), new Vector2(0.5f));
+        var (corner, half) = (sceneData.ToWorld(0f, 0f), new Vector2(0.5f));
         var first = (cameraPolygon.min - corner) / sceneData.cellSize + half;
         var last = (cameraPolygon.max - corner) / sceneData.cellSize - half;
         for (var row = (int)MathF.Max(first.Y, 0f); row < sceneData.size.y && row <= last.Y; row++)
             for (var column = (int)MathF.Max(first.X, 0f); column < sceneData.size.x && column <= last.X; column++)
-                Want(blocks[row, column]);
-        Dismiss(loadeds, LoadState.WaitUnload, waitUnLoad);
-        Dismiss(waitLoad, LoadState.Unload, null);
+                RequestBlock(blocks[row, column]);
+        RemoveInvisible(loadeds, LoadState.WaitUnload, waitUnLoad);
+        RemoveInvisible(waitLoad, LoadState.Unload, null);
     }
 
     protected override void OnCreate()
@@ -81,51 +81,51 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         Vector3 At(int right, int up) => camera.GroundUnder(new Vector2(x + right, y + up));
     }
 
-    private void Want(SceneBlock block)
+    private void RequestBlock(SceneBlock block)
     {
         if (!cameraPolygon.Contains(block.Centre))
             return;
         if (block.state == LoadState.WaitUnload)
         {
             waitUnLoad.Remove(block);
-            Put(block, LoadState.Loaded, loadeds);
+            SetState(block, LoadState.Loaded, loadeds);
         }
         else if (block.state == LoadState.Unload)
         {
-            Put(block, LoadState.WaitLoad, waitLoad);
+            SetState(block, LoadState.WaitLoad, waitLoad);
         }
     }
 
     /// <summary>Takes those out of a list that are out of sight.</summary>
-    private void Dismiss(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
+    private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {
         for (var i = 0; i < from.Count; i++)
         {
             if (cameraPolygon.Contains(from[i].Centre))
                 continue;
-            Put(from[i], state, to);
+            SetState(from[i], state, to);
             from.RemoveAt(i--);
         }
     }
 
     private void ProcessAllQueue(bool bDealAll)
     {
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && TakeFirst(waitLoad) is { } block; turns--)
+        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitLoad) is { } block; turns--)
         {
             loadeds.Add(block);
             block.Load();
         }
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && TakeFirst(waitUnLoad) is { } block; turns--)
+        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitUnLoad) is { } block; turns--)
             block.Unload();
     }
 
-    private static void Put(SceneBlock block, LoadState state, List<SceneBlock>? list)
+    private static void SetState(SceneBlock block, LoadState state, List<SceneBlock>? list)
     {
         block.state = state;
         list?.Add(block);
     }
 
-    private static SceneBlock? TakeFirst(List<SceneBlock> queue)
+    private static SceneBlock? Dequeue(List<SceneBlock> queue)
     {
         if (queue is not [var first, ..])
             return null;

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The camera's glide to the current building. Any touch ends it, and the scripts then hear nothing.</summary>
 public sealed partial class Build
 {
-    private const float Arrived = 0.01f;
+    private const float ArrivalDistance = 0.01f;
 
     /// <summary>The part of the remaining way that the camera goes in a second.</summary>
     public float smothing = 5f;
@@ -24,16 +24,16 @@ public sealed partial class Build
     {
         if (!isMoveCamera || !currBuild.Exists())
             return;
-        var (camera, goal) = (mainCamera.Owner, ViewOf(currBuild.Position, zoomOffset));
+        var (camera, goal) = (mainCamera.Owner, CameraPositionFor(currBuild.Position, zoomOffset));
         camera.Position = Vector3.Lerp(camera.Position, goal, MathF.Min(1f, smothing * Time.Delta));
-        if (Vector3.Distance(camera.Position, goal) >= Arrived)
+        if (Vector3.Distance(camera.Position, goal) >= ArrivalDistance)
             return;
         (camera.Position, isMoveCamera) = (goal, false);
-        WindowEvents.Tell("ZOOM_FINISHED");
+        ScriptScreenEvents.Raise("ZOOM_FINISHED");
     }
 
     /// <summary>The more the camera sees, the farther it keeps from the edges of the city.</summary>
-    private static Vector3 ViewOf(Vector3 building, float zoom)
+    private static Vector3 CameraPositionFor(Vector3 building, float zoom)
     {
         var (back, west, east) = zoom switch
         {

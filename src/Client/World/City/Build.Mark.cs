@@ -15,30 +15,30 @@ public sealed partial class Build
     public float time = 1.8f;
 
     private SpriteRenderer? changing;
-    private Shade shade;
+    private TintPhase tintPhase;
 
     /// <summary>The last grey of the pulse.</summary>
     private float now = 1f;
 
-    private enum Shade { FadesBack, Pulses }
+    private enum TintPhase { FadesBack, Pulses }
 
-    private static float Swing(float from, float to, float seconds) =>
-        float.Lerp(from, to, Motion.BackAndForth(Time.Now, seconds) / seconds);
+    private static float Oscillate(float from, float to, float seconds) =>
+        float.Lerp(from, to, SmoothMotion.PingPong(Time.Now, seconds) / seconds);
 
-    private void Pulse(SpriteRenderer? mark)
+    private void PulseMarker(SpriteRenderer? mark)
     {
         if (mark is null)
             return;
         changing?.Color = Color.White;
-        (changing, shade) = (mark, Shade.Pulses);
+        (changing, tintPhase) = (mark, TintPhase.Pulses);
     }
 
-    private void ShadeMark()
+    private void TintMarker()
     {
         if (changing is null)
             return;
-        var grey = shade == Shade.Pulses ? now = Swing(Origin, Target, time) : Swing(1f, now, FadeSeconds);
-        var isOver = shade == Shade.FadesBack && grey >= NearlyWhite;
+        var grey = tintPhase == TintPhase.Pulses ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
+        var isOver = tintPhase == TintPhase.FadesBack && grey >= NearlyWhite;
         changing.Color = isOver ? Color.White : new Color(grey, grey, grey);
         if (isOver)
             changing = null;

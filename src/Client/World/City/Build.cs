@@ -11,7 +11,7 @@ public sealed partial class Build : Component
 {
     private const string Castle = "chengbao";
 
-    private static readonly PerGame<Dictionary<string, CityBuildInfo>> Table = new(() => []);
+    private static readonly PerGame<Dictionary<string, CityBuildInfo>> BuildingTable = new(() => []);
 
     public Camera mainCamera = null!;
 
@@ -19,7 +19,7 @@ public sealed partial class Build : Component
     private SceneObject? currBuild;
 
     /// <summary>The scripts' buildings by the names of their objects; read when the first city starts.</summary>
-    public static Dictionary<string, CityBuildInfo> TypeDict => Table.Value;
+    public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
     /// <summary>Makes a building current without a touch. A name that the table does not have changes nothing.</summary>
     public void SetCurrentBuilding(string objectName)
@@ -37,8 +37,8 @@ public sealed partial class Build : Component
     protected override void OnFrame()
     {
         if (Input.Touches is [{ IsWheel: false } finger, ..])
-            Follow(finger);
-        ShadeMark();
+            HandleTouch(finger);
+        TintMarker();
     }
 
     private static void ReadTable()
@@ -58,11 +58,11 @@ public sealed partial class Build : Component
     private static LuaTable? Row(string function, params object?[] arguments) =>
         Util.CallMethod("BaseBuildingDataMgr", function, arguments)?.FirstOrDefault() as LuaTable;
 
-    private static SpriteRenderer? MarkOf(SceneObject building) =>
+    private static SpriteRenderer? MarkerOf(SceneObject building) =>
         (building.Name == Castle ? building.Child("Bind_Foot/lzc") : building.Child("Bind_Foot")?.Children.ElementAtOrDefault(0))
         ?.Get<SpriteRenderer>();
 
-    private void Follow(Touch finger)
+    private void HandleTouch(Touch finger)
     {
         if (finger.Phase is not (TouchPhase.Began or TouchPhase.Ended))
             return;
@@ -72,7 +72,7 @@ public sealed partial class Build : Component
         if (finger.Phase == TouchPhase.Began)
         {
             currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
-            shade = Shade.FadesBack;
+            tintPhase = TintPhase.FadesBack;
         }
         else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {
@@ -86,7 +86,7 @@ public sealed partial class Build : Component
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)
-            WindowEvents.Tell("CLICK_MAIN_CITY", info);
-        Pulse(MarkOf(building));
+            ScriptScreenEvents.Raise("CLICK_MAIN_CITY", info);
+        PulseMarker(MarkerOf(building));
     }
 }

@@ -4,10 +4,10 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leads the loading screen of the city, and keeps the views that the scripts can give its camera.</summary>
-public sealed class BuildManager : LoadingDriver
+public sealed class BuildManager : LoadingScreenController
 {
     /// <summary>Where the bar goes from each step, and what is logged there. At the step after the last the city is open.</summary>
-    private static readonly (BarGoal Goal, string? Note)[] Steps =
+    private static readonly (ProgressTarget Goal, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),
         (new(40f, 0f, 2), "initMapRes"),
@@ -44,7 +44,7 @@ public sealed class BuildManager : LoadingDriver
     public override void onSceneInitFinish(int mapID)
     {
         if (mapID == (int)SceneName.Build)
-            new BarGoal(30f, 1f, 1).Set();
+            new ProgressTarget(30f, 1f, 1).Apply();
     }
 
     public override void onLoadingStep(int mapID, int step)
@@ -53,21 +53,21 @@ public sealed class BuildManager : LoadingDriver
             return;
         if (step == Steps.Length)
         {
-            Note("loadingend");
+            LogStep("loadingend");
             EndLoading("GlobalFunc:LoadingMainCityUi(true)");
             return;
         }
-        Note(Steps[step].Note);
-        Steps[step].Goal.Set();
+        LogStep(Steps[step].Note);
+        Steps[step].Goal.Apply();
     }
 
     /// <summary>Gives the main camera the view of this number.</summary>
     public void ChangeCamera(int _type)
     {
-        var (place, turn, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
+        var (position, turn, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
         if (Camera.Main is not { } camera)
             return;
-        (camera.Owner.Position, camera.Owner.EulerAngles) = (place, turn);
+        (camera.Owner.Position, camera.Owner.EulerAngles) = (position, turn);
         (camera.FieldOfView, camera.Near, camera.Far) = (lens.X, lens.Y, lens.Z);
     }
 
@@ -97,7 +97,7 @@ public sealed class BuildManager : LoadingDriver
 
     protected override void OnFirstFrame() => ChangeCamera(0);
 
-    private static void Note(string? step)
+    private static void LogStep(string? step)
     {
         if (step is not null)
             Log.Info($"-----------------------------MainCity----{step}------------------");

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leads the loading screen of a city that has no <see cref="BuildManager"/>: the bar fills at once.</summary>
-public sealed class MainCityMgr : LoadingDriver
+public sealed class MainCityMgr : LoadingScreenController
 {
     private const int Arrived = 0;
     private const int Filled = 1;
@@ -13,7 +13,7 @@ public sealed class MainCityMgr : LoadingDriver
         if (mapID != (int)SceneName.Build)
             return;
         if (step == Arrived)
-            new BarGoal(100f, 0.1f, Filled).Set();
+            new ProgressTarget(100f, 0.1f, Filled).Apply();
         else if (step == Filled)
             EndLoading();
     }

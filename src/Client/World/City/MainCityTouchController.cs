@@ -48,10 +48,10 @@ public class MainCityTouchController : Component
         }
     }
 
-    public Vector3 GetCenterPoint() => MainCamera.CentreOnGround();
+    public Vector3 GetCenterPoint() => MainCamera.CenterOnGround();
 
     /// <summary>Jumps there, even beyond the borders; the next glide comes back inside them.</summary>
-    public void SetNewCenterPoint(Vector3 point) => MainCamera.Owner.Position = MainCamera.PlaceToCentre(point);
+    public void SetNewCenterPoint(Vector3 point) => MainCamera.Owner.Position = MainCamera.PositionToCenter(point);
 
     public Vector3 probeGround(Ray ray) => SlgMathUtil.ProbeGround(ray, SlgMathUtil.Ground);
 
@@ -74,14 +74,15 @@ public class MainCityTouchController : Component
     {
         if (stopCameraMove)
             return;
-        if (drag.Glide(Owner.Forward) is not { } way)
+        if (drag.Advance(Owner.Forward) is not { } direction)
         {
             cameraMoveEnd?.Invoke(this);
             stopCameraMove = true;
             return;
         }
-        var place = Vector2.Max(Vector2.Min(Owner.Position.OnGround() + way, new(borderLeft, borderTop)), new(borderRight, borderBottom));
-        Owner.Position = new Vector3(place.X, Owner.Position.Y, place.Y);
+        var position = Vector2.Max(Vector2.Min(Owner.Position.ToGround() + direction, new(borderLeft, borderTop)),
+            new(borderRight, borderBottom));
+        Owner.Position = new Vector3(position.X, Owner.Position.Y, position.Y);
         cameraMoveCall?.Invoke(this);
     }
 

@@ -59,7 +59,7 @@ public sealed partial class SlgObjectManager
                 QueueIfNear(task);
         }
         if (loadList is [.., var latest])
-            Serve(latest);
+            Load(latest);
     }
 
     private void QueueIfNear(LoadTask task)
@@ -70,20 +70,20 @@ public sealed partial class SlgObjectManager
         loadList.Add(task);
     }
 
-    private void Serve(LoadTask task)
+    private void Load(LoadTask task)
     {
         RemoveLoadTaskByKey(task.Key);
-        var made = CreateObject(task.PrefabPath);
-        task.Loaded?.Invoke(made, task.Key);
+        var created = CreateObject(task.PrefabPath);
+        task.Loaded?.Invoke(created, task.Key);
     }
 
-    private sealed class LoadTask(string prefabPath, string key, Vector2 place, Action<SceneObject?, string>? loaded)
+    private sealed class LoadTask(string prefabPath, string key, Vector2 position, Action<SceneObject?, string>? loaded)
     {
         public string PrefabPath => prefabPath;
 
         public string Key => key;
 
-        public Vector2 Place => place;
+        public Vector2 Place => position;
 
         public Action<SceneObject?, string>? Loaded => loaded;
 

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>Makes the objects of the world map and takes them away, and fits them out for the scripts.</summary>
 public sealed partial class SlgObjectManager : Manager
 {
-    private static readonly Vector3 FarBelow = new(0f, -1000f, 0f);
+    private static readonly Vector3 ParkingPosition = new(0f, -1000f, 0f);
 
     /// <summary>Where released objects wait for their end.</summary>
     public SceneObject? _recycleRoot;
@@ -43,5 +43,5 @@ public sealed partial class SlgObjectManager : Manager
         go.GetOrAdd<SlgSoldierMoveBehaviour>();
     }
 
-    protected override void OnFirstFrame() => _recycleRoot ??= new SceneObject("RecycleRoot", Owner) { Position = FarBelow };
+    protected override void OnFirstFrame() => _recycleRoot ??= new SceneObject("RecycleRoot", Owner) { Position = ParkingPosition };
 }

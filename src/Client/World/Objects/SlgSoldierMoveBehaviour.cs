@@ -8,21 +8,21 @@ public sealed class SlgSoldierMoveBehaviour : Component
 {
     private Action<SlgSoldierMoveBehaviour>? moveCall, arriveCall;
 
-    private StraightWalk March => field ??= new StraightWalk(Owner);
+    private TimedLinearMove Movement => field ??= new TimedLinearMove(Owner);
 
     public void InitTargetAndTime(Vector3 start, Vector3 target, float duration, bool bLookTarget) =>
-        March.Begin(start, target, duration, bLookTarget);
+        Movement.Begin(start, target, duration, bLookTarget);
 
-    public void InitTargetAndSpeed(Vector3 target, float speed, bool bLookTarget) => March.Begin(target, speed, bLookTarget);
+    public void InitTargetAndSpeed(Vector3 target, float speed, bool bLookTarget) => Movement.Begin(target, speed, bLookTarget);
 
-    public float GetMoveSpeed() => March.Speed;
+    public float GetMoveSpeed() => Movement.Speed;
 
-    public bool CheckIsOver() => March.IsTimeUp;
+    public bool CheckIsOver() => Movement.IsTimeUp;
 
     /// <summary>Ends a march that is under way at its target, with both callbacks.</summary>
     public void ForceArrive()
     {
-        March.UseUpTime();
+        Movement.Finish();
         Step();
     }
 
@@ -40,12 +40,12 @@ public sealed class SlgSoldierMoveBehaviour : Component
 
     private void Step()
     {
-        if (!March.IsUnderWay)
+        if (!Movement.IsMoving)
             return;
-        var hasArrived = March.Advance();
+        var hasArrived = Movement.Advance();
         moveCall?.Invoke(this);
         // The first callback may have begun another march.
-        if (hasArrived && March.IsTimeUp)
+        if (hasArrived && Movement.IsTimeUp)
             arriveCall?.Invoke(this);
     }
 }

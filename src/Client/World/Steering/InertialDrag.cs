@@ -5,7 +5,7 @@ namespace GameHost;
 
 /// <summary>
 /// The ground under a finger. It hangs on a single finger, and takes up speed from it; once the finger has lifted, the ground glides
-/// on with that speed, which dies away from frame to frame. Who holds the drag moves his camera by <see cref="Glide"/>.
+/// on with that speed, which dies away from frame to frame. Who holds the drag moves his camera by <see cref="Advance"/>.
 /// </summary>
 internal sealed class InertialDrag
 {
@@ -20,16 +20,16 @@ internal sealed class InertialDrag
     /// <summary>Ground per second, across the screen and up it.</summary>
     private Vector2 speed;
 
-    /// <summary>Ground that the finger has drawn along since the last <see cref="Glide"/>.</summary>
-    private Vector2 drawn;
+    /// <summary>Ground that the finger has drawn along since the last <see cref="Advance"/>.</summary>
+    private Vector2 draggedGround;
 
     /// <summary>The fingers on the ground, each where it was seen last.</summary>
     public IReadOnlyDictionary<int, Vector2> Fingers => fingers;
 
-    public bool IsMoving => speed != Vector2.Zero || drawn != Vector2.Zero;
+    public bool IsMoving => speed != Vector2.Zero || draggedGround != Vector2.Zero;
 
     /// <summary>How far the ground has gone since the last finger landed.</summary>
-    public float Travelled { get; private set; }
+    public float DistanceMoved { get; private set; }
 
     /// <summary>False for a finger that landed on the interface; nothing that it does counts then.</summary>
     /// <param name="camera">What shows the ground.</param>
@@ -41,7 +41,7 @@ internal sealed class InertialDrag
     {
         if (Game.Current.Ui.UnderScreen(position) is { Name: not TouchPanel })
             return false;
-        Travelled = 0f;
+        DistanceMoved = 0f;
         groundPerPixel = camera.GroundPerPixel();
         var screen = camera.PixelArea.Width * groundPerPixel.Length();
         (acceleration, attenuation) = (screen * accelerateScreen, screen * attenuationScreen);
@@ -58,7 +58,7 @@ internal sealed class InertialDrag
         if (fingers.Count > 1 || Time.Delta == 0f)
             return;
         var step = groundPerPixel * (position - before);
-        drawn += step;
+        draggedGround += step;
         var (present, wanted, change) = (speed.Length(), step.Length() / Time.Delta, acceleration * Time.Delta);
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
     }
@@ -70,22 +70,22 @@ internal sealed class InertialDrag
     /// The way (x, z) that a camera which looks along <paramref name="forward"/> goes in this frame, so that the ground follows the
     /// finger. Null at rest.
     /// </summary>
-    public Vector2? Glide(Vector3 forward)
+    public Vector2? Advance(Vector3 forward)
     {
-        var step = TakeStep();
+        var step = ConsumeStep();
         if (step == Vector2.Zero)
             return null;
-        var ahead = WithLength(forward.OnGround(), 1f);
-        var way = new Vector2(-ahead.Y, ahead.X) * step.X - ahead * step.Y;
-        Travelled += way.Length();
-        return way;
+        var ahead = WithLength(forward.ToGround(), 1f);
+        var direction = new Vector2(-ahead.Y, ahead.X) * step.X - ahead * step.Y;
+        DistanceMoved += direction.Length();
+        return direction;
     }
 
     /// <summary>A finger that rests on the ground stops it.</summary>
-    private Vector2 TakeStep()
+    private Vector2 ConsumeStep()
     {
-        var step = drawn;
-        drawn = Vector2.Zero;
+        var step = draggedGround;
+        draggedGround = Vector2.Zero;
         if (fingers.Count == 1)
         {
             speed = step == Vector2.Zero ? Vector2.Zero : speed;

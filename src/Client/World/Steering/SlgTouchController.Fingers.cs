@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class SlgTouchController
 {
     /// <summary>A touch during which the camera has gone this far is no tap.</summary>
-    private const float TapTravel = 0.2f;
+    private const float MaxTapTravel = 0.2f;
 
     /// <summary>How far a finger goes to zoom from one limit to the other.</summary>
     private const float PixelsPerSizeRange = 1000f;
@@ -25,10 +25,10 @@ public sealed partial class SlgTouchController
     {
         ForgetLostFingers();
         for (var i = 0; i < Input.Touches.Count; i++)
-            Follow(Input.Touches[i]);
-        if (drag.Glide(Owner.Forward) is not { } way)
+            HandleDrag(Input.Touches[i]);
+        if (drag.Advance(Owner.Forward) is not { } direction)
             return;
-        SetCameraPosition(Owner.Position + new Vector3(way.X, 0f, way.Y));
+        SetCameraPosition(Owner.Position + new Vector3(direction.X, 0f, direction.Y));
         cameraMoveCall?.Invoke(this);
     }
 
@@ -42,12 +42,12 @@ public sealed partial class SlgTouchController
                 drag.End(finger);
     }
 
-    private void Follow(Touch touch)
+    private void HandleDrag(Touch touch)
     {
         switch (touch.Phase)
         {
             case TouchPhase.Began when drag.Begin(camera, touch.Finger, touch.Position, _dragAccelerateScreen, _dragAttenuationScreen):
-                pressed = Under(touch.Position)?.Collider ?? pressed;
+                pressed = RaycastFrom(touch.Position)?.Collider ?? pressed;
                 break;
             case TouchPhase.Moved when drag.Fingers.Count > 1:
                 Pinch(touch);
@@ -55,7 +55,7 @@ public sealed partial class SlgTouchController
             case TouchPhase.Moved when !touch.IsWheel:
                 drag.Move(touch.Finger, touch.Position);
                 break;
-            case TouchPhase.Ended when drag.End(touch.Finger) && !touch.IsWheel && drag.Travelled < TapTravel:
+            case TouchPhase.Ended when drag.End(touch.Finger) && !touch.IsWheel && drag.DistanceMoved < MaxTapTravel:
                 Tap(touch.Position);
                 break;
         }
@@ -74,7 +74,7 @@ public sealed partial class SlgTouchController
     /// <summary>Counts only on the thing on which the finger landed.</summary>
     private void Tap(Vector2 position)
     {
-        if (Under(position) is not { } hit)
+        if (RaycastFrom(position) is not { } hit)
             return;
         var wasPressed = hit.Collider == pressed;
         pressed = null;
@@ -83,7 +83,7 @@ public sealed partial class SlgTouchController
         if (hit.Object.Name == SlgCollisionBehaviour.BoxName)
             hit.Object.Parent?.Get<SlgCollisionBehaviour>()?.OnClickEvent();
         else
-            WindowEvents.Tell(ON_SLG_CLICK_EVENT, Describe(hit));
+            ScriptScreenEvents.Raise(ON_SLG_CLICK_EVENT, Describe(hit));
     }
 
     private SlgTouchInfo Describe(RayHit hit) => new()
@@ -94,6 +94,6 @@ public sealed partial class SlgTouchController
         collisionName = hit.Object.Name,
     };
 
-    private RayHit? Under(Vector2 position) =>
+    private RayHit? RaycastFrom(Vector2 position) =>
         Game.Current.Physics.Cast(camera.RayThrough(position), float.PositiveInfinity, layerMask: -1, out var hit) ? hit : null;
 }

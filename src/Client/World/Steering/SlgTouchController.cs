@@ -19,7 +19,7 @@ public sealed partial class SlgTouchController : Component
     private (Vector2 Min, Vector2 Max)? visible;
 
     /// <summary>The places of the camera that keep it so.</summary>
-    private (Vector2 Min, Vector2 Max) reach = (Vector2.NegativeInfinity, Vector2.PositiveInfinity);
+    private (Vector2 Min, Vector2 Max) positionLimits = (Vector2.NegativeInfinity, Vector2.PositiveInfinity);
 
     /// <summary>Cameras that zoom with this one.</summary>
     public List<Camera> followCameras = [];
@@ -30,12 +30,12 @@ public sealed partial class SlgTouchController : Component
 
     public void RemoveCameraCall() => SetCameraListener(null, null);
 
-    public Vector3 GetCenterPoint() => camera.CentreOnGround();
+    public Vector3 GetCenterPoint() => camera.CenterOnGround();
 
     /// <summary>Jumps, and has the land there before the next picture.</summary>
     public void SetNewCenterPoint(Vector3 point)
     {
-        SetCameraPosition(camera.PlaceToCentre(point));
+        SetCameraPosition(camera.PositionToCenter(point));
         cameraControl?.UpdateImmediately();
     }
 
@@ -49,8 +49,8 @@ public sealed partial class SlgTouchController : Component
     {
         if (visible is not var (min, max))
             return;
-        var behind = (Owner.Position - GetCenterPoint()).OnGround();
-        reach = (min + behind, max + behind);
+        var behind = (Owner.Position - GetCenterPoint()).ToGround();
+        positionLimits = (min + behind, max + behind);
     }
 
     public void SetCameraSize(float curVal, float minVal, float maxVal)
@@ -71,7 +71,7 @@ public sealed partial class SlgTouchController : Component
 
     public void SetCameraPosition(Vector3 position)
     {
-        var allowed = Vector2.Max(Vector2.Min(position.OnGround(), reach.Max), reach.Min);
+        var allowed = Vector2.Max(Vector2.Min(position.ToGround(), positionLimits.Max), positionLimits.Min);
         Owner.Position = new Vector3(allowed.X, position.Y, allowed.Y);
         cameraControl?.IsDirty = true;
     }

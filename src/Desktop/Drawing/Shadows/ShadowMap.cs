@@ -13,10 +13,10 @@ internal sealed unsafe class ShadowMap : IDisposable
     private const int Size = 1536;
 
     /// <summary>Nobody makes out a figure's shadow farther away than so many times the height of the camera.</summary>
-    private const float Farthest = 15f;
+    private const float MaxDistanceFactor = 15f;
 
-    private readonly ShaderProgram outline = new("shadow");
-    private readonly ShaderProgram fallen = new("shadow", "FALLEN");
+    private readonly ShaderProgram outlineShader = new("shadow");
+    private readonly ShaderProgram fallenShader = new("shadow", "FALLEN");
     private readonly uint picture;
     private readonly uint target;
 
@@ -32,26 +32,26 @@ internal sealed unsafe class ShadowMap : IDisposable
     }
 
     /// <summary>Scale and offset that lead from a place on the ground into the picture.</summary>
-    private Vector4 Frame { get; set; }
+    private Vector4 GroundToTexture { get; set; }
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in Sunlight sunlight, Batches batches, ShadowStrokes strokes, CardStore<Mesh, CardMesh> meshes)
+    public void Draw(View view, in Sunlight sunlight, RenderBatches batches, ShadowStrokes strokes, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
-        (Frame, Slope) = (FrameOf(view), sunlight.Slope);
+        (GroundToTexture, Slope) = (FitGroundToTexture(view), sunlight.Slope);
         Rlgl.EnableFramebuffer(target);
         // The rim stays free, since the ground beyond the picture takes its colour from there.
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(1, 1, Size - 2, Size - 2);
-        BlendState.Use(Blending.Opaque);
+        BlendState.Use(MaterialBlendMode.Opaque);
         Rlgl.DisableDepthTest();
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);
         Rlgl.DisableBackfaceCulling();
-        fallen.Use();
-        fallen.Set("shadowFrame", Frame);
+        fallenShader.Use();
+        fallenShader.Set("shadowFrame", GroundToTexture);
         strokes.Draw();
     }
 
@@ -59,35 +59,35 @@ internal sealed unsafe class ShadowMap : IDisposable
     public void Apply(ShaderProgram ground, int slot)
     {
         ground.Set("sunSlope", Slope);
-        ground.Set("shadowFrame", Frame);
+        ground.Set("shadowFrame", GroundToTexture);
         ground.SetTexture("shadows", slot, picture);
     }
 
     public void Dispose()
     {
-        outline.Dispose();
-        fallen.Dispose();
+        outlineShader.Dispose();
+        fallenShader.Dispose();
         Rlgl.UnloadFramebuffer(target);
         Rlgl.UnloadTexture(picture);
     }
 
-    private void DrawOutlines(Batches batches, CardStore<Mesh, CardMesh> meshes)
+    private void DrawOutlines(RenderBatches batches, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
-        outline.Use();
-        outline.Set("sunSlope", Slope);
-        outline.Set("shadowFrame", Frame);
+        outlineShader.Use();
+        outlineShader.Set("sunSlope", Slope);
+        outlineShader.Set("shadowFrame", GroundToTexture);
         foreach (var surface in batches.Ordered)
         {
             if (!surface.Surface.CastsShadow)
                 continue;
             foreach (var batch in surface.Batches)
-                if (batch.Stroke is null)
+                if (batch.ShadowStroke is null)
                     batch.Draw(batches.Buffer, meshes);
         }
     }
 
     /// <summary>Fits the picture around the ground that the view shows.</summary>
-    private static Vector4 FrameOf(View view)
+    private static Vector4 FitGroundToTexture(View view)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -104,10 +104,10 @@ internal sealed unsafe class ShadowMap : IDisposable
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {
         var (start, end) = (At(toWorld, -1f), At(toWorld, 1f));
-        var way = Vector3.Normalize(end - start);
-        var farthest = Farthest * MathF.Max(start.Y, 4f);
-        var length = way.Y < 0f ? MathF.Min(-start.Y / way.Y, farthest) : farthest;
-        return (start + way * MathF.Max(length, 0f)).OnGround();
+        var direction = Vector3.Normalize(end - start);
+        var farthest = MaxDistanceFactor * MathF.Max(start.Y, 4f);
+        var length = direction.Y < 0f ? MathF.Min(-start.Y / direction.Y, farthest) : farthest;
+        return (start + direction * MathF.Max(length, 0f)).ToGround();
 
         Vector3 At(in Matrix4x4 toWorld, float depth)
         {

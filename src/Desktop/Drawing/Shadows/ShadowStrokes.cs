@@ -9,8 +9,8 @@ namespace Desktop;
 /// </summary>
 internal sealed class ShadowStrokes : IDisposable
 {
-    private readonly List<FlatVertex> corners = [];
-    private readonly FlatMesh mesh = new();
+    private readonly List<UnlitVertex> corners = [];
+    private readonly DynamicMesh mesh = new();
     private Vector2 slope;
 
     public void Begin(Vector2 sunSlope)
@@ -19,10 +19,10 @@ internal sealed class ShadowStrokes : IDisposable
         corners.Clear();
     }
 
-    public void Add(in Matrix4x4 place, in Stroke stroke, float size)
+    public void Add(in Matrix4x4 place, in ShadowStroke stroke, float size)
     {
-        var from = Fall(Vector3.Transform(stroke.Middle - stroke.Reach, place));
-        var to = Fall(Vector3.Transform(stroke.Middle + stroke.Reach, place));
+        var from = ProjectToGround(Vector3.Transform(stroke.Middle - stroke.Reach, place));
+        var to = ProjectToGround(Vector3.Transform(stroke.Middle + stroke.Reach, place));
         var along = (to - from) * (size * stroke.Thickness / MathF.Max(Vector2.Distance(from, to), 1e-3f));
         var across = new Vector2(along.Y, -along.X);
         (from, to) = (from - along / 2f, to + along / 2f);
@@ -40,7 +40,7 @@ internal sealed class ShadowStrokes : IDisposable
 
     public void Dispose() => mesh.Dispose();
 
-    private Vector2 Fall(Vector3 point) => point.OnGround() - point.Y * slope;
+    private Vector2 ProjectToGround(Vector3 point) => point.ToGround() - point.Y * slope;
 
     private void Add(Vector2 a, Vector2 b, Vector2 c)
     {
@@ -49,5 +49,5 @@ internal sealed class ShadowStrokes : IDisposable
         Add(c);
     }
 
-    private void Add(Vector2 at) => corners.Add(new FlatVertex(new Vector3(at.X, 0f, at.Y), Vector2.Zero, 0));
+    private void Add(Vector2 at) => corners.Add(new UnlitVertex(new Vector3(at.X, 0f, at.Y), Vector2.Zero, 0));
 }

@@ -6,9 +6,9 @@ namespace Desktop;
 internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
 {
     /// <summary>Only a coat fades away from its point: what it lies on is told the point too, and stays whole.</summary>
-    public static Sheen Of(Material material, bool isCoat)
+    public static Sheen FromMaterial(Material material, bool isOverlay)
     {
-        var reach = isCoat ? material.GetFloat("_DistanceOffsetScale") : 0f;
+        var reach = isOverlay ? material.GetFloat("_DistanceOffsetScale") : 0f;
         return new Sheen(material.GetFloat("_FresnelScale"), reach > 0f ? material.GetVector("_EnchantPoint").AsVector3() : default, reach);
     }
 

@@ -23,7 +23,7 @@ public sealed class ModelRenderer : Renderer
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>The last frame in which a camera saw the figure. The window sets it; figures that nobody sees are not posed.</summary>
-    public long SeenInFrame { get; set; } = long.MinValue;
+    public long LastVisibleFrame { get; set; } = long.MinValue;
 
     /// <summary>The objects made for the nodes of the model, in its order.</summary>
     internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];

@@ -26,7 +26,7 @@ public sealed class QuadList
     }
 
     /// <summary>A piece of band between two of its lines. The texture lies along the whole band, whichever pieces it has.</summary>
-    public void Add(in BandLine from, in BandLine to)
+    public void Add(in RibbonSection from, in RibbonSection to)
     {
         Vertices.Add(new QuadVertex(from.Left, new Vector2(from.Along, 0f), from.Rgba));
         Vertices.Add(new QuadVertex(from.Right, new Vector2(from.Along, 1f), from.Rgba));

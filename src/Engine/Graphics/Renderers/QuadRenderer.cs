@@ -13,11 +13,11 @@ public abstract class QuadRenderer : Renderer
     /// It hides only behind what is this much nearer to the camera, and looks the same otherwise: a flame on a soldier is not lost
     /// in his body, nor a mark on the ground under a crowd.
     /// </summary>
-    public float Nearer { get; set; }
+    public float DepthBias { get; set; }
 
     /// <summary>It has nothing to draw just now. A battle keeps thousands that wait, which need not be sorted.</summary>
     public virtual bool IsEmpty => false;
 
     /// <summary>Adds its quads as <paramref name="viewer"/> sees them. They share the renderer's material and are not lit.</summary>
-    public abstract void AddQuads(Viewer viewer, QuadList quads);
+    public abstract void AddQuads(BillboardViewer viewer, QuadList quads);
 }

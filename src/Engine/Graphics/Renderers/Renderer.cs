@@ -4,8 +4,8 @@ namespace Engine;
 public abstract class Renderer : Component
 {
     private Material? material;
-    private Material[] coats = [];
-    private bool ownsCoats;
+    private Material[] overlays = [];
+    private bool ownsOverlays;
 
     /// <summary>The material as it is shared with others; reading it makes no copy.</summary>
     public Material? SharedMaterial
@@ -32,21 +32,21 @@ public abstract class Renderer : Component
     /// </summary>
     public Material[] SharedMaterials
     {
-        get => material is null ? [] : [material, .. coats];
-        set => (SharedMaterial, coats, ownsCoats) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
+        get => material is null ? [] : [material, .. overlays];
+        set => (SharedMaterial, overlays, ownsOverlays) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
     }
 
     /// <summary>What is drawn over the material, each once more over the whole surface.</summary>
-    public ReadOnlySpan<Material> SharedCoats => coats;
+    public ReadOnlySpan<Material> SharedOverlayMaterials => overlays;
 
     /// <summary>This renderer's own coats: the first read makes copies, as that of <see cref="Material"/> does.</summary>
-    public ReadOnlySpan<Material> Coats
+    public ReadOnlySpan<Material> OverlayMaterials
     {
         get
         {
-            if (!ownsCoats)
-                (coats, ownsCoats) = (Array.ConvertAll(coats, static coat => coat.Copy()), true);
-            return coats;
+            if (!ownsOverlays)
+                (overlays, ownsOverlays) = (Array.ConvertAll(overlays, static coat => coat.Copy()), true);
+            return overlays;
         }
     }
 
@@ -54,7 +54,7 @@ public abstract class Renderer : Component
 
     internal int DrawIndex { get; set; }
 
-    protected internal override void OnEnabled() => Game.Current.Drawn.Add(this);
+    protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);
 
-    protected internal override void OnDisabled() => Game.Current.Drawn.Remove(this);
+    protected internal override void OnDisabled() => Game.Current.RenderList.Remove(this);
 }

@@ -7,5 +7,5 @@ internal readonly record struct GroundPlane(float AtZero, float PerX, float PerZ
 {
     public float HeightAt(Vector2 point) => AtZero + PerX * point.X + PerZ * point.Y;
 
-    public Vector3 Lift(Vector2 point) => new(point.X, HeightAt(point), point.Y);
+    public Vector3 ToWorld(Vector2 point) => new(point.X, HeightAt(point), point.Y);
 }

@@ -20,7 +20,7 @@ internal readonly record struct GroundRect(float Left, float Near, float Right, 
     public bool Touches(GroundRect other) => other.Left <= Right && other.Right >= Left && other.Near <= Far && other.Far >= Near;
 
     /// <summary>What is left of the rectangle when a hole is cut: up to four, or the whole.</summary>
-    public IEnumerable<GroundRect> Without(GroundRect hole)
+    public IEnumerable<GroundRect> Subtract(GroundRect hole)
     {
         if (!Overlaps(hole))
         {

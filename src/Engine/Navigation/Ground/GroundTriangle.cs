@@ -8,7 +8,7 @@ internal readonly record struct GroundTriangle(Vector3 A, Vector3 B, Vector3 C, 
     /// <summary>1 up, -1 down, 0 upright like a wall.</summary>
     public int Facing => MathF.Abs(Normal.Y) < 0.01f ? 0 : MathF.Sign(Normal.Y);
 
-    public bool IsWalkable => Normal.Y >= GroundScan.FlattestNormal;
+    public bool IsWalkable => Normal.Y >= NavRasterizer.MinWalkableNormal;
 
     public Vector3 Low => Vector3.Min(A, Vector3.Min(B, C));
 
@@ -16,7 +16,7 @@ internal readonly record struct GroundTriangle(Vector3 A, Vector3 B, Vector3 C, 
 
     public float HeightAt(float x, float z) => A.Y - (Normal.X * (x - A.X) + Normal.Z * (z - A.Z)) / Normal.Y;
 
-    public static IEnumerable<GroundTriangle> Of(NavSource source, int number)
+    public static IEnumerable<GroundTriangle> FromSource(NavMeshSource source, int number)
     {
         if (source.Mesh is not { } mesh)
             yield break;

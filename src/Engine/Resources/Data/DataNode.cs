@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-public enum DataKind { Null, Flag, Number, Text, List, Group }
+public enum DataNodeKind { Null, Flag, Number, Text, List, Group }
 
 /// <summary>
 /// A value of a data file that people write by hand: JSON in which comments and trailing commas are allowed. It knows where it
@@ -13,14 +13,15 @@ public sealed class DataNode
 {
     private static readonly JsonReaderOptions Format = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    private readonly Source source;
+    private readonly DataFileSource source;
     private readonly int offset;
     private readonly string text;
 
-    private DataNode(Source source, string key, int offset, DataKind kind, string text = "", IReadOnlyList<DataNode>? items = null) =>
+    private DataNode(DataFileSource source, string key, int offset, DataNodeKind kind,
+        string text = "", IReadOnlyList<DataNode>? items = null) =>
         (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
 
-    public DataKind Kind { get; }
+    public DataNodeKind Kind { get; }
 
     /// <summary>The name under which the value stands in its group; empty for an item of a list.</summary>
     public string Key { get; }
@@ -28,24 +29,24 @@ public sealed class DataNode
     /// <summary>The items of a list or the members of a group, in the order of the file.</summary>
     public IReadOnlyList<DataNode> Items { get; }
 
-    public string Text => Kind == DataKind.Text ? text : throw Expected("a text");
+    public string Text => Kind == DataNodeKind.Text ? text : throw ExpectedError("a text");
 
     public float Number => (float)PreciseNumber;
 
     public double PreciseNumber =>
-        Kind == DataKind.Number ? double.Parse(text, CultureInfo.InvariantCulture) : throw Expected("a number");
+        Kind == DataNodeKind.Number ? double.Parse(text, CultureInfo.InvariantCulture) : throw ExpectedError("a number");
 
-    public int Whole => Kind == DataKind.Number && int.TryParse(text, out var whole) ? whole : throw Expected("a whole number");
+    public int Integer => Kind == DataNodeKind.Number && int.TryParse(text, out var whole) ? whole : throw ExpectedError("a whole number");
 
-    public bool Flag => Kind == DataKind.Flag ? text == "true" : throw Expected("true or false");
+    public bool Flag => Kind == DataNodeKind.Flag ? text == "true" : throw ExpectedError("true or false");
 
     /// <summary>A member that must be there.</summary>
     public DataNode this[string key] => Find(key) ?? throw Error($"\"{key}\" is missing");
 
-    /// <exception cref="DataException">The text is no data file.</exception>
+    /// <exception cref="DataFormatException">The text is no data file.</exception>
     public static DataNode Parse(string file, byte[] utf8)
     {
-        var source = new Source(file, utf8);
+        var source = new DataFileSource(file, utf8);
         var reader = new Utf8JsonReader(utf8, Format);
         try
         {
@@ -54,10 +55,10 @@ public sealed class DataNode
             reader.Read();
             return root;
         }
-        catch (JsonException failure)
+        catch (JsonException exception)
         {
-            var problem = failure.Message.Split(" LineNumber:")[0];
-            throw new DataException(file, (int)(failure.LineNumber ?? 0) + 1, problem);
+            var problem = exception.Message.Split(" LineNumber:")[0];
+            throw new DataFormatException(file, (int)(exception.LineNumber ?? 0) + 1, problem);
         }
     }
 
@@ -78,9 +79,9 @@ public sealed class DataNode
     }
 
     /// <summary>An error at this place of the file, ready to be thrown.</summary>
-    public DataException Error(string problem) => new(source.File, source.LineOf(offset), problem);
+    public DataFormatException Error(string problem) => new(source.File, source.LineOf(offset), problem);
 
-    private static DataNode Read(Source source, string key, ref Utf8JsonReader reader)
+    private static DataNode Read(DataFileSource source, string key, ref Utf8JsonReader reader)
     {
         var offset = (int)reader.TokenStartIndex;
         switch (reader.TokenType)
@@ -93,26 +94,27 @@ public sealed class DataNode
                     reader.Read();
                     members.Add(Read(source, name, ref reader));
                 }
-                return new DataNode(source, key, offset, DataKind.Group, items: members);
+                return new DataNode(source, key, offset, DataNodeKind.Group, items: members);
             case JsonTokenType.StartArray:
                 var items = new List<DataNode>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
                     items.Add(Read(source, "", ref reader));
-                return new DataNode(source, key, offset, DataKind.List, items: items);
+                return new DataNode(source, key, offset, DataNodeKind.List, items: items);
             case JsonTokenType.String:
-                return new DataNode(source, key, offset, DataKind.Text, reader.GetString()!);
+                return new DataNode(source, key, offset, DataNodeKind.Text, reader.GetString()!);
             case JsonTokenType.Number:
-                return new DataNode(source, key, offset, DataKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
+                return new DataNode(source, key, offset, DataNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
             case JsonTokenType.Null:
-                return new DataNode(source, key, offset, DataKind.Null);
+                return new DataNode(source, key, offset, DataNodeKind.Null);
             default:
-                return new DataNode(source, key, offset, DataKind.Flag, reader.GetBoolean() ? "true" : "false");
+                return new DataNode(source, key, offset, DataNodeKind.Flag, reader.GetBoolean() ? "true" : "false");
         }
     }
 
-    private DataException Expected(string what) => Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
+    private DataFormatException ExpectedError(string what) =>
+        Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
 
-    private sealed record Source(string File, byte[] Utf8)
+    private sealed record DataFileSource(string File, byte[] Utf8)
     {
         public int LineOf(int offset) => Utf8.AsSpan(0, offset).Count((byte)'\n') + 1;
     }

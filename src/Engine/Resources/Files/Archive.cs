@@ -6,11 +6,11 @@ namespace Engine;
 /// <summary>A zip file whose entries are read by name, from any thread.</summary>
 public sealed class Archive
 {
-    private static readonly ConcurrentDictionary<string, Archive> Opened = [];
+    private static readonly ConcurrentDictionary<string, Archive> OpenArchives = [];
 
     private readonly ZipArchive zip;
     private readonly Dictionary<string, int> positions = [];
-    private readonly DateTime written;
+    private readonly DateTime lastWriteTime;
 
     /// <exception cref="InvalidDataException">This is no zip file.</exception>
     public Archive(Stream content)
@@ -21,7 +21,7 @@ public sealed class Archive
             positions.TryAdd(Entries[i].FullName, i);
     }
 
-    private Archive(string path) : this(File.OpenRead(path)) => written = File.GetLastWriteTimeUtc(path);
+    private Archive(string path) : this(File.OpenRead(path)) => lastWriteTime = File.GetLastWriteTimeUtc(path);
 
     /// <summary>An archive without entries: the mark of a zip file's end, and nothing before it.</summary>
     public static Archive Empty { get; } = new(new MemoryStream([.. "PK\x05\x06"u8, .. new byte[18]]));
@@ -30,8 +30,8 @@ public sealed class Archive
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
 
     /// <summary>The archive at this path, opened once for all who read it, and again after the file was replaced.</summary>
-    public static Archive At(string path) => Opened.AddOrUpdate(path, static p => new Archive(p),
-        static (p, open) => open.written == File.GetLastWriteTimeUtc(p) ? open : new Archive(p));
+    public static Archive At(string path) => OpenArchives.AddOrUpdate(path, static p => new Archive(p),
+        static (p, open) => open.lastWriteTime == File.GetLastWriteTimeUtc(p) ? open : new Archive(p));
 
     /// <summary>
     /// Reads a file on disk or, when its path goes on below a zip file, an entry of that: "/game.zip/res/a" and

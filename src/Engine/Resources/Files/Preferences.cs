@@ -21,9 +21,9 @@ public static class Preferences
         {
             values = JsonNode.Parse(File.ReadAllBytes(path), null, new() { AllowDuplicateProperties = false }) as JsonObject ?? [];
         }
-        catch (Exception failure) when (failure is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"preferences \"{path}\"", failure);
+            Log.Failure($"preferences \"{path}\"", exception);
         }
     }
 
@@ -53,11 +53,11 @@ public static class Preferences
             return;
         try
         {
-            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"preferences \"{file}\"", failure);
+            Log.Failure($"preferences \"{file}\"", exception);
         }
     }
 

@@ -5,16 +5,16 @@ public sealed class Scene : Asset
 {
     private readonly TemplateNode[] roots;
 
-    internal Scene(SceneLook look, TemplateNode[] roots) => (Look, this.roots) = (look, roots);
+    internal Scene(SceneEnvironment environment, TemplateNode[] roots) => (Look, this.roots) = (environment, roots);
 
-    public SceneLook Look { get; }
+    public SceneEnvironment Look { get; }
 
     /// <summary>Puts all objects into the running game; their creation hooks have run when this returns.</summary>
     internal void Place()
     {
-        var build = new TemplateBuild();
+        var instantiation = new TemplateInstantiation();
         foreach (var root in roots)
-            build.Add(root, parent: null);
-        build.Finish();
+            instantiation.Add(root, parent: null);
+        instantiation.FillComponents();
     }
 }

@@ -10,7 +10,7 @@ internal static class SceneFile
         var data = DataNode.Parse(file.Path, file.Bytes);
         if (data.Items.FirstOrDefault(i => i.Key is not ("number" or "look" or "objects")) is { } unknown)
             throw unknown.Error($"a scene has no \"{unknown.Key}\"");
-        var look = data.Find("look")?.Read<SceneLook>() ?? new SceneLook();
-        return new Scene(look, new TemplateReader(file).ReadTrees(data["objects"].Items));
+        var environment = data.Find("look")?.Read<SceneEnvironment>() ?? new SceneEnvironment();
+        return new Scene(environment, new TemplateReader(file).ReadTrees(data["objects"].Items));
     }
 }

@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Loads the numbered scenes of the game from the installed package.</summary>
 public sealed class SceneLoader
 {
-    private readonly List<SceneLoad> loads = [];
-    private readonly Dictionary<int, SceneLoad> prepared = [];
-    private readonly List<Bundle> present = [];
+    private readonly List<SceneLoadOperation> operations = [];
+    private readonly Dictionary<int, SceneLoadOperation> prepared = [];
+    private readonly List<Bundle> loadedBundles = [];
 
     /// <summary>Raised with the number of a scene that begins to load.</summary>
     public event Action<int>? Loading;
@@ -17,17 +17,17 @@ public sealed class SceneLoader
 
     /// <summary>
     /// Loads a scene in the background and puts it in place of the present one, of which only objects marked
-    /// <see cref="SceneObject.IsKept"/> stay; or, when <paramref name="beside"/> is set, adds it to that.
+    /// <see cref="SceneObject.SurvivesSceneLoads"/> stay; or, when <paramref name="beside"/> is set, adds it to that.
     /// </summary>
     /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
-    public SceneLoad Load(int number, bool beside = false)
+    public SceneLoadOperation Load(int number, bool beside = false)
     {
-        if (!prepared.Remove(number, out var load))
-            load = Read(number);
-        load.IsBeside = beside;
-        loads.Add(load);
+        if (!prepared.Remove(number, out var operation))
+            operation = Read(number);
+        operation.IsAdditive = beside;
+        operations.Add(operation);
         Loading?.Invoke(number);
-        return load;
+        return operation;
     }
 
     /// <summary>Begins to read a scene that will be loaded later.</summary>
@@ -39,49 +39,49 @@ public sealed class SceneLoader
     }
 
     /// <summary>Puts the scenes that were read meanwhile into the game, in the order in which they were asked for.</summary>
-    internal void PlaceLoaded()
+    internal void ActivateLoaded()
     {
-        while (loads.Count > 0 && loads[0].IsRead)
+        while (operations.Count > 0 && operations[0].IsRead)
         {
-            var load = loads[0];
-            loads.RemoveAt(0);
-            if (load.Scene is { } scene)
-                Place(load, scene);
+            var operation = operations[0];
+            operations.RemoveAt(0);
+            if (operation.Scene is { } scene)
+                Place(operation, scene);
         }
     }
 
     internal void CloseAll()
     {
-        foreach (var bundle in present.Concat(loads.Concat(prepared.Values).Select(l => l.Bundle)))
+        foreach (var bundle in loadedBundles.Concat(operations.Concat(prepared.Values).Select(l => l.Bundle)))
             bundle.Close();
-        loads.Clear();
+        operations.Clear();
         prepared.Clear();
-        present.Clear();
+        loadedBundles.Clear();
     }
 
-    private void Place(SceneLoad load, Scene scene)
+    private void Place(SceneLoadOperation operation, Scene scene)
     {
-        if (!load.IsBeside)
-            Replace(load.Number, scene);
-        present.Add(load.Bundle);
+        if (!operation.IsAdditive)
+            Replace(operation.Number, scene);
+        loadedBundles.Add(operation.Bundle);
         scene.Place();
-        load.IsDone = true;
+        operation.IsDone = true;
     }
 
     private void Replace(int number, Scene scene)
     {
-        Game.Current.Objects.DestroyAllButKept();
-        foreach (var bundle in present)
+        Game.Current.Objects.DestroySceneObjects();
+        foreach (var bundle in loadedBundles)
             bundle.Close();
-        present.Clear();
-        Game.Current.Drawn.Look = scene.Look with { };
+        loadedBundles.Clear();
+        Game.Current.RenderList.Environment = scene.Look with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
     }
 
-    private static SceneLoad Read(int number)
+    private static SceneLoadOperation Read(int number)
     {
         var bytes = Archive.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
             ?? throw new ArgumentException($"There is no scene {number} in \"{GameFolders.Package}\".");
-        return new SceneLoad(number, Bundle.OpenAlone($"scene {number}", bytes));
+        return new SceneLoadOperation(number, Bundle.OpenIsolated($"scene {number}", bytes));
     }
 }

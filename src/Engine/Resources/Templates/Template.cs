@@ -19,11 +19,11 @@ public sealed class Template : Asset
     /// <summary>Instances that are made together are quicker to go over than as many made one by one.</summary>
     public SceneObject[] InstantiateMany(int count, SceneObject? parent = null)
     {
-        var (build, name) = (new TemplateBuild(), Name + "(Clone)");
-        var instances = build.Add(Root, parent, count);
+        var (instantiation, name) = (new TemplateInstantiation(), Name + "(Clone)");
+        var instances = instantiation.Add(Root, parent, count);
         foreach (var instance in instances)
             instance.Name = name;
-        build.Finish();
+        instantiation.FillComponents();
         return instances;
     }
 }

@@ -17,9 +17,9 @@ internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember
             {
                 member.Set(component);
             }
-            catch (Exception failure)
+            catch (Exception exception)
             {
-                Log.Failure($"{member.Name} of {component.Describe()}", failure.InnerException ?? failure);
+                Log.Failure($"{member.Name} of {component.Describe()}", exception.InnerException ?? exception);
             }
         }
     }

@@ -23,7 +23,7 @@ internal sealed class TemplateMember
 
     public string Name => data.Key;
 
-    /// <exception cref="DataException">A reference inside the tree leads nowhere.</exception>
+    /// <exception cref="DataFormatException">A reference inside the tree leads nowhere.</exception>
     public void Check(TemplateNode owner)
     {
         if (!isShared)
@@ -31,15 +31,16 @@ internal sealed class TemplateMember
     }
 
     public void Set(Component component) =>
-        member.Set(component, isShared ? (shared as Array)?.Clone() ?? shared : ReadFor(component));
+        member.Set(component, isShared ? (shared as Array)?.Clone() ?? shared : ReadValueFor(component));
 
-    private object? ReadFor(Component component) => data.Read(member.Type, (value, type) => Find(value, type, component.Owner));
+    private object? ReadValueFor(Component component) => data.Read(member.Type, (value, type) => Find(value, type, component.Owner));
 
     private static bool IsAsset(Type type) => type.IsAssignableTo(typeof(Asset));
 
     private static EngineObject? Check(DataNode value, Type type, TemplateNode owner)
     {
-        var found = TreePath.Follow(owner, value.Text) ?? throw value.Error($"\"{value.Key}\": there is no object \"{value.Text}\"");
+        var found = RelativeObjectPath.Resolve(owner, value.Text)
+            ?? throw value.Error($"\"{value.Key}\": there is no object \"{value.Text}\"");
         return type == typeof(SceneObject) || found.Components.Any(c => c.Type.IsAssignableTo(type))
             ? null
             : throw value.Error($"\"{value.Key}\": the object \"{value.Text}\" has no {type.Name}");
@@ -49,7 +50,7 @@ internal sealed class TemplateMember
     {
         if (IsAsset(type))
             return file.Find(value.Text, type);
-        var found = TreePath.Follow(owner, value.Text)!;
+        var found = RelativeObjectPath.Resolve(owner, value.Text)!;
         return type == typeof(SceneObject) ? found : found.Get(type);
     }
 }

@@ -20,7 +20,7 @@ internal sealed class TemplateReader(AssetFile file)
         return new Template(root);
     }
 
-    /// <exception cref="DataException">An object, a component class or a reference is not what it should be.</exception>
+    /// <exception cref="DataFormatException">An object, a component class or a reference is not what it should be.</exception>
     public TemplateNode[] ReadTrees(IEnumerable<DataNode> roots)
     {
         TemplateNode[] trees = [.. roots.Select(r => ReadNode(r, layer: 0))];
@@ -31,9 +31,9 @@ internal sealed class TemplateReader(AssetFile file)
 
     private TemplateNode ReadNode(DataNode data, int layer, TemplateNode? inherited = null)
     {
-        if (data.Kind != DataKind.Group)
+        if (data.Kind != DataNodeKind.Group)
             throw data.Error("an object in { } is expected here");
-        var node = inherited ?? (data.Find("template") is { } inner ? ReadInner(inner) : new TemplateNode { Layer = layer });
+        var node = inherited ?? (data.Find("template") is { } inner ? ReadNestedTemplate(inner) : new TemplateNode { Layer = layer });
         foreach (var item in data.Items)
             ReadMember(node, item);
         foreach (var component in data.Find("components")?.Items ?? [])
@@ -49,12 +49,12 @@ internal sealed class TemplateReader(AssetFile file)
         return node;
     }
 
-    private TemplateNode ReadInner(DataNode references)
+    private TemplateNode ReadNestedTemplate(DataNode references)
     {
-        if (references.Kind != DataKind.List)
-            return CopyOf(references);
-        var node = CopyOf(references.Items.FirstOrDefault() ?? throw references.Error("a template is expected here"));
-        foreach (var addition in references.Items.Skip(1).Select(CopyOf))
+        if (references.Kind != DataNodeKind.List)
+            return CopyReferencedTree(references);
+        var node = CopyReferencedTree(references.Items.FirstOrDefault() ?? throw references.Error("a template is expected here"));
+        foreach (var addition in references.Items.Skip(1).Select(CopyReferencedTree))
         {
             node.Components.AddRange(addition.Components);
             foreach (var child in addition.Children)
@@ -63,15 +63,15 @@ internal sealed class TemplateReader(AssetFile file)
         return node;
     }
 
-    private TemplateNode CopyOf(DataNode reference) =>
-        file.Find(reference, typeof(Template)) is Template template
+    private TemplateNode CopyReferencedTree(DataNode reference) =>
+        file.Find(reference.Text, typeof(Template)) is Template template
             ? template.Root.Copy()
-            : throw reference.Error($"the template \"{reference.Text}\" cannot be read");
+            : throw reference.Error($"there is no template \"{reference.Text}\"");
 
     private TemplateComponent ReadComponent(DataNode data, TemplateNode owner)
     {
         var name = data["class"].Text;
-        var type = NamedTypes<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
+        var type = TypeRegistry<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
         var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file)).ToArray();
         members.AddRange(own.Select(m => (m, owner)));
         return new TemplateComponent(type, own);
@@ -91,10 +91,10 @@ internal sealed class TemplateReader(AssetFile file)
                 node.Rotation = item.Read<Quaternion>();
                 break;
             case "scale":
-                node.Scale = item.Kind == DataKind.Number ? new Vector3(item.Number) : item.Read<Vector3>();
+                node.Scale = item.Kind == DataNodeKind.Number ? new Vector3(item.Number) : item.Read<Vector3>();
                 break;
             case "layer":
-                node.Layer = item.Whole is >= 0 and < 32 ? item.Whole : throw item.Error("a layer is 0 to 31");
+                node.Layer = item.Integer is >= 0 and < 32 ? item.Integer : throw item.Error("a layer is 0 to 31");
                 break;
             case "tag":
                 node.Tag = item.Text;

@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public sealed class UiController
 {
-    private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> variations = [];
+    private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> pageValues = [];
     private readonly UiComponent owner;
     private readonly string[] pages;
     private int selectedIndex;
@@ -28,7 +28,7 @@ public sealed class UiController
             if (selectedIndex == value)
                 return;
             selectedIndex = value;
-            Apply();
+            ApplyPageValues();
             Changed.Call(this);
         }
     }
@@ -48,30 +48,30 @@ public sealed class UiController
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
     /// <summary>Gives a property of an object a value of its own on a page; on the others it keeps the one it has now.</summary>
-    internal void Vary(UiObject target, UiProperty property, int page, UiValue value)
+    internal void AddPageValue(UiObject target, UiProperty property, int page, UiValue value)
     {
-        var known = variations.FindIndex(v => v.Target == target && v.Property == property);
+        var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);
         if (known < 0)
         {
-            known = variations.Count;
-            variations.Add((target, property, property.Get(target), new UiValue?[Pages.Count]));
+            known = pageValues.Count;
+            pageValues.Add((target, property, property.Get(target), new UiValue?[Pages.Count]));
         }
-        variations[known].PerPage[page] = value;
+        pageValues[known].PerPage[page] = value;
     }
 
-    internal void ForgetVariations() => variations.Clear();
+    internal void ClearPageValues() => pageValues.Clear();
 
     /// <summary>Where this page says nothing of a property, the page of another controller may.</summary>
-    internal void Apply()
+    internal void ApplyPageValues()
     {
-        foreach (var (target, property, otherwise, _) in variations)
+        foreach (var (target, property, otherwise, _) in pageValues)
             property.Set(target, ValueOf(target, property) ?? owner.PageValueOf(target, property) ?? otherwise);
     }
 
     /// <summary>What the selected page says of a property; null for nothing.</summary>
     internal UiValue? ValueOf(UiObject target, UiProperty property)
     {
-        foreach (var variation in variations)
+        foreach (var variation in pageValues)
             if (variation.Target == target && variation.Property == property)
                 return selectedIndex >= 0 && selectedIndex < variation.PerPage.Length ? variation.PerPage[selectedIndex] : null;
         return null;

@@ -8,13 +8,13 @@ internal sealed class UiProperty
 {
     /// <summary>Where an object is held, for which packages have several attributes.</summary>
     public static readonly UiProperty Across = new("across", typeof(UiObject),
-        o => UiPlace.Of(o.X, o.Width, o.AnchorX, o.Parent!.Width).AsValue(),
-        (o, v) => (o.X, o.Width, o.AnchorX) = UiPlace.From(v).Within(o.Parent!.Width, o.Width));
+        o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
+        (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
     /// <inheritdoc cref="Across"/>
     public static readonly UiProperty Down = new("down", typeof(UiObject),
-        o => UiPlace.Of(o.Y, o.Height, o.AnchorY, o.Parent!.Height).AsValue(),
-        (o, v) => (o.Y, o.Height, o.AnchorY) = UiPlace.From(v).Within(o.Parent!.Height, o.Height));
+        o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
+        (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
 
     private static readonly Dictionary<string, UiProperty> All = [];
 
@@ -38,8 +38,8 @@ internal sealed class UiProperty
         Paint<UiObject>("color", o => o.Color, (o, v) => o.Color = v);
         Flag<UiObject>("visible", o => o.Visible, (o, v) => o.Visible = v);
         Flag<UiObject>("touchable", o => o.Touchable, (o, v) => o.Touchable = v);
-        Word<UiObject>("text", o => o.Text, (o, v) => o.Text = v.StartsWith('@') ? Game.Current.Ui.FindText(v[1..]) : v);
-        Word<UiObject>("icon", o => o.Icon, (o, v) => o.Icon = v);
+        Text<UiObject>("text", o => o.Text, (o, v) => o.Text = v.StartsWith('@') ? Game.Current.Ui.FindText(v[1..]) : v);
+        Text<UiObject>("icon", o => o.Icon, (o, v) => o.Icon = v);
 
         Flag<UiComponent>("clip", o => o.Clips, (o, v) => o.Clips = v);
         Flag<UiComponent>("opaque", o => o.IsOpaque, (o, v) => o.IsOpaque = v);
@@ -52,13 +52,13 @@ internal sealed class UiProperty
         Number<UiProgressBar>("value", o => (float)o.Value, (o, v) => o.Value = v);
         Number<UiProgressBar>("max", o => (float)o.Max, (o, v) => o.Max = v);
 
-        Word<UiLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiFit>(v));
+        Text<UiLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiScaleMode>(v));
 
         Number<UiShape>("radius", o => o.Radius, (o, v) => o.Radius = v);
 
-        Word<UiText>("font", o => o.Font, (o, v) => o.Font = v);
+        Text<UiText>("font", o => o.Font, (o, v) => o.Font = v);
         Number<UiText>("font-size", o => o.FontSize, (o, v) => o.FontSize = v);
-        Word<UiText>("align", o => $"{o.AlignX} {o.AlignY}", SetAlign);
+        Text<UiText>("align", o => $"{o.AlignX} {o.AlignY}", SetAlign);
         Number<UiText>("line-gap", o => o.LineGap, (o, v) => o.LineGap = v);
         Number<UiText>("outline", o => o.Outline, (o, v) => o.Outline = v);
         Paint<UiText>("outline-color", o => o.OutlineColor, (o, v) => o.OutlineColor = v);
@@ -67,12 +67,12 @@ internal sealed class UiProperty
         Flag<UiText>("shrink", o => o.Shrinks, (o, v) => o.Shrinks = v);
         Flag<UiText>("grow", o => o.Grows, (o, v) => o.Grows = v);
 
-        Word<UiTextInput>("prompt", o => o.Prompt, (o, v) => o.Prompt = v);
+        Text<UiTextInput>("prompt", o => o.Prompt, (o, v) => o.Prompt = v);
         Number<UiTextInput>("max-length", o => o.MaxLength, (o, v) => o.MaxLength = (int)v);
         Flag<UiTextInput>("password", o => o.IsPassword, (o, v) => o.IsPassword = v);
 
-        Word<UiList>("item", o => o.ItemAddress, (o, v) => o.ItemAddress = v);
-        Word<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiFlow>(v));
+        Text<UiList>("item", o => o.ItemAddress, (o, v) => o.ItemAddress = v);
+        Text<UiList>("flow", o => o.Flow.ToString(), (o, v) => o.Flow = Choice<UiListLayout>(v));
         Pair<UiList>("item-size", o => (o.ItemWidth, o.ItemHeight), (o, x, y) => o.SetItemSize(x, y));
         Pair<UiList>("gap", o => (o.GapX, o.GapY), (o, x, y) => (o.GapX, o.GapY) = (x, y));
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
@@ -86,7 +86,7 @@ internal sealed class UiProperty
     /// <summary>Null for a name that packages cannot write.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
-    public bool Fits(UiObject target) => kind.IsInstanceOfType(target);
+    public bool AppliesTo(UiObject target) => kind.IsInstanceOfType(target);
 
     public UiValue Get(UiObject target) => get(target);
 
@@ -102,13 +102,13 @@ internal sealed class UiProperty
         Add<T>(name, o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y));
 
     private static void Paint<T>(string name, Func<T, Color> get, Action<T, Color> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Color));
+        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Color));
 
     private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Flag));
+        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Flag));
 
-    private static void Word<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.Of(get((T)o)), (o, v) => set((T)o, v.Text));
+    private static void Text<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
+        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Text));
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 

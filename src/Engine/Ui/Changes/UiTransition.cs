@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One property of one object on its way during a transition. Without <paramref name="From"/> it starts where it stands.</summary>
-internal readonly record struct UiStep(
+internal readonly record struct UiTransitionStep(
     UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To)
 {
     public float End => Start + Seconds;
@@ -11,17 +11,17 @@ internal readonly record struct UiStep(
 public sealed class UiTransition : IUiAnimated
 {
     private readonly UiComponent owner;
-    private readonly UiStep[] steps;
+    private readonly UiTransitionStep[] steps;
     private readonly UiValue[] origins;
-    private readonly (float At, string Name)[] marks;
+    private readonly (float At, string Name)[] markers;
     private readonly float length;
     private Action? completed;
     private float time;
     private int timesLeft;
 
-    internal UiTransition(string name, UiComponent owner, UiStep[] steps, (float At, string Name)[] marks)
+    internal UiTransition(string name, UiComponent owner, UiTransitionStep[] steps, (float At, string Name)[] marks)
     {
-        (Name, this.owner, this.steps, this.marks) = (name, owner, steps, marks);
+        (Name, this.owner, this.steps, this.markers) = (name, owner, steps, marks);
         origins = new UiValue[steps.Length];
         length = Math.Max(steps.Max(s => (float?)s.End) ?? 0f, marks.Max(m => (float?)m.At) ?? 0f);
     }
@@ -38,7 +38,7 @@ public sealed class UiTransition : IUiAnimated
     {
         (this.completed, timesLeft, time) = (completed, times, -delay);
         IsPlaying = true;
-        Pass(float.NegativeInfinity);
+        ApplySteps(float.NegativeInfinity);
         Game.Current.Ui.Animate(this);
     }
 
@@ -52,7 +52,7 @@ public sealed class UiTransition : IUiAnimated
             return;
         var before = time;
         time = length;
-        Pass(before);
+        ApplySteps(before);
         completed.Call(owner);
     }
 
@@ -62,14 +62,14 @@ public sealed class UiTransition : IUiAnimated
             return IsPlaying = false;
         var before = time;
         time += seconds;
-        Pass(before);
+        ApplySteps(before);
         if (!IsPlaying || time < length)
             return IsPlaying;
         if (timesLeft != 1)
         {
             timesLeft = Math.Max(0, timesLeft - 1);
             time = 0f;
-            Pass(float.NegativeInfinity);
+            ApplySteps(float.NegativeInfinity);
             return true;
         }
         IsPlaying = false;
@@ -78,7 +78,7 @@ public sealed class UiTransition : IUiAnimated
     }
 
     /// <summary>Does what lies between the time before and now.</summary>
-    private void Pass(float before)
+    private void ApplySteps(float before)
     {
         for (var i = 0; i < steps.Length; i++)
         {
@@ -88,9 +88,9 @@ public sealed class UiTransition : IUiAnimated
             if (before < step.Start)
                 origins[i] = step.From ?? step.Property.Get(step.Target);
             var t = step.Seconds > 0f ? Math.Min(1f, (time - step.Start) / step.Seconds) : 1f;
-            step.Property.Set(step.Target, UiValue.Mix(origins[i], step.To, step.Ease.At(t)));
+            step.Property.Set(step.Target, UiValue.Interpolate(origins[i], step.To, step.Ease.At(t)));
         }
-        foreach (var (at, name) in marks)
+        foreach (var (at, name) in markers)
             if (before < at && time >= at)
                 MarkPassed.Call(name, owner);
     }

@@ -17,28 +17,28 @@ internal readonly record struct UiValue(Vector4 Numbers, string Text)
 
     public Color Color => new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W);
 
-    public static UiValue Of(bool flag) => new(flag ? 1f : 0f);
+    public static UiValue From(bool flag) => new(flag ? 1f : 0f);
 
-    public static UiValue Of(string text) => new(default, text);
+    public static UiValue From(string text) => new(default, text);
 
-    public static UiValue Of(Color color) => new(new Vector4(color.R, color.G, color.B, color.A), "");
+    public static UiValue From(Color color) => new(new Vector4(color.R, color.G, color.B, color.A), "");
 
-    public static UiValue Mix(UiValue from, UiValue to, float t) => to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
+    public static UiValue Interpolate(UiValue from, UiValue to, float t) => to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
 
     /// <summary>A single number stands for all four.</summary>
     public static UiValue Parse(string text)
     {
         if (text is "true" or "false")
-            return Of(text == "true") with { Text = text };
+            return From(text == "true") with { Text = text };
         if (text.StartsWith('#') && text.Length is 7 or 9 && text.AsSpan(1).ContainsAnyExcept("0123456789abcdefABCDEF") is false)
-            return Of(Color.Parse(text)) with { Text = text };
+            return From(Color.Parse(text)) with { Text = text };
         var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         Span<float> numbers = stackalloc float[4];
         if (parts.Length is 0 or > 4)
-            return Of(text);
+            return From(text);
         for (var i = 0; i < parts.Length; i++)
             if (!float.TryParse(parts[i], CultureInfo.InvariantCulture, out numbers[i]))
-                return Of(text);
+                return From(text);
         return new UiValue(parts.Length == 1 ? new Vector4(numbers[0]) : new Vector4(numbers), text);
     }
 }

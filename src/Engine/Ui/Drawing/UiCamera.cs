@@ -15,7 +15,7 @@ public sealed class UiCamera : Component
     /// <summary>In screen pixels, y down.</summary>
     internal Vector2 Shift => (Owner.Position - home).AsVector2() * new Vector2(-1f, 1f) * (Screen.Height / UnitsPerScreenHeight);
 
-    protected internal override void OnCreate() => Owner.IsKept = true;
+    protected internal override void OnCreate() => Owner.SurvivesSceneLoads = true;
 
     protected internal override void OnEnabled() => (Game.Current.Ui.Camera, home) = (this, Owner.Position);
 

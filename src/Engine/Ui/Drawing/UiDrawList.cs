@@ -6,7 +6,7 @@ public readonly record struct UiVertex(Vector2 Position, Vector2 Uv, uint Rgba);
 
 /// <summary>
 /// Triangles that share a texture and a cut-out. Null texture: plain colour. The cut-out is in screen pixels. A batch with a
-/// <paramref name="Model"/> has no triangles: the model is drawn there, see <see cref="UiModel"/>.
+/// <paramref name="Model"/> has no triangles: the model is drawn there, see <see cref="UiModelView"/>.
 /// </summary>
 public readonly record struct UiBatch(
     Texture? Texture, int FirstIndex, int IndexCount, (float X, float Y, float Width, float Height)? Clip, SceneObject? Model = null);
@@ -23,7 +23,7 @@ public sealed class UiDrawList
 
     public List<UiBatch> Batches { get; } = [];
 
-    internal List<PlacedLetter> HeldLetters { get; } = [];
+    internal List<PlacedAtlasGlyph> DeferredGlyphs { get; } = [];
 
     public void Clear()
     {

@@ -1,11 +1,12 @@
 namespace Engine;
 
-internal readonly record struct UiVariation(string Controller, string Page, UiProperty Property, UiValue Value);
+internal readonly record struct UiPageOverride(string Controller, string Page, UiProperty Property, UiValue Value);
 
-internal readonly record struct UiStepPlan(
+internal readonly record struct UiTransitionStepData(
     string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To);
 
-internal sealed record UiTransitionPlan(string Name, bool PlaysAtOnce, int Times, UiStepPlan[] Steps, (float At, string Name)[] Marks);
+internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
+    (float At, string Name)[] Marks);
 
 /// <summary>One element of a package's description, read and checked, from which objects are made.</summary>
 internal sealed class UiBlueprint
@@ -20,13 +21,13 @@ internal sealed class UiBlueprint
     /// <summary>The address of the component it is a copy of; empty when its own children follow.</summary>
     public required string Source { get; init; }
 
-    public required UiPlace Across { get; init; }
+    public required UiAxisLayout Across { get; init; }
 
-    public required UiPlace Down { get; init; }
+    public required UiAxisLayout Down { get; init; }
 
     public List<(UiProperty Property, UiValue Value)> Values { get; } = [];
 
-    public List<UiVariation> Variations { get; } = [];
+    public List<UiPageOverride> PageOverrides { get; } = [];
 
     /// <summary>Pages to begin with, by controller.</summary>
     public List<(string Controller, string Page)> Pages { get; } = [];
@@ -35,54 +36,54 @@ internal sealed class UiBlueprint
 
     public List<UiBlueprint> Children { get; } = [];
 
-    public List<UiTransitionPlan> Transitions { get; } = [];
+    public List<UiTransitionData> Transitions { get; } = [];
 
     /// <summary>
     /// Makes the component of a package item. <paramref name="extension"/> makes the object if the game has a class for it.
     /// </summary>
     public UiObject Build(Func<UiComponent>? extension)
     {
-        var made = extension?.Invoke() ?? Make();
-        Furnish(made, made as UiComponent, 0f, 0f);
-        return made;
+        var created = extension?.Invoke() ?? CreateObject();
+        Initialize(created, created as UiComponent, 0f, 0f);
+        return created;
     }
 
     private void BuildInto(UiComponent parent, UiComponent owner)
     {
-        if (Source.Length > 0 && !IsThere(Source))
+        if (Source.Length > 0 && !Exists(Source))
             return;
-        var made = Source.Length == 0 ? Make() : UiPackage.Create(Source)!;
-        parent.Add(made);
-        Furnish(made, owner, parent.Width, parent.Height);
+        var created = Source.Length == 0 ? CreateObject() : UiPackage.Create(Source)!;
+        parent.Add(created);
+        Initialize(created, owner, parent.Width, parent.Height);
     }
 
     /// <summary>Gives a new object its parts, place and values. <paramref name="owner"/> has the controllers that it follows.</summary>
-    private void Furnish(UiObject made, UiComponent? owner, float wholeWidth, float wholeHeight)
+    private void Initialize(UiObject created, UiComponent? owner, float wholeWidth, float wholeHeight)
     {
-        made.Name = Name;
-        if (made is UiComponent component && Source.Length == 0)
+        created.Name = Name;
+        if (created is UiComponent component && Source.Length == 0)
         {
-            Place(made, wholeWidth, wholeHeight);
-            AddParts(component, made is UiGroup ? owner! : component);
+            Place(created, wholeWidth, wholeHeight);
+            AddParts(component, created is UiGroup ? owner! : component);
         }
         foreach (var (property, value) in Values)
         {
-            if (!property.Fits(made))
-                throw Fault($"a {Kind} has no attribute \"{property.Name}\"");
-            if (!value.IsItem || IsThere(value.Text))
-                property.Set(made, value);
+            if (!property.AppliesTo(created))
+                throw Error($"a {Kind} has no attribute \"{property.Name}\"");
+            if (!value.IsItem || Exists(value.Text))
+                property.Set(created, value);
         }
-        Place(made, wholeWidth, wholeHeight);
+        Place(created, wholeWidth, wholeHeight);
         foreach (var (controller, page) in Pages)
-            Select((made as UiComponent)?.Controller(controller) ?? throw Fault($"it has no controller {controller}"), page);
-        foreach (var (controller, page, property, value) in Variations)
+            Select((created as UiComponent)?.Controller(controller) ?? throw Error($"it has no controller {controller}"), page);
+        foreach (var (controller, page, property, value) in PageOverrides)
         {
-            var pages = (controller == UiPackageReader.Upright ? owner?.Upright : owner?.Controller(controller))
-                ?? throw Fault($"there is no controller {controller}");
-            pages.Vary(made, property, PageOf(pages, page), value);
+            var pages = (controller == UiPackageReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
+                ?? throw Error($"there is no controller {controller}");
+            pages.AddPageValue(created, property, PageOf(pages, page), value);
         }
-        if (made is UiComponent own && Source.Length == 0)
-            own.ShowPages();
+        if (created is UiComponent own && Source.Length == 0)
+            own.ApplyPages();
     }
 
     private void AddParts(UiComponent component, UiComponent owner)
@@ -91,28 +92,28 @@ internal sealed class UiBlueprint
             component.AddController(new UiController(component, name, pages));
         foreach (var child in Children)
             child.BuildInto(component, owner);
-        foreach (var plan in Transitions)
-            component.AddTransition(MakeTransition(plan, component), plan.PlaysAtOnce, plan.Times);
+        foreach (var data in Transitions)
+            component.AddTransition(MakeTransition(data, component), data.PlaysAtOnce, data.Times);
         component.OnBuilt();
     }
 
-    private UiTransition MakeTransition(UiTransitionPlan plan, UiComponent component)
+    private UiTransition MakeTransition(UiTransitionData data, UiComponent component)
     {
-        var steps = plan.Steps.Select(s => new UiStep(TargetOf(s.Child), s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
-        return new UiTransition(plan.Name, component, [.. steps], plan.Marks);
+        var steps = data.Steps.Select(s => new UiTransitionStep(TargetOf(s.Child), s.Property, s.Start, s.Seconds, s.Ease, s.From, s.To));
+        return new UiTransition(data.Name, component, [.. steps], data.Marks);
 
         UiObject TargetOf(string child) => child.Length == 0
             ? component
-            : component.Child(child) ?? throw Fault($"transition {plan.Name}: there is no child {child}");
+            : component.Child(child) ?? throw Error($"transition {data.Name}: there is no child {child}");
     }
 
-    private void Place(UiObject made, float wholeWidth, float wholeHeight)
+    private void Place(UiObject created, float wholeWidth, float wholeHeight)
     {
-        var (x, width, anchorX) = Across.Within(wholeWidth, made.Width);
-        var (y, height, anchorY) = Down.Within(wholeHeight, made.Height);
-        made.SetSize(width, height);
-        made.SetPosition(x, y);
-        (made.AnchorX, made.AnchorY) = (anchorX, anchorY);
+        var (x, width, anchorX) = Across.Resolve(wholeWidth, created.Width);
+        var (y, height, anchorY) = Down.Resolve(wholeHeight, created.Height);
+        created.SetSize(width, height);
+        created.SetPosition(x, y);
+        (created.AnchorX, created.AnchorY) = (anchorX, anchorY);
     }
 
     private void Select(UiController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
@@ -122,34 +123,34 @@ internal sealed class UiBlueprint
     {
         var index = controller.IndexOf(page);
         if ((index < 0 && !int.TryParse(page, out index)) || index >= controller.Pages.Count)
-            throw Fault($"the controller {controller.Name} has no page {page}");
+            throw Error($"the controller {controller.Name} has no page {page}");
         return index;
     }
 
-    private UiObject Make() => Kind switch
+    private UiObject CreateObject() => Kind switch
     {
         "component" => new UiComponent(),
         "group" => new UiGroup(),
         "button" => new UiButton(),
         "bar" => new UiProgressBar(),
         "list" => new UiList(),
-        "picture" => new UiPicture(),
+        "picture" => new UiImage(),
         "loader" => Game.Current.Ui.MakeLoader(),
         "shape" => new UiShape(),
         "text" => new UiText(),
         "input" => new UiTextInput(),
-        "model" => new UiModel(),
-        _ => throw Fault($"there is no kind of object called {Kind}"),
+        "model" => new UiModelView(),
+        _ => throw Error($"there is no kind of object called {Kind}"),
     };
 
     /// <summary>A screen is shown without what no package has; the log says what that is.</summary>
-    private bool IsThere(string address)
+    private bool Exists(string address)
     {
         var isThere = UiPackage.FindItem(address) is not null;
         if (!isThere)
-            Log.Error(Fault($"there is no item {address}").Message);
+            Log.Error(Error($"there is no item {address}").Message);
         return isThere;
     }
 
-    private DataException Fault(string problem) => new(Origin.File, Origin.Line, problem);
+    private DataFormatException Error(string problem) => new(Origin.File, Origin.Line, problem);
 }

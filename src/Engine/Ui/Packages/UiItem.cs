@@ -11,7 +11,7 @@ public sealed class UiItem
 
     public string Address => UiPackage.AddressOf(Package.Name, Name);
 
-    public UiTexture? Picture { get; internal init; }
+    public UiTexture? Image { get; internal init; }
 
     internal UiBlueprint? Blueprint { get; init; }
 }

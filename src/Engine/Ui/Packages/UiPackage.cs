@@ -13,7 +13,7 @@ public sealed class UiPackage
     private const string FileName = "package.xml";
 
     private readonly Dictionary<string, UiItem> items = [];
-    private readonly List<Texture> sheets = [];
+    private readonly List<Texture> atlases = [];
     private Bundle? bundle;
 
     private UiPackage(string id, string name) => (Id, Name) = (id, name);
@@ -44,13 +44,13 @@ public sealed class UiPackage
     /// <paramref name="findSheet"/> finds the textures that it names. One of the same id is replaced.
     /// </summary>
     public static UiPackage Add(string description, string file, Func<string, Texture?> findSheet) =>
-        Add(XmlSource.Parse(file, description), findSheet);
+        Add(XmlWithLocations.Parse(file, description), findSheet);
 
-    /// <param name="root">An element read by <see cref="XmlSource"/>.</param>
+    /// <param name="root">An element read by <see cref="XmlWithLocations"/>.</param>
     public static UiPackage Add(XElement root, Func<string, Texture?> findSheet)
     {
         var package = new UiPackage(root.Required("id"), root.Required("name"));
-        new UiPackageReader(package, findSheet).Read(root, package.items, package.sheets);
+        new UiPackageReader(package, findSheet).Read(root, package.items, package.atlases);
         Remove(package.Id);
         All[package.Id] = package;
         return package;
@@ -61,7 +61,7 @@ public sealed class UiPackage
     {
         if (!All.Remove(id, out var package))
             return;
-        foreach (var sheet in package.sheets)
+        foreach (var sheet in package.atlases)
             Game.Current.Objects.Destroy(sheet);
         package.bundle?.Close();
     }
@@ -85,10 +85,10 @@ public sealed class UiPackage
         return slash < 0 ? null : Find(address[Scheme.Length..slash])?.items.GetValueOrDefault(address[(slash + 1)..]);
     }
 
-    public static UiTexture? FindPicture(string address) => FindItem(address)?.Picture;
+    public static UiTexture? FindTexture(string address) => FindItem(address)?.Image;
 
     /// <summary>Makes the components of an item as a class of the game's own.</summary>
-    public static void Extend(string address, Func<UiComponent> make) => Extensions[address] = make;
+    public static void Extend(string address, Func<UiComponent> create) => Extensions[address] = create;
 
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));
 
@@ -101,8 +101,8 @@ public sealed class UiPackage
             Log.Error($"There is no interface item {address}.");
             return null;
         }
-        var made = item.Blueprint?.Build(Extensions.GetValueOrDefault(address)) ?? new UiPicture { Icon = address };
-        made.Address = address;
-        return made;
+        var created = item.Blueprint?.Build(Extensions.GetValueOrDefault(address)) ?? new UiImage { Icon = address };
+        created.Address = address;
+        return created;
     }
 }

@@ -7,10 +7,10 @@ namespace Engine;
 internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> findSheet)
 {
     /// <summary>"upright.top" is the "top" in a component that is higher than wide.</summary>
-    internal const string Upright = "upright";
+    internal const string PortraitPrefix = "upright";
 
-    /// <summary>Attributes that say where an object is put; <see cref="ReadPlace"/> reads them.</summary>
-    private static readonly string[] PlaceNames =
+    /// <summary>Attributes that say where an object is put; <see cref="ReadLayout"/> reads them.</summary>
+    private static readonly string[] LayoutAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
@@ -21,9 +21,9 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         foreach (var element in root.Elements())
         {
             var name = element.Required("name");
-            var picture = element.Name == "picture" ? ReadPicture(element, known) : null;
-            var blueprint = picture is null ? ReadObject(element) : null;
-            if (!items.TryAdd(name, new UiItem(package, name) { Picture = picture, Blueprint = blueprint }))
+            var image = element.Name == "picture" ? ReadTexture(element, known) : null;
+            var blueprint = image is null ? ReadObject(element) : null;
+            if (!items.TryAdd(name, new UiItem(package, name) { Image = image, Blueprint = blueprint }))
                 throw element.Error($"the package has two items called \"{name}\"");
         }
         sheets.AddRange(known.Values);
@@ -31,7 +31,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
 
     private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
 
-    private UiTexture ReadPicture(XElement element, Dictionary<string, Texture> known)
+    private UiTexture ReadTexture(XElement element, Dictionary<string, Texture> known)
     {
         var sheet = Text(element, "sheet");
         if (!known.TryGetValue(sheet, out var texture))
@@ -48,7 +48,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private UiBlueprint ReadObject(XElement element)
     {
         var kind = element.Name.LocalName;
-        var (across, down) = ReadPlace(element);
+        var (across, down) = ReadLayout(element);
         var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
         var blueprint = new UiBlueprint
         {
@@ -60,16 +60,16 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             Down = down,
         };
         foreach (var attribute in element.Attributes())
-            if (attribute.Name != "name" && !PlaceNames.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
+            if (attribute.Name != "name" && !LayoutAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
-        if (PlaceNames.Any(name => element.Attribute($"{Upright}.{name}") is not null))
+        if (LayoutAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
         {
-            var (uprightAcross, uprightDown) = ReadPlace(element, Upright + ".");
-            blueprint.Variations.Add(new UiVariation(Upright, "yes", UiProperty.Across, uprightAcross.AsValue()));
-            blueprint.Variations.Add(new UiVariation(Upright, "yes", UiProperty.Down, uprightDown.AsValue()));
+            var (uprightAcross, uprightDown) = ReadLayout(element, PortraitPrefix + ".");
+            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Across, uprightAcross.ToValue()));
+            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Down, uprightDown.ToValue()));
         }
         if (kind == "text" && !down.IsSized && (!across.IsSized || Text(element, "wrap") == "true"))
-            blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.Of(true)));
+            blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
         return blueprint;
@@ -94,17 +94,17 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             blueprint.Pages.Add((chosen, attribute.Value));
             return;
         }
-        if (parts is [Upright, var name])
+        if (parts is [PortraitPrefix, var name])
         {
-            if (PlaceNames.Contains(name))
+            if (LayoutAttributes.Contains(name))
                 return;
-            parts = [Upright, "yes", name];
+            parts = [PortraitPrefix, "yes", name];
         }
         var (property, value) = ReadValue(element, parts[^1], attribute.Value);
         if (parts.Length == 1)
             blueprint.Values.Add((property, value));
         else if (parts.Length == 3)
-            blueprint.Variations.Add(new UiVariation(parts[0], parts[1], property, value));
+            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
         else
             throw element.Error($"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
     }
@@ -115,9 +115,9 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         return (property, UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text));
     }
 
-    private UiTransitionPlan ReadTransition(XElement element)
+    private UiTransitionData ReadTransition(XElement element)
     {
-        var steps = new List<UiStepPlan>();
+        var steps = new List<UiTransitionStepData>();
         var marks = new List<(float, string)>();
         foreach (var part in element.Elements())
         {
@@ -127,7 +127,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             else
                 ReadSteps(part, start, steps);
         }
-        return new UiTransitionPlan(
+        return new UiTransitionData(
             Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
     }
 
@@ -135,7 +135,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     /// Each attribute of a step is a property, written "to" or "from to to": alpha="0 to 1". One that changes later has its first value
     /// from the beginning on.
     /// </summary>
-    private void ReadSteps(XElement part, float start, List<UiStepPlan> steps)
+    private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
     {
         if (!Enum.TryParse<Ease>(part.Attribute("ease")?.Value ?? "QuadOut", ignoreCase: true, out var ease))
             throw part.Error($"there is no ease called \"{Text(part, "ease")}\"");
@@ -149,22 +149,24 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             var (property, to) = ReadValue(part, name, ends[^1]);
             UiValue? from = ends.Length > 1 ? UiValue.Parse(ends[0]) : null;
             if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
-                steps.Add(new UiStepPlan(child, property, 0f, 0f, ease, null, from.Value));
-            steps.Add(new UiStepPlan(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
+                steps.Add(new UiTransitionStepData(child, property, 0f, 0f, ease, null, from.Value));
+            steps.Add(new UiTransitionStepData(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
         }
     }
 
     /// <param name="shape">"upright." for the place in an upright component: what is not written for that is as in a wide one.</param>
-    private (UiPlace Across, UiPlace Down) ReadPlace(XElement element, string shape = "")
+    private (UiAxisLayout Across, UiAxisLayout Down) ReadLayout(XElement element, string shape = "")
     {
         var size = Written("size", 2);
         var centre = Written("centre", 2);
         var fill = One("fill");
-        if (element.Name == "group" && !element.Attributes().Any(a => PlaceNames.Contains(a.Name.LocalName)))
+        if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiPlace(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width") ?? size?[0]),
-            new UiPlace(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height") ?? size?[1]));
+            new UiAxisLayout(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width")
+            ?? size?[0]),
+            new UiAxisLayout(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height")
+            ?? size?[1]));
 
         float? One(string name) => Written(name, 1)?[0];
 

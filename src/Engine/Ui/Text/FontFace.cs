@@ -32,10 +32,10 @@ public sealed unsafe class FontFace : Asset
     internal float LineHeight { get; }
 
     /// <summary>The same letters with thicker strokes, for scripts that have no bold file.</summary>
-    public FontFace Bolder(float weight) => new(this, glyphs) { Weight = weight };
+    public FontFace WithWeight(float weight) => new(this, glyphs) { Weight = weight };
 
     /// <summary>The same font as if it lacked these letters.</summary>
-    public FontFace Without(string letters) => new(this, letters.ToDictionary(letter => (int)letter, _ => 0));
+    public FontFace Without(string characters) => new(this, characters.ToDictionary(character => (int)character, _ => 0));
 
     /// <summary>The number of a letter's picture; 0 when the font has none.</summary>
     internal int GlyphOf(int letter)
@@ -57,7 +57,7 @@ public sealed unsafe class FontFace : Asset
     /// Draws a letter <paramref name="size"/> pixels high, moved right by a part of a pixel, with an edge of
     /// <paramref name="outline"/> pixels around it. Its corner is counted from the point where it stands on its line.
     /// </summary>
-    internal GlyphImage Draw(int glyph, float size, float shift, float outline)
+    internal GlyphImage Rasterize(int glyph, float size, float shift, float outline)
     {
         var scale = unit * size;
         var bolder = Weight * size / 2f;
@@ -68,17 +68,17 @@ public sealed unsafe class FontFace : Asset
         var edge = (int)MathF.Ceiling(outline + bolder) + 1;
         var (width, height) = (right - left + 2 * edge, bottom - top + 2 * edge);
         var ink = new byte[width * height];
-        Print(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
+        AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
         for (var i = 0; i < 8 && bolder > 0f; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4f);
-            Print(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
+            AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
         }
         return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(ink, width, height, outline) : ink);
     }
 
     /// <summary>Adds the letter, moved by parts of a pixel, to what is drawn already.</summary>
-    private void Print(byte[] ink, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
+    private void AddCoverage(byte[] ink, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
     {
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shiftX, shiftY, &left, &top, &right, &bottom);

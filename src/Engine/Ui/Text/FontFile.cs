@@ -20,9 +20,9 @@ internal static class FontFile
 
     private static FontFace ReadPart(AssetFile file, DataNode item)
     {
-        var face = (FontFace?)file.Find(item["file"], typeof(FontFace)) ?? throw item.Error("the font file is missing");
+        var face = (FontFace?)file.Find(item["file"].Text, typeof(FontFace)) ?? throw item.Error("the font file is missing");
         if (item.Find("without") is { } letters)
             face = face.Without(letters.Text);
-        return item.Find("bolder") is { } weight ? face.Bolder(weight.Number) : face;
+        return item.Find("bolder") is { } weight ? face.WithWeight(weight.Number) : face;
     }
 }

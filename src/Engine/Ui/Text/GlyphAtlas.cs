@@ -12,9 +12,9 @@ internal readonly record struct AtlasGlyph(Texture? Texture, int X, int Y, int L
 internal sealed class GlyphAtlas
 {
     private const int PageSize = 1024;
-    private const int MostPages = 8;
-    private const int Gap = 1;
-    private const uint UnseenWhite = 0x00ffffff;
+    private const int MaxPages = 8;
+    private const int Padding = 1;
+    private const uint TransparentWhite = 0x00ffffff;
 
     private readonly Dictionary<GlyphKey, AtlasGlyph> glyphs = [];
     private readonly List<Texture> pages = [];
@@ -26,14 +26,14 @@ internal sealed class GlyphAtlas
     {
         if (glyphs.TryGetValue(key, out var known))
             return known;
-        var image = key.Face.Draw(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Outline / 4f);
+        var image = key.Face.Rasterize(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Outline / 4f);
         return glyphs[key] = image.Ink is null ? default : Store(image);
     }
 
     /// <summary>Starts over when many sizes have filled many pages; only between frames, since a drawn one refers to them.</summary>
-    public void Tidy()
+    public void ClearWhenFull()
     {
-        if (pages.Count <= MostPages)
+        if (pages.Count <= MaxPages)
             return;
         foreach (var page in pages)
             page.IsDestroyed = true;
@@ -43,9 +43,9 @@ internal sealed class GlyphAtlas
 
     private AtlasGlyph Store(GlyphImage image)
     {
-        if (x + image.Width + Gap > PageSize)
+        if (x + image.Width + Padding > PageSize)
             (x, y, rowHeight) = (0, y + rowHeight, 0);
-        if (pages.Count == 0 || y + image.Height + Gap > PageSize)
+        if (pages.Count == 0 || y + image.Height + Padding > PageSize)
             AddPage();
         if (image.Width > PageSize || image.Height > PageSize)
             return default;
@@ -53,17 +53,17 @@ internal sealed class GlyphAtlas
         for (var row = 0; row < image.Height; row++)
             for (var column = 0; column < image.Width; column++)
                 page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Ink[row * image.Width + column];
-        page.Changed();
+        page.MarkChanged();
         var stored = new AtlasGlyph(page, x, y, image.Left, image.Top, image.Width, image.Height);
-        x += image.Width + Gap;
-        rowHeight = Math.Max(rowHeight, image.Height + Gap);
+        x += image.Width + Padding;
+        rowHeight = Math.Max(rowHeight, image.Height + Padding);
         return stored;
     }
 
     private void AddPage()
     {
         var pixels = new byte[PageSize * PageSize * 4];
-        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(UnseenWhite);
+        MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(TransparentWhite);
         pages.Add(new Texture(PageSize, PageSize, pixels) { Name = $"letters {pages.Count}" });
         (x, y, rowHeight) = (0, 0, 0);
     }

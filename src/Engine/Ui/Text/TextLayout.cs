@@ -11,7 +11,7 @@ internal readonly record struct TextLine(int First, int Count, float Width);
 internal sealed class TextLayout
 {
     /// <summary>Signs that never begin a line.</summary>
-    private const string Closing = "，。、；：！？）】》”’…,.;:!?)]}%";
+    private const string NonStartingCharacters = "，。、；：！？）】》”’…,.;:!?)]}%";
 
     private readonly List<PlacedGlyph> glyphs = [];
     private readonly List<TextLine> lines = [];
@@ -25,53 +25,53 @@ internal sealed class TextLayout
     public float Width { get; private set; }
 
     /// <summary>A word is longer than a line, and goes on in the next one.</summary>
-    public bool BreaksWords { get; private set; }
+    public bool SplitsWords { get; private set; }
 
     /// <summary>Lays a text out, with lines of at most <paramref name="width"/>, or as long as they are when that is null.</summary>
     public void Set(string text, Font font, float size, float? width)
     {
         glyphs.Clear();
         lines.Clear();
-        (lineStart, breakAt, Width, BreaksWords) = (0, 0, 0f, false);
+        (lineStart, breakAt, Width, SplitsWords) = (0, 0, 0f, false);
         var x = 0f;
         var before = ' ';
         var runes = text.EnumerateRunes().ToArray();
         for (var i = 0; i < runes.Length; i++)
         {
-            var letter = runes[i];
-            if (letter.Value == '\n')
+            var character = runes[i];
+            if (character.Value == '\n')
             {
                 EndLine(glyphs.Count);
                 (x, before) = (0f, ' ');
                 continue;
             }
-            var (face, glyph) = font.Find(letter.Value);
+            var (face, glyph) = font.Find(character.Value);
             var next = i + 1 < runes.Length ? face.GlyphOf(runes[i + 1].Value) : 0;
             var advance = face.Advance(glyph, next) * size;
-            if (MayBreak(before, letter))
+            if (CanBreak(before, character))
                 breakAt = glyphs.Count;
-            if (x + advance > width && glyphs.Count > lineStart && letter.Value != ' ')
-                x = Wrap();
+            if (x + advance > width && glyphs.Count > lineStart && character.Value != ' ')
+                x = WrapLine();
             glyphs.Add(new PlacedGlyph(face, glyph, x, advance));
             x += advance;
-            before = letter.IsBmp ? (char)letter.Value : '一';
+            before = character.IsBmp ? (char)character.Value : '一';
         }
         EndLine(glyphs.Count);
     }
 
     /// <summary>Letters of western words stay together; signs that are words themselves may each end a line.</summary>
-    private static bool MayBreak(char before, Rune letter)
+    private static bool CanBreak(char before, Rune next)
     {
-        if (letter.IsBmp && (letter.Value == ' ' || Closing.Contains((char)letter.Value)))
+        if (next.IsBmp && (next.Value == ' ' || NonStartingCharacters.Contains((char)next.Value)))
             return false;
-        return before is ' ' or '-' || before >= 0x2e80 || letter.Value >= 0x2e80;
+        return before is ' ' or '-' || before >= 0x2e80 || next.Value >= 0x2e80;
     }
 
     /// <summary>Ends the line where it may break last, moves the rest to the next one and answers where that goes on.</summary>
-    private float Wrap()
+    private float WrapLine()
     {
         var end = breakAt > lineStart ? breakAt : glyphs.Count;
-        BreaksWords |= breakAt <= lineStart;
+        SplitsWords |= breakAt <= lineStart;
         EndLine(end);
         if (end == glyphs.Count)
             return 0f;

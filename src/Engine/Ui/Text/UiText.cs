@@ -7,11 +7,11 @@ public enum UiAlign { Left, Centre, Right, Top = Left, Middle = Centre, Bottom =
 /// <summary>Text in one font and colour. Its colour is <see cref="UiObject.Color"/>.</summary>
 public class UiText : UiObject
 {
-    private const float SmallestSize = 10f;
+    private const float MinFontSize = 10f;
 
     private readonly TextLayout layout = new();
     private string text = "";
-    private Wish laidOut;
+    private TextLayoutKey layoutKey;
     private float shownSize;
 
     public UiText() => Touchable = false;
@@ -23,7 +23,7 @@ public class UiText : UiObject
         {
             text = value ?? ""; // scripts may have none
             if (Grows)
-                LayOut();
+                UpdateLayout();
         }
     }
 
@@ -63,7 +63,7 @@ public class UiText : UiObject
     {
         get
         {
-            LayOut();
+            UpdateLayout();
             return layout.Width;
         }
     }
@@ -72,7 +72,7 @@ public class UiText : UiObject
     {
         get
         {
-            var font = LayOut();
+            var font = UpdateLayout();
             return font is null ? 0f : HeightOf(font);
         }
     }
@@ -80,26 +80,26 @@ public class UiText : UiObject
     /// <summary>What is drawn; a password field says something else than its text.</summary>
     private protected virtual string ShownText => text;
 
-    protected internal override void OnDraw(UiBrush brush)
+    protected internal override void OnDraw(UiDrawContext context)
     {
-        if (LayOut() is not { } font || layout.Glyphs.Count == 0)
+        if (UpdateLayout() is not { } font || layout.Glyphs.Count == 0)
             return;
         if (ShadowX != 0f || ShadowY != 0f)
-            DrawLetters(brush, font, new Vector2(ShadowX, ShadowY), Outline, OutlineColor);
+            DrawGlyphs(context, font, new Vector2(ShadowX, ShadowY), Outline, OutlineColor);
         if (Outline > 0f)
-            DrawLetters(brush, font, Vector2.Zero, Outline, OutlineColor);
-        DrawLetters(brush, font, Vector2.Zero, 0f, Color.White);
+            DrawGlyphs(context, font, Vector2.Zero, Outline, OutlineColor);
+        DrawGlyphs(context, font, Vector2.Zero, 0f, Color.White);
     }
 
     /// <summary>Where a letter stands: its left edge and the top of its line.</summary>
-    private protected Vector2 PlaceOf(int letter)
+    private protected Vector2 PositionOf(int index)
     {
-        if (LayOut() is not { } font)
+        if (UpdateLayout() is not { } font)
             return Vector2.Zero;
         var line = Math.Max(0, layout.Lines.Count - 1);
-        while (line > 0 && layout.Lines[line].First > letter)
+        while (line > 0 && layout.Lines[line].First > index)
             line--;
-        var x = letter < layout.Glyphs.Count ? layout.Glyphs[letter].X : layout.Lines[line].Width;
+        var x = index < layout.Glyphs.Count ? layout.Glyphs[index].X : layout.Lines[line].Width;
         return LineStart(line, font) + new Vector2(x, 0f);
     }
 
@@ -111,7 +111,7 @@ public class UiText : UiObject
         static float Share(UiAlign align, float room) => room * (int)align / 2f;
     }
 
-    private void DrawLetters(UiBrush brush, Font font, Vector2 offset, float outline, Color color)
+    private void DrawGlyphs(UiDrawContext context, Font font, Vector2 offset, float outline, Color color)
     {
         for (var i = 0; i < layout.Lines.Count; i++)
         {
@@ -120,40 +120,40 @@ public class UiText : UiObject
             for (var g = line.First; g < line.First + line.Count; g++)
             {
                 var glyph = layout.Glyphs[g];
-                brush.Letter(glyph.Face, glyph.Glyph, start + new Vector2(glyph.X, 0f), shownSize, outline, color);
+                context.Glyph(glyph.Face, glyph.Glyph, start + new Vector2(glyph.X, 0f), shownSize, outline, color);
             }
         }
     }
 
     /// <summary>Places the letters if anything that decides on them has changed. Answers the font, or null when there is none.</summary>
-    private Font? LayOut()
+    private Font? UpdateLayout()
     {
         var fonts = Game.Current.Ui.Fonts;
-        var wanted = new Wish(ShownText, Font, fonts.Version, FontSize, LineGap, Width, Height, Wraps, Shrinks, Grows);
+        var wanted = new TextLayoutKey(ShownText, Font, fonts.Version, FontSize, LineGap, Width, Height, Wraps, Shrinks, Grows);
         var font = fonts.Find(Font);
-        if (laidOut == wanted || font is null)
+        if (layoutKey == wanted || font is null)
             return font;
         shownSize = FontSize;
         Place(font);
-        while (Shrinks && shownSize > SmallestSize && !Fits(font))
+        while (Shrinks && shownSize > MinFontSize && !Fits(font))
         {
-            shownSize = Math.Max(SmallestSize, shownSize * 0.94f);
+            shownSize = Math.Max(MinFontSize, shownSize * 0.94f);
             Place(font);
         }
         if (Grows)
-            GrowTo(Wraps ? Width : layout.Width, HeightOf(font));
-        laidOut = wanted with { Width = Width, Height = Height };
+            ResizeAnchored(Wraps ? Width : layout.Width, HeightOf(font));
+        layoutKey = wanted with { Width = Width, Height = Height };
         return font;
     }
 
     private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
     private bool Fits(Font font) =>
-        layout.Width <= Width + 0.5f && !layout.BreaksWords && (!Wraps || HeightOf(font) <= Height + 0.5f);
+        layout.Width <= Width + 0.5f && !layout.SplitsWords && (!Wraps || HeightOf(font) <= Height + 0.5f);
 
     private float HeightOf(Font font) => layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
 
     /// <summary>All that decides on where the letters stand.</summary>
-    private readonly record struct Wish(
+    private readonly record struct TextLayoutKey(
         string Text, string Font, int Fonts, float Size, float LineGap, float Width, float Height, bool Wraps, bool Shrinks, bool Grows);
 }

@@ -46,19 +46,19 @@ public sealed class UiTextInput : UiText
 
     private int Letters => base.Text.EnumerateRunes().Count();
 
-    protected internal override void OnDraw(UiBrush brush)
+    protected internal override void OnDraw(UiDrawContext context)
     {
         var isPrompt = base.Text.Length == 0 && !IsFocused;
-        var place = PlaceOf(caret);
-        var clip = brush.Clip;
-        brush.CutTo(Width, Height);
-        var before = brush.Enter(
-            Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - place.X), 0f), new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
-        base.OnDraw(brush);
+        var position = PositionOf(caret);
+        var clip = context.Clip;
+        context.ClipTo(Width, Height);
+        var before = context.Enter(
+            Matrix3x2.CreateTranslation(Math.Min(0f, Width - CaretWidth - position.X), 0f), new Color(1f, 1f, 1f, isPrompt ? 0.5f : 1f));
+        base.OnDraw(context);
         if (IsFocused && Time.RealNow % 1f < 0.5f)
-            brush.Rectangle(place.X, place.Y, CaretWidth, FontSize * 1.2f, Color.White);
-        brush.Leave(before);
-        brush.Clip = clip;
+            context.Rectangle(position.X, position.Y, CaretWidth, FontSize * 1.2f, Color.White);
+        context.Leave(before);
+        context.Clip = clip;
     }
 
     protected internal override bool OnClicked(UiTouch touch)
@@ -73,9 +73,9 @@ public sealed class UiTextInput : UiText
     internal void Type()
     {
         var before = base.Text;
-        foreach (var letter in Input.Typed.EnumerateRunes())
+        foreach (var character in Input.Typed.EnumerateRunes())
             if (MaxLength == 0 || Letters < MaxLength)
-                Replace(caret++, 0, letter.ToString());
+                Replace(caret++, 0, character.ToString());
         if (Input.WasPressed(Key.Backspace) && caret > 0)
             Replace(--caret, 1, "");
         if (Input.WasPressed(Key.Delete) && caret < Letters)

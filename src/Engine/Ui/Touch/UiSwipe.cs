@@ -8,14 +8,14 @@ public sealed class UiSwipe
     /// <summary>Starts to listen; <see cref="UiObject.TouchBegan"/> and its companions of the object are taken for it.</summary>
     public UiSwipe(UiObject on)
     {
-        on.TouchBegan = touch => Tell(Began, touch);
+        on.TouchBegan = touch => Notify(Began, touch);
         on.TouchMoved = touch =>
         {
             if (!touch.IsClaimed && Vector2.Distance(touch.Position, touch.Start) >= UiTouch.DragStart)
                 touch.Claim(on);
-            Tell(Moved, touch);
+            Notify(Moved, touch);
         };
-        on.TouchEnded = touch => Tell(Ended, touch);
+        on.TouchEnded = touch => Notify(Ended, touch);
     }
 
     public Action<UiSwipe>? Began { get; set; }
@@ -30,7 +30,7 @@ public sealed class UiSwipe
     /// <summary>How far it came since the last call.</summary>
     public Vector2 Movement { get; private set; }
 
-    private void Tell(Action<UiSwipe>? callback, UiTouch touch)
+    private void Notify(Action<UiSwipe>? callback, UiTouch touch)
     {
         (Position, Movement) = (touch.Position, touch.Movement);
         callback?.Invoke(this);

@@ -8,13 +8,13 @@ public sealed class UiTouch
     /// <summary>How far a finger moves before it drags rather than clicks.</summary>
     internal const float DragStart = 12f;
 
-    private readonly List<UiObject> hearers = [];
+    private readonly List<UiObject> listeners = [];
 
     internal UiTouch(int finger, Vector2 position, UiObject target)
     {
         (Finger, Position, Start, Target) = (finger, position, position, target);
         for (var hearer = target; hearer is not null; hearer = hearer.Parent)
-            hearers.Add(hearer);
+            listeners.Add(hearer);
     }
 
     public int Finger { get; }
@@ -34,52 +34,52 @@ public sealed class UiTouch
     internal bool IsClaimed { get; private set; }
 
     /// <summary>
-    /// Lets only <paramref name="by"/> hear of the rest of it, as a list does that is being dragged: for all others it ends here,
+    /// Lets only <paramref name="owner"/> hear of the rest of it, as a list does that is being dragged: for all others it ends here,
     /// without a click.
     /// </summary>
-    public void Claim(UiObject by)
+    public void Claim(UiObject owner)
     {
-        var others = hearers.Where(h => h != by).ToArray();
-        hearers.Clear();
-        hearers.Add(by);
+        var others = listeners.Where(h => h != owner).ToArray();
+        listeners.Clear();
+        listeners.Add(owner);
         IsClaimed = true;
         foreach (var other in others)
             other.OnTouchEnded(this);
     }
 
-    internal void Begin() => Tell(static (hearer, touch) => hearer.OnTouchBegan(touch));
+    internal void Begin() => NotifyListeners(static (hearer, touch) => hearer.OnTouchBegan(touch));
 
     internal void MoveTo(Vector2 position)
     {
         Movement = position - Position;
         Position = position;
         if (Movement != Vector2.Zero)
-            Tell(static (hearer, touch) => hearer.OnTouchMoved(touch));
+            NotifyListeners(static (hearer, touch) => hearer.OnTouchMoved(touch));
     }
 
-    internal void End(UiObject? under)
+    internal void End(UiObject? target)
     {
         Movement = Vector2.Zero;
-        Tell(static (hearer, touch) => hearer.OnTouchEnded(touch));
+        NotifyListeners(static (hearer, touch) => hearer.OnTouchEnded(touch));
         if (IsClaimed)
             return;
-        foreach (var hearer in hearers)
-            if (hearer.Exists() && IsOn(hearer, under) && hearer.OnClicked(this))
+        foreach (var hearer in listeners)
+            if (hearer.Exists() && IsOn(hearer, target) && hearer.OnClicked(this))
                 return;
     }
 
-    private static bool IsOn(UiObject hearer, UiObject? under)
+    private static bool IsOn(UiObject listener, UiObject? target)
     {
-        while (under is not null && under != hearer)
-            under = under.Parent;
-        return under is not null;
+        while (target is not null && target != listener)
+            target = target.Parent;
+        return target is not null;
     }
 
     /// <summary>Tells all that listen, unless one of those before them has claimed the touch or disposed of them.</summary>
-    private void Tell(Action<UiObject, UiTouch> what)
+    private void NotifyListeners(Action<UiObject, UiTouch> notify)
     {
-        foreach (var hearer in hearers.ToArray())
-            if (hearer.Exists() && hearers.Contains(hearer))
-                what(hearer, this);
+        foreach (var hearer in listeners.ToArray())
+            if (hearer.Exists() && listeners.Contains(hearer))
+                notify(hearer, this);
     }
 }

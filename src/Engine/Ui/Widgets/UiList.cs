@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>How a list lays out its items: one below the other, one beside the other, or line by line as many as fit.</summary>
-public enum UiFlow { Column, Row, Grid }
+public enum UiListLayout { Column, Row, Grid }
 
 /// <summary>
 /// Items that can be scrolled through. Either add them one by one, or set <see cref="ItemShown"/> and <see cref="ItemCount"/>: then
@@ -12,8 +12,8 @@ public enum UiFlow { Column, Row, Grid }
 public sealed class UiList : UiComponent
 {
     private readonly UiPool pool = new();
-    private readonly List<Vector2> places = [];
-    private readonly SortedDictionary<int, UiObject> inView = [];
+    private readonly List<Vector2> itemPositions = [];
+    private readonly SortedDictionary<int, UiObject> visibleItems = [];
     private Vector2? ownItemSize;
     private int count;
     private int selectedIndex = -1;
@@ -22,19 +22,19 @@ public sealed class UiList : UiComponent
     {
         Clips = true;
         IsOpaque = true;
-        Flow = UiFlow.Column;
+        Flow = UiListLayout.Column;
     }
 
     /// <summary>The package item that the items are made from.</summary>
     public string ItemAddress { get; set; } = "";
 
-    public UiFlow Flow
+    public UiListLayout Flow
     {
         get;
         set
         {
             field = value;
-            Scroll = new UiScroll(this, sideways: value == UiFlow.Row);
+            Scroll = new UiScroll(this, sideways: value == UiListLayout.Row);
         }
     }
 
@@ -77,7 +77,7 @@ public sealed class UiList : UiComponent
         set
         {
             selectedIndex = value;
-            MarkSelected();
+            UpdateSelection();
         }
     }
 
@@ -86,9 +86,9 @@ public sealed class UiList : UiComponent
     {
         get
         {
-            ArrangeContent();
+            UpdateContentSize();
             var first = 0;
-            while (first < places.Count - 1 && Along(places[first] + SizeOf(first)) <= Scroll!.Position + 1f)
+            while (first < itemPositions.Count - 1 && MainAxisLength(itemPositions[first] + SizeOf(first)) <= Scroll!.Position + 1f)
                 first++;
             return first;
         }
@@ -108,7 +108,7 @@ public sealed class UiList : UiComponent
 
     public void RemoveItems()
     {
-        inView.Clear();
+        visibleItems.Clear();
         (count, selectedIndex) = (0, -1);
         foreach (var item in Children.ToArray())
             pool.Return(item);
@@ -124,17 +124,17 @@ public sealed class UiList : UiComponent
     public void Refresh()
     {
         // The last one first, so that each object comes back to its own place: a finger may be on it.
-        foreach (var item in inView.Values.Reverse())
+        foreach (var item in visibleItems.Values.Reverse())
             pool.Return(item);
-        inView.Clear();
+        visibleItems.Clear();
     }
 
     /// <summary>Moves the list until the item is the first in view, or the list is at its end.</summary>
     public void ScrollTo(int index, bool animated = true)
     {
-        ArrangeContent();
-        if (index >= 0 && index < places.Count)
-            Scroll!.MoveTo(Along(places[index]), animated);
+        UpdateContentSize();
+        if (index >= 0 && index < itemPositions.Count)
+            Scroll!.MoveTo(MainAxisLength(itemPositions[index]), animated);
     }
 
     protected internal override bool OnClicked(UiTouch touch)
@@ -144,7 +144,7 @@ public sealed class UiList : UiComponent
             item = item.Parent;
         if (item is null)
             return base.OnClicked(touch);
-        SelectedIndex = ItemShown is null ? IndexOf(item) : inView.First(i => i.Value == item).Key;
+        SelectedIndex = ItemShown is null ? IndexOf(item) : visibleItems.First(i => i.Value == item).Key;
         ItemClicked.Call(selectedIndex, this);
         return true;
     }
@@ -155,7 +155,7 @@ public sealed class UiList : UiComponent
         pool.Clear();
     }
 
-    private float Along(Vector2 size) => Flow == UiFlow.Row ? size.X : size.Y;
+    private float MainAxisLength(Vector2 size) => Flow == UiListLayout.Row ? size.X : size.Y;
 
     private Vector2 SizeOf(int index)
     {
@@ -174,43 +174,43 @@ public sealed class UiList : UiComponent
     }
 
     /// <summary>Gives every item its place, and in a list that fills its items as they come into view, those in view an object.</summary>
-    private protected override void ArrangeContent()
+    private protected override void UpdateContentSize()
     {
-        places.Clear();
+        itemPositions.Clear();
         var next = Vector2.Zero;
         var end = Vector2.Zero;
         for (var i = 0; i < ItemCount; i++)
         {
             var size = SizeOf(i);
-            if (Flow == UiFlow.Grid && next.X > 0f && next.X + size.X > Width)
+            if (Flow == UiListLayout.Grid && next.X > 0f && next.X + size.X > Width)
                 next = new Vector2(0f, end.Y + GapY);
-            places.Add(next);
+            itemPositions.Add(next);
             end = Vector2.Max(end, next + size);
-            next = Flow == UiFlow.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
+            next = Flow == UiListLayout.Column ? new Vector2(0f, end.Y + GapY) : new Vector2(next.X + size.X + GapX, next.Y);
         }
-        Scroll!.ContentLength = Along(end);
-        Scroll.CloseGap();
-        Scroll.SnapLength = Snaps && places.Count > 1 ? Along(places[1] - places[0]) : 0f;
+        Scroll!.ContentLength = MainAxisLength(end);
+        Scroll.ClampPosition();
+        Scroll.SnapLength = Snaps && itemPositions.Count > 1 ? MainAxisLength(itemPositions[1] - itemPositions[0]) : 0f;
         if (ItemShown is null)
-            for (var i = 0; i < places.Count; i++)
-                Children[i].SetPosition(places[i].X, places[i].Y);
+            for (var i = 0; i < itemPositions.Count; i++)
+                Children[i].SetPosition(itemPositions[i].X, itemPositions[i].Y);
         else
             ShowItemsInView();
     }
 
     private void ShowItemsInView()
     {
-        var view = Along(new Vector2(Width, Height));
-        for (var i = 0; i < places.Count; i++)
+        var view = MainAxisLength(new Vector2(Width, Height));
+        for (var i = 0; i < itemPositions.Count; i++)
         {
-            var start = Along(places[i]) - Scroll!.Position;
-            var isInView = start < view && start + Along(SizeOf(i)) > 0f;
-            var isShown = inView.TryGetValue(i, out var item);
+            var start = MainAxisLength(itemPositions[i]) - Scroll!.Position;
+            var isInView = start < view && start + MainAxisLength(SizeOf(i)) > 0f;
+            var isShown = visibleItems.TryGetValue(i, out var item);
             if (isInView && isShown)
-                item!.SetPosition(places[i].X, places[i].Y);
+                item!.SetPosition(itemPositions[i].X, itemPositions[i].Y);
             else if (isInView)
                 ShowItem(i);
-            else if (inView.Remove(i))
+            else if (visibleItems.Remove(i))
                 pool.Return(item!);
         }
     }
@@ -219,33 +219,33 @@ public sealed class UiList : UiComponent
     {
         if (pool.Get(ItemKind?.Invoke(index) ?? ItemAddress) is not { } item)
             return;
-        inView[index] = item;
+        visibleItems[index] = item;
         Add(item);
         var size = SizeOf(index);
-        item.SetPosition(places[index].X, places[index].Y);
+        item.SetPosition(itemPositions[index].X, itemPositions[index].Y);
         item.SetSize(size.X, size.Y);
-        MarkSelected(item, index);
+        UpdateSelection(item, index);
         try
         {
             ItemShown!(index, item);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"item {index} of the list \"{Name}\"", failure);
+            Log.Failure($"item {index} of the list \"{Name}\"", exception);
         }
     }
 
-    private void MarkSelected()
+    private void UpdateSelection()
     {
         if (ItemShown is null)
             for (var i = 0; i < Children.Count; i++)
-                MarkSelected(Children[i], i);
+                UpdateSelection(Children[i], i);
         else
-            foreach (var (index, item) in inView)
-                MarkSelected(item, index);
+            foreach (var (index, item) in visibleItems)
+                UpdateSelection(item, index);
     }
 
-    private void MarkSelected(UiObject item, int index)
+    private void UpdateSelection(UiObject item, int index)
     {
         if (item is UiButton button)
             button.Selected = index == selectedIndex;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// How a loader lays a picture into its rectangle: all of it, so much that no room is left, stretched, or in its own size.
 /// </summary>
-public enum UiFit { Whole, Cover, Stretch, None }
+public enum UiScaleMode { Whole, Cover, Stretch, None }
 
 /// <summary>
 /// Shows whatever its address says: a picture or a component of a package, or something from outside, which a derived class
@@ -14,11 +14,11 @@ public enum UiFit { Whole, Cover, Stretch, None }
 public class UiLoader : UiObject
 {
     private string url = "";
-    private UiTexture? picture;
+    private UiTexture? image;
     private UiTexture? external;
     private UiObject? content;
 
-    public UiFit Fit { get; set; }
+    public UiScaleMode Fit { get; set; }
 
     /// <summary>Setting it loads; the empty text shows nothing.</summary>
     public string Url
@@ -47,11 +47,11 @@ public class UiLoader : UiObject
     /// <summary>The picture now shown; null for none and for a component. One that is set takes the place of all that was loaded.</summary>
     public UiTexture? Texture
     {
-        get => picture;
+        get => image;
         set
         {
             Clear();
-            (url, picture) = ("", value);
+            (url, image) = ("", value);
         }
     }
 
@@ -63,8 +63,8 @@ public class UiLoader : UiObject
 
     protected virtual void LoadFromPackage(string itemURL)
     {
-        picture = UiPackage.FindPicture(itemURL);
-        if (picture is not null)
+        image = UiPackage.FindTexture(itemURL);
+        if (image is not null)
             return;
         content = UiPackage.Create(itemURL);
         content?.SetSize(Width, Height);
@@ -86,30 +86,30 @@ public class UiLoader : UiObject
     protected void OnExternalLoaded(UiTexture texture)
     {
         ReleaseExternal();
-        picture = external = texture;
+        image = external = texture;
     }
 
     protected void OnExternalFailed() => Clear();
 
-    protected internal override void OnDraw(UiBrush brush)
+    protected internal override void OnDraw(UiDrawContext context)
     {
-        content?.Draw(brush);
+        content?.Draw(context);
         if (Texture is not { } shown)
             return;
         var (byX, byY) = (Width / shown.Width, Height / shown.Height);
         var scale = Fit switch
         {
-            UiFit.Whole => new Vector2(Math.Min(byX, byY)),
-            UiFit.Cover => new Vector2(Math.Max(byX, byY)),
-            UiFit.Stretch => new Vector2(byX, byY),
+            UiScaleMode.Whole => new Vector2(Math.Min(byX, byY)),
+            UiScaleMode.Cover => new Vector2(Math.Max(byX, byY)),
+            UiScaleMode.Stretch => new Vector2(byX, byY),
             _ => Vector2.One,
         };
         var (wide, high) = (shown.Width * scale.X, shown.Height * scale.Y);
-        var before = brush.Clip;
-        if (Fit == UiFit.Cover)
-            brush.CutTo(Width, Height);
-        brush.Picture(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
-        brush.Clip = before;
+        var before = context.Clip;
+        if (Fit == UiScaleMode.Cover)
+            context.ClipTo(Width, Height);
+        context.Image(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
+        context.Clip = before;
     }
 
     protected override void OnResized(float byX, float byY) => content?.SetSize(Width, Height);
@@ -120,7 +120,7 @@ public class UiLoader : UiObject
     {
         ReleaseExternal();
         content?.Dispose();
-        (picture, content) = (null, null);
+        (image, content) = (null, null);
     }
 
     private void ReleaseExternal()

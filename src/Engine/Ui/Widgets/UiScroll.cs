@@ -8,16 +8,16 @@ public sealed class UiScroll : IUiAnimated
     private const float WheelStep = 120f;
 
     /// <summary>A finger that rested for so many seconds before it lifted does not fling.</summary>
-    private const float Rest = 0.08f;
+    private const float RestSeconds = 0.08f;
 
     /// <summary>A fling carries the content as far as the finger would have gone in so many seconds.</summary>
     private const float FlingSeconds = 0.25f;
 
     /// <summary>The latest frame's share in the finger's speed; the rest is that of the frames before.</summary>
-    private const float LatestShare = 0.6f;
+    private const float VelocitySmoothing = 0.6f;
 
     /// <summary>How briskly the content closes in on its goal, in a second.</summary>
-    private const float Approach = 12f;
+    private const float ApproachRate = 12f;
 
     private readonly UiComponent view;
     private readonly bool sideways;
@@ -36,7 +36,7 @@ public sealed class UiScroll : IUiAnimated
     public float Position
     {
         get => position;
-        set => (position, goal, velocity) = (Math.Clamp(value, 0f, Longest), null, 0f);
+        set => (position, goal, velocity) = (Math.Clamp(value, 0f, MaxPosition), null, 0f);
     }
 
     /// <summary>Length of the content in the direction in which it moves.</summary>
@@ -49,41 +49,41 @@ public sealed class UiScroll : IUiAnimated
 
     private float ViewLength => sideways ? view.Width : view.Height;
 
-    private float Longest => Math.Max(0f, ContentLength - ViewLength);
+    private float MaxPosition => Math.Max(0f, ContentLength - ViewLength);
 
-    public void MoveTo(float place, bool animated)
+    public void MoveTo(float newPosition, bool animated)
     {
         if (!animated)
         {
-            Position = place;
+            Position = newPosition;
             return;
         }
-        goal = Math.Clamp(place, 0f, Longest);
+        goal = Math.Clamp(newPosition, 0f, MaxPosition);
         Game.Current.Ui.Animate(this);
     }
 
     /// <summary>Content at rest leaves no gap at its end, also when the view has grown.</summary>
-    internal void CloseGap()
+    internal void ClampPosition()
     {
         if (!isDragged && goal is null)
-            position = Math.Clamp(position, 0f, Longest);
+            position = Math.Clamp(position, 0f, MaxPosition);
     }
 
-    internal void Follow(UiTouch touch)
+    internal void OnDrag(UiTouch touch)
     {
         var moved = touch.Position - touch.Start;
         var (along, across) = sideways ? (moved.X, moved.Y) : (moved.Y, moved.X);
         var isDrag = MathF.Abs(along) >= UiTouch.DragStart && MathF.Abs(along) >= MathF.Abs(across);
-        if (!isDragged && (touch.IsClaimed || Longest == 0f || !isDrag))
+        if (!isDragged && (touch.IsClaimed || MaxPosition == 0f || !isDrag))
             return;
         if (!isDragged)
             touch.Claim(view);
         isDragged = true;
         goal = null;
         var step = -(sideways ? touch.Movement.X : touch.Movement.Y);
-        var isBeyond = position < 0f || position > Longest;
+        var isBeyond = position < 0f || position > MaxPosition;
         position += isBeyond ? step / 2f : step;
-        velocity = step / Math.Max(Time.RealDelta, 1e-3f) * LatestShare + velocity * (1f - LatestShare);
+        velocity = step / Math.Max(Time.RealDelta, 1e-3f) * VelocitySmoothing + velocity * (1f - VelocitySmoothing);
         movedAt = Time.RealNow;
     }
 
@@ -92,42 +92,42 @@ public sealed class UiScroll : IUiAnimated
         if (!isDragged)
             return;
         isDragged = false;
-        var flung = Time.RealNow - movedAt < Rest ? velocity * FlingSeconds : 0f;
-        var rest = Math.Clamp(position + flung, 0f, Longest);
-        goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, Longest) : rest;
+        var flung = Time.RealNow - movedAt < RestSeconds ? velocity * FlingSeconds : 0f;
+        var rest = Math.Clamp(position + flung, 0f, MaxPosition);
+        goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, MaxPosition) : rest;
         velocity = 0f;
         Game.Current.Ui.Animate(this);
     }
 
     /// <summary>Answers whether there was anything to move.</summary>
-    internal bool Turn(float wheel)
+    internal bool OnWheel(float wheel)
     {
-        if (Longest == 0f)
+        if (MaxPosition == 0f)
             return false;
         MoveTo((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength), animated: true);
         return true;
     }
 
     /// <summary>The thin mark at the edge that tells how much there is and where one stands.</summary>
-    internal void DrawMark(UiBrush brush)
+    internal void DrawScrollbar(UiDrawContext context)
     {
         const float Thickness = 6f, ShortestLength = 40f;
-        if (Longest <= 0f)
+        if (MaxPosition <= 0f)
             return;
         var length = Math.Max(ShortestLength, ViewLength * ViewLength / ContentLength);
-        var start = (ViewLength - length) * Math.Clamp(position / Longest, 0f, 1f);
+        var start = (ViewLength - length) * Math.Clamp(position / MaxPosition, 0f, 1f);
         var color = new Color(1f, 1f, 1f, 0.35f);
         if (sideways)
-            brush.Rectangle(start, view.Height - Thickness, length, Thickness, color);
+            context.Rectangle(start, view.Height - Thickness, length, Thickness, color);
         else
-            brush.Rectangle(view.Width - Thickness, start, Thickness, length, color);
+            context.Rectangle(view.Width - Thickness, start, Thickness, length, color);
     }
 
     bool IUiAnimated.Advance(float seconds)
     {
         if (goal is not { } end)
             return false;
-        position += (end - position) * (1f - MathF.Exp(-Approach * seconds));
+        position += (end - position) * (1f - MathF.Exp(-ApproachRate * seconds));
         if (MathF.Abs(end - position) > 0.5f)
             return true;
         (position, goal) = (end, null);

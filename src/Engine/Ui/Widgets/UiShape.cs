@@ -9,12 +9,12 @@ public sealed class UiShape : UiObject
 
     public float Radius { get; set; }
 
-    protected internal override void OnDraw(UiBrush brush)
+    protected internal override void OnDraw(UiDrawContext context)
     {
         var radius = Math.Min(Radius, Math.Min(Width, Height) / 2f);
         if (radius <= 0f)
         {
-            brush.Rectangle(0f, 0f, Width, Height, Color.White);
+            context.Rectangle(0f, 0f, Width, Height, Color.White);
             return;
         }
         Span<Vector2> outline = stackalloc Vector2[4 * (StepsPerCorner + 1)];
@@ -25,6 +25,6 @@ public sealed class UiShape : UiObject
             var centre = new Vector2(corner is 0 or 3 ? Width - radius : radius, corner < 2 ? Height - radius : radius);
             outline[i] = centre + radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
         }
-        brush.Convex(outline, Color.White);
+        context.ConvexPolygon(outline, Color.White);
     }
 }

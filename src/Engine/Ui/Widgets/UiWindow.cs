@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A component that comes up over all others and goes away again. One window can be shown any number of times.</summary>
 public class UiWindow : UiComponent
 {
-    private UiShape? cover;
+    private UiShape? modalBackdrop;
 
     public bool IsShowing => Parent is not null;
 
@@ -38,10 +38,10 @@ public class UiWindow : UiComponent
         var root = Game.Current.Ui;
         if (IsModal)
         {
-            cover ??= new UiShape();
-            (cover.Color, cover.Order) = (root.ModalColor, Order);
-            root.Add(cover);
-            cover.Fill();
+            modalBackdrop ??= new UiShape();
+            (modalBackdrop.Color, modalBackdrop.Order) = (root.ModalColor, Order);
+            root.Add(modalBackdrop);
+            modalBackdrop.Fill();
         }
         root.Add(this);
         if (AnchorX == UiAnchor.Stretch)
@@ -55,7 +55,7 @@ public class UiWindow : UiComponent
     {
         if (!IsShowing)
             return;
-        cover?.Remove();
+        modalBackdrop?.Remove();
         Remove();
         Hidden.Call(this);
     }
@@ -70,6 +70,6 @@ public class UiWindow : UiComponent
     protected override void OnDisposed()
     {
         base.OnDisposed();
-        cover?.Dispose();
+        modalBackdrop?.Dispose();
     }
 }

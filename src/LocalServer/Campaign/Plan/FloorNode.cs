@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Floors;
 
-internal enum NodeKind
+internal enum FloorNodeKind
 {
     // Met in battle. A brute talks first, and stays until a duty sends him away; at an altar a boss is called up.
     Monster, Boss, Brute, Altar,
@@ -29,7 +29,7 @@ internal sealed class FloorNode
     /// <summary>No other node of any floor has it.</summary>
     public int Id { get; set; }
 
-    public NodeKind Kind { get; set; }
+    public FloorNodeKind Kind { get; set; }
 
     public Vector2 At { get; set; }
 
@@ -40,7 +40,7 @@ internal sealed class FloorNode
     public float Room { get => field > 0f ? field : IsGift ? 0f : IsFigure ? 1.4f : 3.4f; set; }
 
     /// <summary>How much larger than its model it is shown.</summary>
-    public float Size { get => field > 0f ? field : Kind == NodeKind.Hoard ? 1f : IsFigure ? 1.5f : 1.25f; set; }
+    public float Size { get => field > 0f ? field : Kind == FloorNodeKind.Hoard ? 1f : IsFigure ? 1.5f : 1.25f; set; }
 
     /// <summary>A figure of the folder "Monster", and the one that a duty changes it into.</summary>
     public string? Figure { get; set; }
@@ -83,13 +83,13 @@ internal sealed class FloorNode
 
     internal IEnumerable<string> Figures => new[] { Figure, Becomes }.OfType<string>();
 
-    internal bool IsFought => Kind <= NodeKind.Altar;
+    internal bool IsFought => Kind <= FloorNodeKind.Altar;
 
-    internal bool IsFigure => Kind is NodeKind.Monster or NodeKind.Boss or NodeKind.Brute or NodeKind.Person;
+    internal bool IsFigure => Kind is FloorNodeKind.Monster or FloorNodeKind.Boss or FloorNodeKind.Brute or FloorNodeKind.Person;
 
-    internal bool IsGift => Kind is (>= NodeKind.Box and <= NodeKind.Purse) or NodeKind.Pile or NodeKind.Offering;
+    internal bool IsGift => Kind is (>= FloorNodeKind.Box and <= FloorNodeKind.Purse) or FloorNodeKind.Pile or FloorNodeKind.Offering;
 
     /// <summary>Where an army stands that has come through this gate.</summary>
     internal Vector2 Doorstep =>
-        At + new Vector2(MathF.Sin(Turn * Engine.Angles.ToRadians), MathF.Cos(Turn * Engine.Angles.ToRadians)) * (Room + 4f);
+        At + new Vector2(MathF.Sin(Turn * Engine.EulerRotation.ToRadians), MathF.Cos(Turn * Engine.EulerRotation.ToRadians)) * (Room + 4f);
 }

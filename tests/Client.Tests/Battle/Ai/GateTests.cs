@@ -13,12 +13,12 @@ public sealed class GateTests
     [Theory]
     [InlineData("HandlerMagicTower = { GetCurDifficultyArenaData = function(model) return model == 3052 and 50 or 10 end }", 870)]
     [InlineData("HandlerMagicTower = nil", 1000)]
-    public void The_enemy_marches_around_the_crag_to_the_gate_and_the_defenders_hold_their_posts(string script, int gateLeft)
+    public void Attackers_walk_around_obstacles_to_the_gate_while_defenders_hold(string script, int gateLeft)
     {
         using var battle = new TestBattle("{ kind = Battle.Kind.Defence, field = 'pass', enemy = { [2] = 305 }, seconds = 0 }", Walkers);
         battle.Run(script);
         var gate = new SceneObject("Gate") { Position = new(-6f, 0f, 0f) }.Add<CBaseBuilding>();
-        gate.initBuildingData(new BuildingDataInfo { radius = 1f, buildingCamp = Camps.Self, buildingHp = 1000 }, battle.Director);
+        gate.initBuildingData(new BuildingDataInfo { radius = 1f, buildingCamp = CampIds.Self, buildingHp = 1000 }, battle.Director);
         battle.Logic.m_BuildingManager!.GetBuildingDic().Add(0, gate);
         var posts = battle.Soldiers(Camp.Self).Select(unit => (unit.Position.X, unit.Position.Z)).ToList();
         battle.ExpectsErrors = gateLeft == 1000;

@@ -8,15 +8,15 @@ public sealed class SteeringTests
     [Theory]
     [InlineData(25, true)]
     [InlineData(19, false)]
-    public void He_walks_around_standing_friends_unless_he_can_push_them_aside(int firmness, bool goesAround)
+    public void Units_walk_around_standing_friends_unless_they_can_push_them(int firmness, bool goesAround)
     {
-        using var drill = new Drill();
-        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 12));
+        using var battle = new TwoTroopBattle();
+        var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 12));
         for (var i = 1; i <= 5; i++)
-            drill.Place(drill.Own[i], i - 3, 6).GetAttributeManager().SetStopCollision(firmness);
+            battle.Place(battle.Own[i], i - 3, 6).GetAttributeManager().SetStopCollision(firmness);
         var widest = 0f;
-        Drill.Release(me);
-        drill.Battle.StepUntil(() =>
+        TwoTroopBattle.Release(me);
+        battle.Battle.StepUntil(() =>
         {
             widest = MathF.Max(widest, MathF.Abs(me.Position.X));
             return me.Additions.Count > 0;
@@ -24,60 +24,60 @@ public sealed class SteeringTests
 
         Assert.Equal((goesAround, enemy), (widest > 2.5f, me.CurTargetUnit));
         Assert.InRange(Vector3.Distance(me.Position, enemy.Position), 1.9f, 2f);
-        Assert.Equal(UnitAiFindPath.BattleObstacle + Camps.Self, me.Owner.Layer);
+        Assert.Equal(UnitAiFindPath.BattleObstacle + CampIds.Self, me.Owner.Layer);
     }
 
     [Fact]
-    public void Hemmed_in_he_turns_to_the_right_and_else_to_the_gap_that_is_closest_to_his_target()
+    public void Blocked_units_turn_to_the_gap_closest_to_their_target()
     {
-        using var drill = new Drill();
-        var me = drill.Place(drill.Own[0], 0, 0);
+        using var battle = new TwoTroopBattle();
+        var me = battle.Place(battle.Own[0], 0, 0);
         for (var i = 1; i <= 7; i++)
         {
-            var place = Yaw.Turned(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
-            drill.Place(drill.Own[i], place.X, place.Y);
+            var position = YawMath.Rotate(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
+            battle.Place(battle.Own[i], position.X, position.Y);
         }
-        Assert.Equal(9f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(9f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
 
-        Array.ForEach([1, 2, 6, 7], i => drill.Place(drill.Own[i], -20, 2 * i));
-        Assert.Equal(-54f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: -20f));
-        Assert.Equal(54f, Detour.Find(new Lookout(me), Vector2.UnitY, toTarget: 20f));
+        Array.ForEach([1, 2, 6, 7], i => battle.Place(battle.Own[i], -20, 2 * i));
+        Assert.Equal(-54f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(54f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: 20f));
     }
 
     [Fact]
-    public void Friends_who_hem_him_in_are_pushed_a_little_aside()
+    public void Surrounded_units_push_friends_slightly_aside()
     {
-        using var drill = new Drill();
-        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 9));
-        Vector3[] places = [.. drill.Own.Skip(1).Take(7).Select((friend, i) =>
+        using var battle = new TwoTroopBattle();
+        var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 9));
+        Vector3[] positions = [.. battle.Own.Skip(1).Take(7).Select((friend, i) =>
         {
-            var place = Yaw.Turned(Vector2.UnitY, 360f / 7 * i) * 1.4f;
-            return drill.Place(friend, place.X, place.Y).Position;
+            var position = YawMath.Rotate(Vector2.UnitY, 360f / 7 * i) * 1.4f;
+            return battle.Place(friend, position.X, position.Y).Position;
         })];
-        Drill.Release(me);
-        drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 6);
+        TwoTroopBattle.Release(me);
+        battle.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 6);
 
         Assert.Equal(enemy, me.CurTargetUnit);
-        Assert.All(drill.Own.Skip(1).Take(7).Zip(places), friend =>
+        Assert.All(battle.Own.Skip(1).Take(7).Zip(positions), friend =>
             Assert.InRange(Vector3.Distance(friend.First.Position, friend.Second), 0f, 2f));
     }
 
     [Fact]
-    public void Whoever_is_slow_but_has_a_free_way_pushes_nobody()
+    public void Slow_units_with_a_clear_path_push_nobody()
     {
-        using var drill = new Drill(soldier: "speed = 1.8");
-        var me = drill.Place(drill.Own[0], 0, 0);
-        drill.Place(drill.Enemy[0], 0, 12);
-        Drill.Release(me);
-        drill.Battle.StepUntil(() =>
+        using var battle = new TwoTroopBattle(soldier: "speed = 1.8");
+        var me = battle.Place(battle.Own[0], 0, 0);
+        battle.Place(battle.Enemy[0], 0, 12);
+        TwoTroopBattle.Release(me);
+        battle.Battle.StepUntil(() =>
         {
-            Assert.False(me.Steering.Walk.IsShouldering);
+            Assert.False(me.Steering.Walk.IsPushingThrough);
             return me.Position.Z > 6f;
         }, seconds: 6);
     }
 
     [Fact]
-    public void Who_follows_his_tree_has_no_second_mind()
+    public void Units_with_a_behaviour_tree_skip_the_simple_AI()
     {
         Assert.Equal(FightWith(simpleMinds: true), FightWith(simpleMinds: false));
 
@@ -92,28 +92,30 @@ public sealed class SteeringTests
     }
 
     [Fact]
-    public void With_his_way_blocked_he_takes_an_enemy_whom_he_can_get_at()
+    public void Blocked_units_switch_to_a_reachable_enemy()
     {
-        using var drill = new Drill();
-        var (me, hidden, open) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 5), drill.Place(drill.Enemy[1], 7, 0));
-        drill.Place(drill.Own[1], 0, 1.2f);
+        using var battle = new TwoTroopBattle();
+        var (me, hidden, open) =
+            (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 5), battle.Place(battle.Enemy[1], 7, 0));
+        battle.Place(battle.Own[1], 0, 1.2f);
         me.CurTargetUnit = hidden;
-        Drill.Release(me);
-        drill.Battle.Steps(3);
+        TwoTroopBattle.Release(me);
+        battle.Battle.Steps(3);
 
         Assert.Same(open, me.CurTargetUnit);
     }
 
     [Fact]
-    public void With_all_ways_blocked_he_takes_the_enemy_before_him_and_makes_his_detour_for_that_one()
+    public void Fully_blocked_units_detour_towards_the_enemy_ahead()
     {
-        using var drill = new Drill();
-        var (me, aside, ahead) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 8, 5), drill.Place(drill.Enemy[1], 0, 6));
-        drill.Place(drill.Own[1], 1.7f, 1.06f);
-        drill.Place(drill.Own[2], 0.1f, 3f);
+        using var battle = new TwoTroopBattle();
+        var (me, aside, ahead) =
+            (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 8, 5), battle.Place(battle.Enemy[1], 0, 6));
+        battle.Place(battle.Own[1], 1.7f, 1.06f);
+        battle.Place(battle.Own[2], 0.1f, 3f);
         me.CurTargetUnit = aside;
-        Drill.Release(me);
-        drill.Battle.StepUntil(() => me.CurTargetUnit == ahead, seconds: 1);
+        TwoTroopBattle.Release(me);
+        battle.Battle.StepUntil(() => me.CurTargetUnit == ahead, seconds: 1);
 
         Assert.True(me.Owner.Forward.X < 0f);
     }
@@ -121,12 +123,12 @@ public sealed class SteeringTests
     [Theory]
     [InlineData("pass", 0f)]
     [InlineData("ruins", 10.5f)]
-    public void Enemies_with_an_obstacle_right_between_them_find_each_other(string field, float z)
+    public void Enemies_separated_by_an_obstacle_reach_each_other(string field, float z)
     {
-        using var drill = new Drill(battle: $"field = '{field}'");
+        using var drill = new TwoTroopBattle(battle: $"field = '{field}'");
         var (me, enemy) = (drill.Place(drill.Own[0], -7, z), drill.Place(drill.Enemy[0], 7, z));
         drill.Battle.Seconds(2);
-        Array.ForEach([me, enemy], Drill.Release);
+        Array.ForEach([me, enemy], TwoTroopBattle.Release);
         drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 8);
 
         Assert.True(MathF.Abs(me.Position.Z - z) > 2f);
@@ -136,17 +138,17 @@ public sealed class SteeringTests
     [Theory]
     [InlineData("pass", new[] { 3f, -1.2f, -6.4f, 2f, -1.5f, 3f, 2.5f, -3.5f, -1.5f, -2.6f, 8.4f, -3.4f })]
     [InlineData("ruins", new[] { -3f, 14.1f, 12f, -4f, -3f, -14f, 10.3f, -9.5f, -2.5f, 10.5f, -1.3f, 14.6f })]
-    public void Who_stands_against_a_rock_or_in_the_step_of_a_wall_finds_the_way_around_it(string field, float[] cases)
+    public void Units_next_to_obstacles_and_wall_corners_find_a_path(string field, float[] cases)
     {
-        using var drill = new Drill(battle: $"field = '{field}'");
+        using var drill = new TwoTroopBattle(battle: $"field = '{field}'");
         drill.Battle.Seconds(2);
         var enemy = drill.Enemy[0];
         foreach (var (i, at) in cases.Chunk(4).Index())
         {
             var me = drill.Place(drill.Own[i], at[0], at[1]);
             drill.Place(enemy, at[2], at[3]);
-            me.Owner.Rotation = Turn.Towards(me.Position, enemy.Position);
-            Drill.Release(me);
+            me.Owner.Rotation = TurnEasing.LookRotation(me.Position, enemy.Position);
+            TwoTroopBattle.Release(me);
             drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 9);
             me.m_BehaviorTreeReady = true;
             drill.Place(me, -40, -2f * i);
@@ -154,22 +156,22 @@ public sealed class SteeringTests
     }
 
     [Fact]
-    public void Friends_who_stand_against_a_rock_are_passed_on_their_open_side()
+    public void Friends_next_to_obstacles_are_passed_on_the_open_side()
     {
-        using var drill = new Drill(battle: "field = 'pass'");
+        using var drill = new TwoTroopBattle(battle: "field = 'pass'");
         drill.Battle.Seconds(2);
         foreach (var (i, z) in new[] { 3.2f, 4.2f, 5.2f }.Index())
             drill.Place(drill.Own[i + 1], -0.5f, z);
         var (me, enemy) = (drill.Place(drill.Own[0], -4, 2), drill.Place(drill.Enemy[0], 6, 1));
-        me.Owner.Rotation = Turn.Towards(me.Position, enemy.Position);
-        Drill.Release(me);
+        me.Owner.Rotation = TurnEasing.LookRotation(me.Position, enemy.Position);
+        TwoTroopBattle.Release(me);
         drill.Battle.StepUntil(() => me.Position.X > 0f, seconds: 5);
 
         Assert.True(me.Position.Z > 5.2f);
     }
 
     [Fact]
-    public void In_a_melee_hardly_anybody_runs_on_the_spot()
+    public void Few_units_run_in_place_in_a_melee()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, [6] = 101 }, enemy = { [3] = 101, [7] = 101 } }").Fight();
         var (running, stuck) = (0, 0);
@@ -187,12 +189,12 @@ public sealed class SteeringTests
     }
 
     [Fact]
-    public void His_agent_pushes_by_what_he_is_doing()
+    public void Agent_priority_follows_the_units_action()
     {
-        using var drill = new Drill(soldier: "moveCollision = 20, stopCollision = 25");
-        var me = drill.Own[0];
+        using var battle = new TwoTroopBattle(soldier: "moveCollision = 20, stopCollision = 25");
+        var me = battle.Own[0];
         var agent = me.Owner.Get<NavAgent>()!;
-        drill.Battle.Seconds(2);
+        battle.Battle.Seconds(2);
         (Action, int Priority, bool Yields)[] doings =
         [
             (() => { }, 24, true),
@@ -205,24 +207,24 @@ public sealed class SteeringTests
         foreach (var (begin, priority, yields) in doings)
         {
             begin();
-            drill.Battle.Steps(7);
+            battle.Battle.Steps(7);
             Assert.Equal((true, priority, yields), (agent.Enabled, agent.Priority, agent.AvoidsOthers));
         }
 
         me.GetAttributeManager().SetLeader(5);
-        drill.Battle.Steps(7);
+        battle.Battle.Steps(7);
         Assert.False(agent.Enabled);
     }
 
     [Fact]
-    public void The_simple_mind_casts_walks_and_strikes_without_trees()
+    public void Simple_AI_casts_walks_and_attacks_without_a_tree()
     {
-        using var drill = new Drill("{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
-        var (me, enemy) = (drill.Place(drill.Own[0], 0, 0), drill.Place(drill.Enemy[0], 0, 8));
-        Drill.MakeReady(me, 1);
-        Drill.Release(me);
-        drill.Battle.StepUntil(() => me.Additions.Count == 2, seconds: 8);
+        using var battle = new TwoTroopBattle("{}", """AIScriptName = "SimpleAI", baseBehaviorTree1 = "null", baseBehaviorTree2 = "null" """);
+        var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 8));
+        TwoTroopBattle.MakeReady(me, 1);
+        TwoTroopBattle.Release(me);
+        battle.Battle.StepUntil(() => me.Additions.Count == 2, seconds: 8);
 
-        Assert.Equal([("cast", enemy)], me.Told);
+        Assert.Equal([("cast", enemy)], me.Notifications);
     }
 }

@@ -4,10 +4,10 @@ using Xunit;
 
 public sealed class WholeArmyTests
 {
-    private const int LongestIdleSeconds = 12;
+    private const int MaxIdleSeconds = 12;
 
     [Fact]
-    public void In_a_battle_of_all_sorts_nobody_is_left_without_a_tree_or_stands_about()
+    public void Mixed_armies_leave_no_unit_idle_or_without_a_tree()
     {
         var (own, enemy) = (TestBattle.Army(301, 201, 302, 503, 501, 502), TestBattle.Army(304, 202, 305, 103, 303, 402));
         using var battle = new TestBattle($"{{ field = 'ruins', own = {{ {own} }}, enemy = {{ {enemy} }}, seconds = 0 }}").Fight();
@@ -15,12 +15,12 @@ public sealed class WholeArmyTests
         for (var second = 0; !battle.Logic.IsOverFight; second++, battle.Seconds(1))
         {
             Assert.InRange(second, 0, 240);
-            foreach (var (id, unit) in battle.Logic.GetBattleUnitMap().Where(entry => entry.Value.IsInPlay()))
+            foreach (var (id, unit) in battle.Logic.GetBattleUnitMap().Where(entry => entry.Value.IsValidTarget()))
             {
                 Assert.Single(unit.ArrayBehaviorTree, tree => tree is { IsOn: true });
                 if (!lastSeen.TryGetValue(id, out var last) || (last.Attacks, last.Place) != (unit.m_attackCount, unit.Position))
                     lastSeen[id] = last = (unit.m_attackCount, unit.Position, second);
-                Assert.True(second - last.Second < LongestIdleSeconds, $"{unit.Describe()} is stuck in {Drill.RunningTree(unit)}");
+                Assert.True(second - last.Second < MaxIdleSeconds, $"{unit.Describe()} is stuck in {TwoTroopBattle.RunningTree(unit)}");
             }
         }
         battle.Seconds(2); // the last who fell may still have a deed to do

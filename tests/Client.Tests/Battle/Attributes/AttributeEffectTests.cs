@@ -75,33 +75,33 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Mark(7, 1), Boon(240, 1), ShowRage(1)", "", ""),
     ];
 
-    private readonly DrillGround ground = new(battle);
+    private readonly EffectTestBattle ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void Every_lasting_effect_changes_what_it_should_and_its_end_takes_that_back()
+    public void Lasting_effects_change_their_attributes_and_restore_them()
     {
-        var soldiers = Lasting.Select(_ => ground.Recruit()).ToList();
-        var before = soldiers.Select(DrillGround.RecordOf).ToList();
-        var during = Lasting.Select((row, i) => DrillGround.Changes(before[i], ground.Give(soldiers[i], row.Effect))).ToList();
+        var soldiers = Lasting.Select(_ => ground.TakeFreshSoldier()).ToList();
+        var before = soldiers.Select(EffectTestBattle.RecordOf).ToList();
+        var during = Lasting.Select((row, i) => EffectTestBattle.Changes(before[i], ground.Apply(soldiers[i], row.Effect))).ToList();
         ground.Battle.Seconds(1.1f);
-        soldiers.ForEach(DrillGround.WorkOff);
+        soldiers.ForEach(EffectTestBattle.ProcessHits);
 
-        var found = Lasting.Select((row, i) => (row.Effect, during[i], DrillGround.Changes(before[i], soldiers[i])));
+        var found = Lasting.Select((row, i) => (row.Effect, during[i], EffectTestBattle.Changes(before[i], soldiers[i])));
         Assert.True(found.SequenceEqual(Lasting), string.Join('\n', found.Except(Lasting)));
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
     }
 
     [Fact]
-    public void Only_eight_ids_have_no_rule()
+    public void All_but_eight_effect_ids_have_a_rule()
     {
         var marks = Enum.GetValues<SAttribute>().Where(id => !EffectRules.Has(id));
         Assert.Equal([0, 12, 28, 35, 38, 59, 60, 228], marks.Select(id => (int)id));
     }
 
     [Fact]
-    public void Deeds_deal_their_amounts_to_one_who_has_400_of_1000()
+    public void Instant_effects_deal_the_expected_amounts()
     {
         ground.Sender.AtkExt = 25;
         ground.Sender.SoulJudge = -3;
@@ -123,38 +123,38 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
             ("CriticalPerDamnation(0.5, 80)", 0), ("Damn(1), Damn(1), CriticalPerDamnation(0.5, 80)", -100),
         ];
         foreach (var (effects, change) in cases)
-            Assert.Equal((effects, change), (effects, ground.Give(Wounded(), effects).CurHp - 400));
+            Assert.Equal((effects, change), (effects, ground.Apply(Wounded(), effects).CurHp - 400));
 
         var target = ground.Sender.CurTargetUnit = Wounded();
-        Assert.Equal(300, ground.Give(target, "HarmTarget(80), HarmOthers(8)").CurHp);
-        Assert.Equal(390, ground.Give(Wounded(), "HarmTarget(80), HarmOthers(8)").CurHp);
-        Assert.Equal(400 - 100 - 50 - 20, ground.Give(Wounded(), "HarmBySkill(50), HarmWeakBySkill(20, 40)", "atk = 100").CurHp);
+        Assert.Equal(300, ground.Apply(target, "HarmTarget(80), HarmOthers(8)").CurHp);
+        Assert.Equal(390, ground.Apply(Wounded(), "HarmTarget(80), HarmOthers(8)").CurHp);
+        Assert.Equal(400 - 100 - 50 - 20, ground.Apply(Wounded(), "HarmBySkill(50), HarmWeakBySkill(20, 40)", "atk = 100").CurHp);
 
         var distant = Wounded();
         distant.Owner.Position = ground.Sender.Position + new Vector3(3f, 0f, 4f);
-        Assert.Equal(350, ground.Give(distant, "HarmPerDistance(8)").CurHp);
+        Assert.Equal(350, ground.Apply(distant, "HarmPerDistance(8)").CurHp);
 
         ground.Sender.CurHp = 500;
-        Assert.Equal((400, 600), (ground.Give(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));
+        Assert.Equal((400, 600), (ground.Apply(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));
 
-        var giant = ground.Recruit();
+        var giant = ground.TakeFreshSoldier();
         giant.GetAttributeManager().SetHp(1 << 24, 1 << 26);
-        Assert.Equal((1 << 24) - 120, ground.Give(giant, "HarmWeakBySkill(20, 50)", "atk = 100").CurHp);
+        Assert.Equal((1 << 24) - 120, ground.Apply(giant, "HarmWeakBySkill(20, 50)", "atk = 100").CurHp);
     }
 
     [Fact]
-    public void A_critical_hit_takes_the_first_tier_that_the_roll_reaches()
+    public void Critical_hits_use_the_first_tier_within_the_roll()
     {
         var tiers = ground.Effects("""
             Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
               { probability = 0.3, percent = -200, value = -2 }, { probability = 1, percent = -100, value = -1 } } })
             """);
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         Game.Current.Random.Reseed(3);
         var losses = Enumerable.Range(0, 1000).CountBy(_ =>
         {
             soldier.CurHp = 1000;
-            return 1000 - ground.Give(soldier, tiers).CurHp;
+            return 1000 - ground.Apply(soldier, tiers).CurHp;
         }).ToDictionary();
         Assert.Equal([101, 202, 303], losses.Keys.Order());
         Assert.InRange(losses[303], 70, 130);
@@ -173,10 +173,10 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
             ("Bleed(20, 2.5), Bleed(10, 1.5)", -20), ("Refreshing(Bleed(20, 2.5)), Bleed(10, 1.5)", -60),
             ("Stacking(2, Bleed(20, 2.5)), Stacking(2, Bleed(10, 1.5))", -80),
         ];
-        var soldiers = cases.Select(row => ground.Give(Wounded(), row.Effects)).ToList();
-        var faster = ground.Give(ground.Recruit(), "GainMoveSpeed(10, 2.5), GainAttackSpeed(10, 2.5)");
+        var soldiers = cases.Select(row => ground.Apply(Wounded(), row.Effects)).ToList();
+        var faster = ground.Apply(ground.TakeFreshSoldier(), "GainMoveSpeed(10, 2.5), GainAttackSpeed(10, 2.5)");
         ground.Battle.Seconds(4f);
-        soldiers.Append(faster).ToList().ForEach(DrillGround.WorkOff);
+        soldiers.Append(faster).ToList().ForEach(EffectTestBattle.ProcessHits);
 
         Assert.Equal(cases, cases.Select((row, i) => (row.Effects, soldiers[i].CurHp - 400)));
         Assert.Equal((6.5f, 30), (faster.m_Speed_Update, faster.GetInitiativenessManager().GetCommonAtkExtOffset()));
@@ -184,64 +184,65 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     }
 
     [Fact]
-    public void The_dead_get_no_health_from_the_undoing_of_their_effects()
+    public void Undoing_effects_does_not_heal_dead_units()
     {
-        var soldier = ground.Give(ground.Recruit(), "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(),
+            "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
         soldier.UnitDead();
         Assert.True(soldier.UnitIsDead());
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
     }
 
     [Fact]
-    public void What_an_effect_has_done_for_its_sender_stays_done_when_the_victim_falls()
+    public void Benefits_for_the_sender_outlast_the_victim()
     {
         ground.Sender.CurHp = 500;
-        var soldier = ground.Give(ground.Recruit(), "Hurt(100), Drain(80), DoubleHitPoints(3)");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Hurt(100), Drain(80), DoubleHitPoints(3)");
         soldier.UnitDead();
         Assert.Equal((580, 3), (ground.Sender.CurHp, ground.Sender.doubleHitPoint.v));
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
     }
 
     [Fact]
-    public void The_end_of_more_health_does_not_kill()
+    public void Expiring_health_bonuses_do_not_kill()
     {
-        var soldier = ground.Give(ground.Recruit(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
-        ground.Wait(soldier, 1.1f);
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
+        ground.RunEffects(soldier, 1.1f);
         Assert.Equal((1, 1000), (soldier.CurHp, soldier.MaxHp));
     }
 
     [Fact]
-    public void Cooldowns_are_cut_once_or_for_good()
+    public void Cooldown_effects_reduce_one_or_all_future_cooldowns()
     {
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         var book = soldier.GetInitiativenessManager();
-        book.ReplenishEnergy(DrillGround.Sid, -1f, 0f);
-        book.ReplenishEnergy(DrillGround.Sid, 1f, 0f);
-        var full = book.Get_Unit_CD_Time(DrillGround.Sid);
-        ground.Give(soldier, $"Recharge({DrillGround.Sid}, 25), Recharge(5, 25)");
-        Assert.Equal(full * 3 / 4, book.Get_Unit_CD_Time_Cur(DrillGround.Sid));
-        ground.Give(soldier, $"Quicken({DrillGround.Sid}, 50)");
-        Assert.Equal((full / 2, full / 2), (book.Get_Unit_CD_Time(DrillGround.Sid), book.Get_Unit_CD_Time_Cur(DrillGround.Sid)));
+        book.ReplenishEnergy(EffectTestBattle.Sid, -1f, 0f);
+        book.ReplenishEnergy(EffectTestBattle.Sid, 1f, 0f);
+        var full = book.Get_Unit_CD_Time(EffectTestBattle.Sid);
+        ground.Apply(soldier, $"Recharge({EffectTestBattle.Sid}, 25), Recharge(5, 25)");
+        Assert.Equal(full * 3 / 4, book.Get_Unit_CD_Time_Cur(EffectTestBattle.Sid));
+        ground.Apply(soldier, $"Quicken({EffectTestBattle.Sid}, 50)");
+        Assert.Equal((full / 2, full / 2), (book.Get_Unit_CD_Time(EffectTestBattle.Sid), book.Get_Unit_CD_Time_Cur(EffectTestBattle.Sid)));
     }
 
     [Fact]
-    public void An_effect_sets_off_the_follow_up_that_it_names()
+    public void Effects_trigger_the_follow_up_they_name()
     {
         const string OnEnemies = "nocuity = Kinds.Nocuity.Opposite, impacts = Kinds.Impacts.Harm";
         var (wanted, other) = (ground.Effects("Harm(50)", OnEnemies), ground.Effects("Harm(7)", OnEnemies));
-        ground.Sender.GetInitiativenessManager().GetBattleSkillInfos(DrillGround.Sid)![0]._uidExtData = [other, wanted];
-        Assert.Equal(950, ground.Give(ground.Recruit(), $"SetOff({wanted._uid})").CurHp);
+        ground.Sender.GetInitiativenessManager().GetBattleSkillInfos(EffectTestBattle.Sid)![0]._uidExtData = [other, wanted];
+        Assert.Equal(950, ground.Apply(ground.TakeFreshSoldier(), $"SetOff({wanted._uid})").CurHp);
     }
 
     [Fact]
-    public void Pushes_carry_him_and_end_on_the_ground()
+    public void Knockbacks_move_units_and_end_on_the_ground()
     {
-        var (pushed, thrown, pulled) = (ground.Recruit(), ground.Recruit(), ground.Recruit());
-        float Away() => Vector2.Distance(pushed.Position.OnGround(), ground.Sender.Position.OnGround());
+        var (pushed, thrown, pulled) = (ground.TakeFreshSoldier(), ground.TakeFreshSoldier(), ground.TakeFreshSoldier());
+        float Away() => Vector2.Distance(pushed.Position.ToGround(), ground.Sender.Position.ToGround());
         var (away, fromCentre) = (Away(), pulled.Position.Length());
-        ground.Give(pushed, "KnockBack(3)");
-        ground.Give(thrown, "KnockUp(2)");
-        ground.Give(pulled, "Pull(4, 9)");
+        ground.Apply(pushed, "KnockBack(3)");
+        ground.Apply(thrown, "KnockUp(2)");
+        ground.Apply(pulled, "Pull(4, 9)");
         ground.Battle.Steps(8);
         Assert.InRange(thrown.Position.Y, 1.9f, 2.2f);
         ground.Battle.Steps(17);
@@ -257,31 +258,31 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     {
         const string Brief = "Levitate { slow = 0.5, seconds = 1, stacks = 9, harm = 1, aloft = 1, fall = 1 }, BreakArmour(50, 1)";
         const string Long = "Levitate { slow = 0.2, seconds = 2, stacks = 9, harm = 1, aloft = 1, fall = 1 }, BreakArmour(80, 2)";
-        var soldier = ground.Give(ground.Give(ground.Recruit(), Brief), Long);
+        var soldier = ground.Apply(ground.Apply(ground.TakeFreshSoldier(), Brief), Long);
         (float, float)[] values = [.. Enumerable.Range(0, 3).Select(_ =>
         {
             var now = (MathF.Round(soldier.m_Speed_Update, 2), soldier.GetAttributeManager().GetArmorBreakValue());
-            ground.Wait(soldier, 1.05f);
+            ground.RunEffects(soldier, 1.05f);
             return now;
         })];
         Assert.Equal([(4.3f, 80f), (4.8f, 80f), (5f, 0f)], values);
     }
 
     [Fact]
-    public void Enough_slows_lift_him_and_the_landing_hurts_and_gives_his_speed_back()
+    public void Stacked_slows_levitate_and_landing_deals_damage_and_restores_speed()
     {
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         var slow = ground.Effects("Levitate { slow = 0.2, seconds = 9, stacks = 3, harm = 50, aloft = 1, fall = 7 }");
-        ground.Give(ground.Give(soldier, slow), slow);
+        ground.Apply(ground.Apply(soldier, slow), slow);
         Assert.Equal((false, 1000), (soldier.Unmovable(), soldier.CurHp));
 
-        ground.Give(ground.Give(soldier, slow), slow);
-        ground.Wait(soldier, 0.9f);
+        ground.Apply(ground.Apply(soldier, slow), slow);
+        ground.RunEffects(soldier, 0.9f);
         Assert.Equal((true, 950), (soldier.Unmovable(), soldier.CurHp));
         Assert.Equal(4.4f, soldier.m_Speed_Update, 0.001f);
         Assert.InRange(soldier.Position.Y, 1.9f, 2.2f);
 
-        ground.Wait(soldier, 0.5f);
+        ground.RunEffects(soldier, 0.5f);
         Assert.Equal((false, 943), (soldier.Unmovable(), soldier.CurHp));
         Assert.Equal(5f, soldier.m_Speed_Update, 0.001f);
         Assert.Equal(CUnit.GroundHeight, soldier.Position.Y, 0.1f);
@@ -289,7 +290,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
 
     private CUnit Wounded()
     {
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         soldier.CurHp = 400;
         return soldier;
     }

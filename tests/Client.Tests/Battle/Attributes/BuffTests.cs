@@ -6,12 +6,12 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
 {
     private const string Ten = "Strengthen(S.ATK, 10, 1)";
 
-    private readonly DrillGround ground = new(battle);
+    private readonly EffectTestBattle ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void A_second_effect_stacks_refreshes_or_replaces()
+    public void Repeated_effects_stack_refresh_or_replace()
     {
         // The first adds 10 and the second, 0.6 s later, 30. Then: the attack and the records, and the attack when the first is due.
         (string Form, bool IsSameKey, int Attack, int Records, int Later)[] cases =
@@ -29,10 +29,10 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         {
             var (first, second) = (Written(row.Form, Ten), Written(row.Form, "Strengthen(S.ATK, 30, 1)"));
             second._uid = row.IsSameKey ? first._uid : second._uid;
-            var soldier = ground.Give(ground.Recruit(), first);
-            ground.Wait(soldier, 0.6f);
-            var (attack, records) = (ground.Give(soldier, second).AtkExt, soldier.GetBufferManager().GetAttributeNum(SAttribute.ATK));
-            ground.Wait(soldier, 0.6f);
+            var soldier = ground.Apply(ground.TakeFreshSoldier(), first);
+            ground.RunEffects(soldier, 0.6f);
+            var (attack, records) = (ground.Apply(soldier, second).AtkExt, soldier.GetBufferManager().GetAttributeNum(SAttribute.ATK));
+            ground.RunEffects(soldier, 0.6f);
             Assert.Equal(row, (row.Form, row.IsSameKey, attack, records, soldier.AtkExt));
         }
 
@@ -40,26 +40,26 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     }
 
     [Fact]
-    public void The_end_of_one_stun_does_not_end_the_next()
+    public void Overlapping_stuns_end_independently()
     {
-        var soldier = ground.Give(ground.Give(ground.Recruit(), "Stacking(0, Stun(0.5))"), "Stacking(0, Stun(1))");
-        ground.Wait(soldier, 0.8f);
+        var soldier = ground.Apply(ground.Apply(ground.TakeFreshSoldier(), "Stacking(0, Stun(0.5))"), "Stacking(0, Stun(1))");
+        ground.RunEffects(soldier, 0.8f);
         Assert.True(soldier.m_dizziness);
     }
 
     [Fact]
-    public void An_effect_that_is_refreshed_as_it_runs_out_ticks_on()
+    public void Effects_refreshed_on_expiry_keep_ticking()
     {
         var bleed = ground.Effects("Refreshing(Bleed(10, 1.5))");
-        var soldier = ground.Give(ground.Recruit(), bleed);
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), bleed);
         ground.Battle.Seconds(1.6f);
         ground.Executor.AssistFuntion(ground.Sender, soldier, bleed, default);
-        ground.Wait(soldier, 1.2f);
+        ground.RunEffects(soldier, 1.2f);
         Assert.Equal(980, soldier.CurHp);
     }
 
     [Fact]
-    public void Masks_and_immunities_decide_who_gets_an_effect()
+    public void Masks_and_immunities_filter_effects()
     {
         const string Rooted = "Bane(S.ATK, 1, { offset = 1, sbuffLev = 2 }, B.SBuffType_Immobilize)";
         (string Effect, string? Immunity, bool Lands)[] cases =
@@ -80,25 +80,25 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         ];
         foreach (var row in cases)
         {
-            var soldier = ground.Recruit();
+            var soldier = ground.TakeFreshSoldier();
             soldier.GetBufferManager().SetImmuneBuf(row.Immunity, true, 0, 0f);
-            Assert.Equal(row, (row.Effect, row.Immunity, ground.Give(soldier, row.Effect).AtkExt != 0));
+            Assert.Equal(row, (row.Effect, row.Immunity, ground.Apply(soldier, row.Effect).AtkExt != 0));
         }
     }
 
     [Fact]
-    public void The_immunity_of_a_binding_outlasts_it_and_ends()
+    public void Immunity_from_a_root_effect_outlasts_it_and_expires()
     {
         var bind = ground.Effects("With({ immuneBufInfo = ImmunityTo(B.SBuffType_Bind), durationTime = 1 }, Bind(1))");
-        var soldier = ground.Give(ground.Recruit(), bind);
-        ground.Wait(soldier, 1.9f);
-        Assert.False(ground.Give(soldier, bind).m_binding);
-        ground.Wait(soldier, 0.2f);
-        Assert.True(ground.Give(soldier, bind).m_binding);
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), bind);
+        ground.RunEffects(soldier, 1.9f);
+        Assert.False(ground.Apply(soldier, bind).m_binding);
+        ground.RunEffects(soldier, 0.2f);
+        Assert.True(ground.Apply(soldier, bind).m_binding);
     }
 
     [Fact]
-    public void Cleansing_takes_what_is_weaker_of_its_category_and_never_a_suppression()
+    public void Cleansing_removes_weaker_effects_of_its_category_but_no_suppression()
     {
         const string Carried = $"{Ten}, Marking(7, Silence(9)), Mighty(Stun(9)), Pull(0, 9), Bleed(9, 9)";
         (string Cleaner, string Left)[] cases =
@@ -112,7 +112,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         ];
         foreach (var row in cases)
         {
-            var him = ground.Give(ground.Give(ground.Recruit(), Carried), row.Cleaner);
+            var him = ground.Apply(ground.Apply(ground.TakeFreshSoldier(), Carried), row.Cleaner);
             (string Name, bool Holds)[] states =
             [
                 ("strong", him.AtkExt > 0), ("silenced", him.m_forbidden_magic), ("stunned", him.m_dizziness), ("pulled", him.m_attract),
@@ -123,25 +123,25 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     }
 
     [Fact]
-    public void An_effect_for_some_hits_counts_those_of_its_skill()
+    public void Hit_limited_effects_count_only_hits_of_their_skill()
     {
-        ground.Give(ground.Sender, $"ForHits(2, Strengthen(S.ATK, 10, 9), {DrillGround.Sid}), ForHits(1, Slow(20, 9))");
-        ground.Give(ground.Recruit(), "Harm(1)");
-        DrillGround.WorkOff(ground.Sender);
+        ground.Apply(ground.Sender, $"ForHits(2, Strengthen(S.ATK, 10, 9), {EffectTestBattle.Sid}), ForHits(1, Slow(20, 9))");
+        ground.Apply(ground.TakeFreshSoldier(), "Harm(1)");
+        EffectTestBattle.ProcessHits(ground.Sender);
         Assert.Equal((0, 4f), (ground.Sender.AtkExt, ground.Sender.m_Speed_Update));
     }
 
     [Fact]
-    public void A_marker_and_an_exposure_add_their_percents_to_a_hit_and_its_effects()
+    public void Markers_and_exposure_increase_hits_and_their_effects()
     {
-        var soldier = ground.Give(ground.Recruit(), "With({ percent = 50, offset = 25 }, Mark(7, 9))");
-        ground.Give(soldier, $"ExposeTo({DrillGround.Sid}, 100, 9)");
-        Assert.Equal(1000 - 2 * 250, ground.Give(soldier, "Harm(100)", "harmType = 2, atk = 100, identifiersRequire = 7").CurHp);
-        Assert.Equal(500 - 225, ground.Give(soldier, "Harm(100)", "harmType = 1, identifiersRequire = 7").CurHp);
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "With({ percent = 50, offset = 25 }, Mark(7, 9))");
+        ground.Apply(soldier, $"ExposeTo({EffectTestBattle.Sid}, 100, 9)");
+        Assert.Equal(1000 - 2 * 250, ground.Apply(soldier, "Harm(100)", "harmType = 2, atk = 100, identifiersRequire = 7").CurHp);
+        Assert.Equal(500 - 225, ground.Apply(soldier, "Harm(100)", "harmType = 1, identifiersRequire = 7").CurHp);
     }
 
     [Fact]
-    public void Whatever_happens_every_record_is_undone_once_and_goes_back_once()
+    public void Every_effect_record_is_undone_and_released_exactly_once()
     {
         string[] words =
         [
@@ -151,16 +151,17 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             "Stacking(2, Sting(1))", "Stacking(2, Marking(7, Bleed(60, 1.2)))", "Refreshing(Recover(20, 1))", "Restore(100)",
         ];
         var effects = words.Select(word => ground.Effects(word, "harmType = 2")).ToList();
-        var soldiers = Enumerable.Range(0, 6).Select(_ => ground.Recruit()).ToList();
+        var soldiers = Enumerable.Range(0, 6).Select(_ => ground.TakeFreshSoldier()).ToList();
         var (random, deaths) = (new RandomSource(14), 0);
         for (var turn = 0; turn < 1500; turn++)
         {
-            var place = random.Range(0, soldiers.Count);
-            var (soldier, buffs) = (soldiers[place], soldiers[place].GetBufferManager());
+            var slot = random.Range(0, soldiers.Count);
+            var (soldier, buffs) = (soldiers[slot], soldiers[slot].GetBufferManager());
             Action[] deeds =
             [
-                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute, () => DrillGround.WorkOff(soldier),
-                () => ground.Battle.Steps(9), .. effects.Select(effect => (Action)(() => ground.Give(soldier, effect))),
+                () => buffs.CleanAttribute(7), () => buffs.CleanSequelaee(7), buffs.CleanAllAttribute, () =>
+                EffectTestBattle.ProcessHits(soldier),
+                () => ground.Battle.Steps(9), .. effects.Select(effect => (Action)(() => ground.Apply(soldier, effect))),
             ];
             deeds[random.Range(0, deeds.Length)]();
 
@@ -169,7 +170,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             if (!soldier.UnitIsDead() || deaths == 100)
                 continue;
             Retire(soldier);
-            (soldiers[place], deaths) = (ground.Recruit(), deaths + 1);
+            (soldiers[slot], deaths) = (ground.TakeFreshSoldier(), deaths + 1);
         }
         soldiers.ForEach(Retire);
         Assert.True(deaths > 30);
@@ -186,9 +187,10 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     }
 
     [Fact]
-    public void The_field_does_not_count_what_the_fallen_carried()
+    public void Effects_on_dead_units_are_not_counted()
     {
-        var soldiers = new[] { "Bleed(1, 9), Poison(1, 9)", "Bleed(1, 9), Petrify(9)" }.Select(e => ground.Give(ground.Recruit(), e)).ToList();
+        var soldiers = new[] { "Bleed(1, 9), Poison(1, 9)", "Bleed(1, 9), Petrify(9)" }.Select(e =>
+            ground.Apply(ground.TakeFreshSoldier(), e)).ToList();
         Assert.Equal((2, 1), Counted());
         soldiers[1].CurHp = 0;
         soldiers[1].UnitDeadNoAction(); // he stays stone while he lies there
@@ -208,7 +210,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             Hasten(5, 0.05), KnockBack(0.1), With({ additive_s = 0 }, Slow(5, 0.05)), Cleanse(B.SBuffType_Dizziness), Restore(100),
             With({ immuneBufInfo = ImmunityTo(B.SBuffType_Charm, B.SBuffType_Taunt) }, Bind(0.05))
             """, "harmType = 2, atk = 10");
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         Run();
         var before = GC.GetAllocatedBytesForCurrentThread();
         Run();
@@ -220,7 +222,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             {
                 if (step % 5 == 0)
                     ground.Executor.HarmFunction(ground.Sender, soldier, effects, default);
-                DrillGround.WorkOff(soldier);
+                EffectTestBattle.ProcessHits(soldier);
                 soldier.GetBufferManager().Step();
             }
         }

@@ -10,7 +10,7 @@ public sealed class EffectsInAFightTests
     [InlineData("Stun(3)")]
     [InlineData("Freeze(3)")]
     [InlineData("Levitate { slow = 0.1, seconds = 3, stacks = 1, harm = 1, aloft = 3, fall = 1 }")]
-    public void One_who_is_held_does_not_strike_and_fights_on_afterwards(string effects)
+    public void Disabled_units_do_not_attack_and_resume_afterwards(string effects)
     {
         using var battle = Fight(effects);
         var victim = FirstToBe(battle, soldier => soldier.Unmovable());
@@ -25,7 +25,7 @@ public sealed class EffectsInAFightTests
     }
 
     [Fact]
-    public void An_interruption_ends_only_a_skill_that_allows_it()
+    public void Interrupts_end_only_interruptible_skills()
     {
         using var battle = Fight("Harm(1)");
         var caster = FirstToBe(battle, soldier => soldier.iActionSkilling && soldier.GetStatusManager().isInSkilling());
@@ -40,7 +40,7 @@ public sealed class EffectsInAFightTests
     }
 
     [Fact]
-    public void A_levitation_keeps_him_up_against_his_navigation()
+    public void Levitation_overrides_navigation()
     {
         using var battle = Fight("Levitate { slow = 0.1, seconds = 3, stacks = 1, harm = 1, aloft = 3, fall = 1 }");
         var victim = FirstToBe(battle, soldier => soldier.Unmovable());
@@ -49,7 +49,7 @@ public sealed class EffectsInAFightTests
     }
 
     [Fact]
-    public void A_fight_with_effects_of_every_family_ends_and_a_restart_leaves_none_behind()
+    public void Battles_with_all_effect_families_finish_and_restart_clean()
     {
         using var battle = Fight("""
             Harm(200), Critical(0.3, 50), Drain(10), Poison(10, 3), Hex(10, 2), Dishearten(5), Sting(2), Tire(20, 2), TellSender(),

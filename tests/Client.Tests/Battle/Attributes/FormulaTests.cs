@@ -25,11 +25,11 @@ public sealed class FormulaTests
 
     [Theory]
     [MemberData(nameof(Cases))]
-    public void The_laws_give_their_numbers(string law, double result, double expected) =>
+    public void Combat_formulas_return_the_expected_values(string law, double result, double expected) =>
         Assert.True(Math.Abs(result - expected) < 0.0001, $"{law}: {result}");
 
     [Fact]
-    public void The_plain_providers_keep_three_decimals_and_one_buff_of_an_id_for_its_time()
+    public void Attribute_providers_keep_three_decimals_and_one_buff_per_id()
     {
         var store = new UnitAttributeManager();
         store.SetFloat(UnitAttributeManager.Attribute.Speed, 1.2345f);

@@ -8,14 +8,14 @@ public sealed class HitPipelineTests : IDisposable
     private const int WeaponSkill = 90001000;
     private const Harm_Type Physics = Harm_Type.Physics;
 
-    private readonly DrillGround ground = new();
+    private readonly EffectTestBattle battle = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void Every_step_changes_a_hit_as_it_should()
+    public void Each_damage_modifier_changes_the_hit_as_expected()
     {
-        var (logic, kind) = (ground.Logic, ground.Sender.m_numbering);
+        var (logic, kind) = (battle.Logic, battle.Sender.m_numbering);
         (string Name, Action<AttributeManager> Prepare, int Asked, Harm_Type Type, int Applied)[] cases =
         [
             ("defence", a => a.UpdateDef(100, 0), -100, Physics, -90),
@@ -43,9 +43,9 @@ public sealed class HitPipelineTests : IDisposable
         ];
         foreach (var (name, prepare, asked, type, applied) in cases)
         {
-            var attributes = ground.Recruit().GetAttributeManager();
+            var attributes = battle.TakeFreshSoldier().GetAttributeManager();
             prepare(attributes);
-            Assert.Equal((name, applied), (name, attributes.ChangeHp(asked, type, ground.Sender, nTypeS: 1)));
+            Assert.Equal((name, applied), (name, attributes.ChangeHp(asked, type, battle.Sender, nTypeS: 1)));
         }
 
         static void Guard(AttributeManager attributes)
@@ -59,7 +59,7 @@ public sealed class HitPipelineTests : IDisposable
         {
             logic.ProfessionalRestraintDic.Clear();
             logic.ProfessionalBeRestraintDic.Clear();
-            (logic.CorpsDespicableData[Camps.Self], logic.CorpsDespicableData[Camps.Enemy]) = (new(30f, 90f), new(70f, 5f));
+            (logic.CorpsDespicableData[CampIds.Self], logic.CorpsDespicableData[CampIds.Enemy]) = (new(30f, 90f), new(70f, 5f));
         }
     }
 
@@ -67,30 +67,31 @@ public sealed class HitPipelineTests : IDisposable
     [InlineData(0f, false)]
     [InlineData(-10f, false)]
     [InlineData(10f, true)]
-    public void A_leader_shows_that_he_counters_an_army_kind_only_when_he_does(float percent, bool isShown)
+    public void Leaders_show_the_counter_sign_only_when_it_applies(float percent, bool isShown)
     {
-        ground.Logic.UpdateProfessionalRestraintDic(ground.Sender.m_numbering, ground.Sender.m_numbering, percent);
-        ground.Sender.m_leader = 1;
-        ground.Recruit().GetAttributeManager().ChangeHp(-100, Physics, ground.Sender, nTypeS: 1);
-        Assert.Equal(isShown, ground.Sender.Owner.Subtree().Any(part => part.Name.StartsWith("FX_UI_Restrain_CN")));
+        battle.Logic.UpdateProfessionalRestraintDic(battle.Sender.m_numbering, battle.Sender.m_numbering, percent);
+        battle.Sender.m_leader = 1;
+        battle.TakeFreshSoldier().GetAttributeManager().ChangeHp(-100, Physics, battle.Sender, nTypeS: 1);
+        Assert.Equal(isShown, battle.Sender.Owner.Subtree().Any(part => part.Name.StartsWith("FX_UI_Restrain_CN")));
     }
 
     [Fact]
-    public void A_weapons_skill_without_a_commander_meets_privileges_and_resistance()
+    public void Weapon_skills_without_a_commander_respect_privileges_and_resistance()
     {
-        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmAdd, 3f, Camps.Self);
-        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmReduce, 0.5f, Camps.Enemy);
-        var attributes = ground.Give(ground.Recruit(), "ResistWeapons(50, 9), Stacking(0, ResistWeapons(30, 9))").GetAttributeManager();
+        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmAdd, 3f, CampIds.Self);
+        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmReduce, 0.5f, CampIds.Enemy);
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "ResistWeapons(50, 9), Stacking(0, ResistWeapons(30, 9))")
+            .GetAttributeManager();
         Assert.Equal(-25, attributes.ChangeHp(-100, Magic, sid: WeaponSkill));
-        Assert.Equal(-100, attributes.ChangeHp(-100, Magic, sid: DrillGround.Sid));
+        Assert.Equal(-100, attributes.ChangeHp(-100, Magic, sid: EffectTestBattle.Sid));
     }
 
     [Fact]
-    public void A_commanders_intelligence_raises_his_spells_and_his_true_heals()
+    public void Commander_intelligence_increases_spells_and_true_heals()
     {
-        var commander = ground.Logic.GetHeroScript(Camps.Self)!;
+        var commander = battle.Logic.GetHeroScript(CampIds.Self)!;
         commander.SetLordStruct_Info(0f, 0f, nIntelligence: 500f, 0f);
-        var attributes = ground.Recruit().GetAttributeManager();
+        var attributes = battle.TakeFreshSoldier().GetAttributeManager();
         attributes.SetLordStruct_Info(0f, 0f, 0f, mdef: 100f);
         Assert.Equal((-182, 200, -100), (Cast(-100, Magic), Cast(100, Real), Cast(-100, Real)));
 
@@ -102,21 +103,21 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_unique_skill_of_one_who_has_its_passive_strikes_harder()
+    public void Unique_skill_passives_boost_only_the_unique_skill()
     {
-        ground.Sender.GetAttributeManager().SetMagicUniqueSkillPercent(50f);
+        battle.Sender.GetAttributeManager().SetMagicUniqueSkillPercent(50f);
         Assert.Equal(-100, Hit(10501100));
-        ground.Sender.GetPassivenessManager().GetPassivitySkillTreeDic()[55003900] = new();
+        battle.Sender.GetPassivenessManager().GetPassivitySkillTreeDic()[55003900] = new();
         Assert.Equal((-150, -100, -100), (Hit(10501100), Hit(1501100), Hit(10501101)));
 
-        int Hit(int sid) => ground.Recruit().GetAttributeManager().ChangeHp(-100, Real, ground.Sender, sid);
+        int Hit(int sid) => battle.TakeFreshSoldier().GetAttributeManager().ChangeHp(-100, Real, battle.Sender, sid);
     }
 
     [Fact]
-    public void A_script_may_give_an_effects_key_a_name_or_nil_and_gets_the_applied_amount_back()
+    public void Scripts_can_name_effect_keys_and_receive_the_applied_amount()
     {
-        var attributes = ground.Give(ground.Recruit(), "Shield(30, 9)").GetAttributeManager();
-        ground.Battle.Run("""
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "Shield(30, 9)").GetAttributeManager();
+        battle.Battle.Run("""
             function Try(a)
               a:DeleteShieldRealDicByKey("another")
               a:SetAtk_Speed_Ext_Key(nil)
@@ -130,21 +131,21 @@ public sealed class HitPipelineTests : IDisposable
             end
             """);
         InstanceManager.Lua.CallFunction("Try", attributes);
-        Assert.Equal(true, ground.Battle.Ask("Applied == -70"));
-        Assert.Equal("nil glow 5/7/10 05/7/10 5/7/10/3", ground.Battle.Ask("Keys"));
+        Assert.Equal(true, battle.Battle.Evaluate("Applied == -70"));
+        Assert.Equal("nil glow 5/7/10 05/7/10 5/7/10/3", battle.Battle.Evaluate("Keys"));
     }
 
     [Fact]
-    public void Shields_are_used_up_oldest_first_and_end_their_effects()
+    public void Shields_are_consumed_oldest_first_and_end_their_effects()
     {
-        var soldier = ground.Recruit();
-        Array.ForEach(["Shield(30, 9)", "Shield(50, 9)", "Shield(40, 9)"], shield => ground.Give(soldier, shield));
+        var soldier = battle.TakeFreshSoldier();
+        Array.ForEach(["Shield(30, 9)", "Shield(50, 9)", "Shield(40, 9)"], shield => battle.Apply(soldier, shield));
         Assert.Equal(-10, Hit(-10, Real));
         Assert.Equal(0, Hit(-30, Physics));
-        ground.Give(soldier, "Shield(5, 9)");
+        battle.Apply(soldier, "Shield(5, 9)");
         Assert.Equal(0, Hit(-60, Magic));
         Assert.Equal([30, 5], soldier.mShieldDataDic.Values.Select(shield => shield.m_shield_Value));
-        ground.Wait(soldier, 0.02f);
+        battle.RunEffects(soldier, 0.02f);
         Assert.Equal(2, soldier.GetBufferManager().GetAttributeNum(SAttribute.Shield_Real));
         Assert.Equal(-65, Hit(-100, Physics));
 
@@ -152,35 +153,35 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
-    public void A_shield_that_outlives_its_effect_leaves_the_next_owner_of_the_record_alone()
+    public void Detached_shields_do_not_write_to_reused_records()
     {
-        var first = ground.Give(ground.Recruit(), "Deed(S.Shield_Real, { offset = 50 })");
-        ground.Wait(first, 0.04f);
-        var second = ground.Give(ground.Recruit(), "Strengthen(S.MaxHpChange, 10, 1)");
+        var first = battle.Apply(battle.TakeFreshSoldier(), "Deed(S.Shield_Real, { offset = 50 })");
+        battle.RunEffects(first, 0.04f);
+        var second = battle.Apply(battle.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 10, 1)");
         Assert.Equal(0, first.GetAttributeManager().ChangeHp(-40, Physics));
-        ground.Wait(second, 1.1f);
+        battle.RunEffects(second, 1.1f);
         Assert.Equal(1000, second.MaxHp);
     }
 
     [Fact]
-    public void A_kill_is_credited_once_and_counts_no_more_than_he_had()
+    public void Kills_are_credited_once_with_at_most_the_remaining_health()
     {
-        var (victim, killer) = (ground.Recruit(), ground.Sender);
+        var (victim, killer) = (battle.TakeFreshSoldier(), battle.Sender);
         var attributes = victim.GetAttributeManager();
         attributes.SetCurHp(120);
-        attributes.ChangeHp(-500, Real, killer, DrillGround.Sid);
-        attributes.ChangeHp(-500, Real, killer, DrillGround.Sid);
+        attributes.ChangeHp(-500, Real, killer, EffectTestBattle.Sid);
+        attributes.ChangeHp(-500, Real, killer, EffectTestBattle.Sid);
         attributes.ChangeHp(900, Real, killer);
 
         Assert.Equal((-380, -120, -120), (victim.CurHp, victim.m_hp_reduce, victim.m_harmValueDic[killer.uID]));
-        Assert.Equal((killer.uID, DrillGround.Sid), (victim.m_Foe_Unit._uid, victim.m_Foe_Unit._sid));
-        Assert.Equal((1, 1), (killer.m_struckDownCount, killer.m_skillStruckDownCount[DrillGround.Sid]));
+        Assert.Equal((killer.uID, EffectTestBattle.Sid), (victim.m_Foe_Unit._uid, victim.m_Foe_Unit._sid));
+        Assert.Equal((1, 1), (killer.m_struckDownCount, killer.m_skillStruckDownCount[EffectTestBattle.Sid]));
     }
 
     [Fact]
-    public void Who_shares_a_life_follows_one_hit_behind_but_does_not_rise_by_it()
+    public void Linked_units_take_shared_damage_one_hit_later_but_no_healing()
     {
-        var (soldier, partner) = (ground.Recruit(), ground.Recruit());
+        var (soldier, partner) = (battle.TakeFreshSoldier(), battle.TakeFreshSoldier());
         soldier.m_sharedUnit = partner;
         soldier.GetAttributeManager().SetHp(80, 100);
         soldier.GetAttributeManager().ChangeHp(-30, Real);
@@ -192,23 +193,23 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
-    public void Only_harm_can_miss_by_the_dodge_for_its_range_or_by_blindness()
+    public void Only_harmful_hits_can_miss_by_dodge_or_blindness()
     {
-        var attributes = ground.Give(ground.Recruit(), "DodgeBlows(200, 9)").GetAttributeManager();
-        var hit = new BattleHarmInfo { Sender = new HitSender(SenderKind.Soldier, Camps.Self, ground.Sender.uID, ground.Sender.tID) };
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeBlows(200, 9)").GetAttributeManager();
+        var hit = new BattleHarmInfo { Sender = new HitSender(SenderKind.Soldier, CampIds.Self, battle.Sender.uID, battle.Sender.tID) };
         Game.Current.Random.Reseed(7);
         Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
 
-        ground.Give(ground.Sender, "BlindUnder(B.SBuffType_Burn, 9)");
+        battle.Apply(battle.Sender, "BlindUnder(B.SBuffType_Burn, 9)");
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
-        ground.Give(ground.Sender, "Burn(1, 9)");
+        battle.Apply(battle.Sender, "Burn(1, 9)");
         Assert.Equal(1000, Misses(WarriorType.Long_Distance_Warrior));
 
         hit.type = BATTLEFIGHT_TYPE.Assist;
         Game.Current.Random.Reseed(7);
         Assert.Equal(0, Misses(WarriorType.Near_Distance_Warrior));
-        Assert.Equal(new RandomSource(7).Unit(), Game.Current.Random.Unit());
+        Assert.Equal(new RandomSource(7).NextFraction(), Game.Current.Random.NextFraction());
 
         int Misses(WarriorType range)
         {
@@ -218,21 +219,21 @@ public sealed class HitPipelineTests : IDisposable
     }
 
     [Fact]
-    public void A_limited_life_ends_in_its_step_also_when_that_leaves_exactly_nothing()
+    public void Limited_life_times_end_in_the_exact_step()
     {
-        var soldier = ground.Recruit();
+        var soldier = battle.TakeFreshSoldier();
         soldier.m_lifeTime = 2 * Time.FixedStep;
-        ground.Battle.Steps(1);
+        battle.Battle.Steps(1);
         Assert.False(soldier.UnitIsDead());
-        ground.Battle.Steps(1);
+        battle.Battle.Steps(1);
         Assert.True(soldier.UnitIsDead());
     }
 
     [Fact]
-    public void Scripts_read_back_what_the_stored_forms_keep_and_can_strike()
+    public void Scripts_can_read_stored_values_and_deal_damage()
     {
         InstanceManager.Lua.DoString("function Take(attributes) A = attributes end");
-        InstanceManager.Lua.CallFunction("Take", ground.Recruit().GetAttributeManager());
+        InstanceManager.Lua.CallFunction("Take", battle.TakeFreshSoldier().GetAttributeManager());
         (string Deed, string Read, double Expected)[] cases =
         [
             ("A:SetCureProCorrect(0.155) A:UpdateCureProCorrect(0.009)", "GetCureProCorrect", 0.15),
@@ -248,8 +249,8 @@ public sealed class HitPipelineTests : IDisposable
         ];
         foreach (var (deed, read, expected) in cases)
         {
-            ground.Battle.Run(deed);
-            Assert.Equal((deed, expected), (deed, Math.Round(Convert.ToDouble(ground.Battle.Ask($"A:{read}()")), 4)));
+            battle.Battle.Run(deed);
+            Assert.Equal((deed, expected), (deed, Math.Round(Convert.ToDouble(battle.Battle.Evaluate($"A:{read}()")), 4)));
         }
     }
 }

@@ -5,12 +5,12 @@ using Xunit;
 /// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
 public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly DrillGround ground = new(battle);
+    private readonly EffectTestBattle ground = new(battle);
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void A_state_holds_until_the_last_effect_that_brings_it_has_ended()
+    public void States_last_until_their_last_effect_ends()
     {
         (string Longer, string Shorter, Func<CUnit, bool> Holds)[] cases =
         [
@@ -29,12 +29,12 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
             ("CheatDeath(2, 2)", "CheatDeath(1, 1)", him => him.m_deadly_Info.m_deadly > 0),
             ("Gild(30, 2)", "Stacking(0, Gild(10, 1))", him => him.IsGoldStone),
         ];
-        var soldiers = cases.Select(row => ground.Give(ground.Give(ground.Recruit(), row.Longer), row.Shorter)).ToList();
+        var soldiers = cases.Select(row => ground.Apply(ground.Apply(ground.TakeFreshSoldier(), row.Longer), row.Shorter)).ToList();
         var seen = cases.Select(_ => "").ToArray();
         foreach (var seconds in (float[])[0.5f, 1f, 1f])
         {
             ground.Battle.Seconds(seconds);
-            soldiers.ForEach(DrillGround.WorkOff);
+            soldiers.ForEach(EffectTestBattle.ProcessHits);
             for (var i = 0; i < cases.Length; i++)
                 seen[i] += cases[i].Holds(soldiers[i]) ? '+' : '-';
         }
@@ -42,15 +42,15 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
     }
 
     [Fact]
-    public void Of_two_effects_that_each_set_a_value_the_older_holds_again_when_the_newer_ends()
+    public void The_older_effects_value_returns_when_the_newer_one_ends()
     {
-        var soldier = ground.Give(ground.Recruit(), "Marking(0, Feed(20, 2)), FanFlames(7, 2, 3, 2), ExposeTo(5, 20, 2)");
-        ground.Give(soldier, "Marking(0, Feed(5, 1)), FanFlames(8, 1, 1, 1), ExposeTo(5, 10, 1)");
-        ground.Give(soldier, "ExposeTo(6, 30, 1)");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Marking(0, Feed(20, 2)), FanFlames(7, 2, 3, 2), ExposeTo(5, 20, 2)");
+        ground.Apply(soldier, "Marking(0, Feed(5, 1)), FanFlames(8, 1, 1, 1), ExposeTo(5, 10, 1)");
+        ground.Apply(soldier, "ExposeTo(6, 30, 1)");
         Assert.Equal((-5f, 8, 0.1f, 0.3f), Values());
-        ground.Wait(soldier, 1.1f);
+        ground.RunEffects(soldier, 1.1f);
         Assert.Equal((-20f, 7, 0.2f, 0f), Values());
-        ground.Wait(soldier, 1f);
+        ground.RunEffects(soldier, 1f);
         Assert.Equal((0f, 0, 0f, 0f), Values());
 
         (float, int, float, float) Values() =>
@@ -60,31 +60,31 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
     }
 
     [Fact]
-    public void What_he_is_by_himself_no_effect_takes_away()
+    public void Expired_effects_keep_innate_states()
     {
         const string Suppression = "1003002";
-        var soldier = ground.Recruit();
+        var soldier = ground.TakeFreshSoldier();
         var (attributes, buffs) = (soldier.GetAttributeManager(), soldier.GetBufferManager());
         soldier.GetStatusManager().PlayAction(ActionName.Attack_Name);
         attributes.SetBinding(true);
         Assert.Equal(ActionName.Attack_Name, soldier.GetStatusManager().GetActionName());
         attributes.SetInvincible(true);
-        buffs.GrantInbornImmunity(Suppression);
-        ground.Give(soldier, $"Invincible(0.5), With({{ immuneBufInfo = '{Suppression}' }}, Bind(0.5))");
+        buffs.GrantInnateImmunity(Suppression);
+        ground.Apply(soldier, $"Invincible(0.5), With({{ immuneBufInfo = '{Suppression}' }}, Bind(0.5))");
         foreach (var isGranted in (bool[])[true, false])
             buffs.SetImmuneBuf(Suppression, isGranted, updateType: 0, sustainTime: 0f);
-        ground.Wait(soldier, 0.6f);
-        ground.Give(soldier, "KnockBack(3)");
+        ground.RunEffects(soldier, 0.6f);
+        ground.Apply(soldier, "KnockBack(3)");
         Assert.Equal((true, true, false), (soldier.m_binding, soldier.m_Invincible, soldier.m_impact));
 
-        ground.Give(soldier, "Bind(9)");
+        ground.Apply(soldier, "Bind(9)");
         attributes.SetBinding(false);
         Assert.False(soldier.m_binding);
     }
 
     /// <summary>By their markers the test knows which effects live.</summary>
     [Fact]
-    public void After_any_sequence_of_effects_the_looks_shown_are_those_of_the_effects_that_live()
+    public void Visible_state_effects_match_the_active_effects_after_any_sequence()
     {
         const int FirstMarker = 201, Markers = 10, Wound = 301, FirstWound = 11;
         string[] words =
@@ -101,16 +101,16 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
         foreach (var name in (string[])["Stunned", "Rooted", "Frozen", "Burning", "Poisoned"])
             BattlePrefabManager.Instance.CreateBattleObjPool(name, $"Animation/effect/{name}", 1, 9);
         var effects = words.Select(word => ground.Effects(word)).ToList();
-        var (soldier, random) = (ground.Recruit(), new RandomSource(5));
+        var (soldier, random) = (ground.TakeFreshSoldier(), new RandomSource(5));
         var (buffs, looks) = (soldier.GetBufferManager(), soldier.GetEffectManager()!);
         var wound = "";
         for (var turn = 0; turn < 1500; turn++)
         {
             var deed = random.Range(0, effects.Count + 8);
             if (deed < effects.Count)
-                ground.Give(soldier, effects[deed]);
+                ground.Apply(soldier, effects[deed]);
             else
-                ground.Wait(soldier, 0.1f);
+                ground.RunEffects(soldier, 0.1f);
             soldier.CurHp = soldier.MaxHp;
             wound = deed switch { FirstWound => "Burning", FirstWound + 1 => "Poisoned", _ => wound };
 

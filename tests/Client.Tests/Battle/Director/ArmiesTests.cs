@@ -8,7 +8,7 @@ public sealed class ArmiesTests
     private static BattleResourcesManager Input => BattleResourcesManager.Instance;
 
     [Fact]
-    public void The_line_up_and_its_helpers_stand_on_their_frames_against_an_armed_enemy()
+    public void Line_up_and_relief_troops_take_their_slots_against_an_armed_enemy()
     {
         using var battle = new TestBattle("""
             { enemy = { [3] = 101, [7] = 101, weapons = { 1, 2 }, weaponLevel = 2003005 },
@@ -37,7 +37,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void Kinds_of_army_counter_each_other_in_every_battle_unless_it_says_otherwise()
+    public void Army_types_counter_each_other_unless_the_battle_overrides_it()
     {
         using var battle = new TestBattle("{ own = { 101 }, enemy = { 101 }, benefits = { [521] = 50 } }");
 
@@ -49,7 +49,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void The_weapons_of_a_given_army_are_only_lent()
+    public void Weapons_of_a_given_army_are_not_kept()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 3, 6 }, hero = 2 }, enemy = { [2] = 101 } }");
 
@@ -57,12 +57,12 @@ public sealed class ArmiesTests
         Assert.Equal(2, Input.m_CurGodId);
         Assert.Empty(((WeaponDataManager)LuaHelper.GetWeaponDataManager()!).getListWeaponData());
 
-        battle.Logic.NextBattleReady(Camps.Self, isRestart: false);
-        Assert.True(battle.Logic.GetHeroScript(Camps.Self)!.SetOneSkillStatus(90003000, true, false), "his next wave is unarmed");
+        battle.Logic.NextBattleReady(CampIds.Self, isRestart: false);
+        Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "his next wave is unarmed");
     }
 
     [Fact]
-    public void A_troop_that_is_taken_off_the_field_and_put_back_elsewhere_fights()
+    public void Redeployed_troops_take_part_in_the_fight()
     {
         using var battle = new TestBattle(own: [101, 101], enemy: [101]);
         var director = battle.Director;
@@ -85,7 +85,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void While_a_frame_is_selected_the_others_show_whether_they_are_taken()
+    public void Selecting_a_slot_marks_the_others_as_free_or_occupied()
     {
         using var battle = new TestBattle(own: [101, 101], enemy: [101]);
         var frames = Engine.SceneObject.Find("embattle")!.Children;
@@ -102,7 +102,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void A_corps_that_the_line_up_names_twice_comes_once()
+    public void Corps_listed_twice_are_deployed_once()
     {
         using var battle = new TestBattle(null);
         battle.Run("""
@@ -116,7 +116,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void Help_comes_once_at_its_time_and_after_its_talk()
+    public void Relief_arrives_once_on_time_and_after_its_speech()
     {
         using var battle = new TestBattle("""
             { own = { [10] = 101 }, enemy = { [10] = 101 },
@@ -129,15 +129,15 @@ public sealed class ArmiesTests
 
         battle.Run("Battle.Director():GetBattlefieldLodgic():GetHeroScript(1):SetUseGodSkillCallback(function() heard = true end)");
         battle.Restart(); // which ends no callback
-        battle.Logic.GetHeroScript(Camps.Self)!.TakeCallback()!.Notify();
-        Assert.Equal(true, battle.Ask("heard"));
+        battle.Logic.GetHeroScript(CampIds.Self)!.DetachCallback()!.Notify();
+        Assert.Equal(true, battle.Evaluate("heard"));
 
         battle.Fight().StepUntil(() => battle.Troops(Camp.Enemy).Count > 1);
         Assert.InRange(battle.Logic.CurBattleTime, 2f, 2.021f);
         battle.Seconds(1);
         Assert.Equal([(200000u, 0, false), (500000u, 2, true), (500050u, 2, true)],
             battle.Troops(Camp.Enemy).Select(troop => (troop.Tid, troop.Relief, troop.SupportTroop)));
-        Assert.Equal("7", battle.Ask("talks"));
+        Assert.Equal("7", battle.Evaluate("talks"));
         Assert.Single(battle.Troops(Camp.Self));
 
         BattleReliefTroopsManager.Instance.AddCorpsByAwaitList();
@@ -147,7 +147,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void In_the_tower_the_fallen_stay_out_and_the_others_keep_their_wounds()
+    public void Tower_battles_keep_casualties_and_wounds()
     {
         using var battle = new TestBattle("""
             { kind = Battle.Kind.Tower, enemy = { 101, 101, 101 },
@@ -177,7 +177,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void A_boss_keeps_the_wounds_that_others_gave_him()
+    public void Guild_bosses_keep_damage_from_other_players()
     {
         using var battle = new TestBattle("""
             { kind = Battle.Kind.Boss, enemy = { [2] = 101 },
@@ -188,7 +188,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void Another_player_brings_his_corps_his_weapons_and_himself()
+    public void Rival_players_bring_their_corps_weapons_and_hero()
     {
         using var battle = new TestBattle("""
             { kind = Battle.Kind.Arena, rival = { level = 9, strong = 1.5, leadership = 2, intelligence = 3, knowledge = 4 },
@@ -202,7 +202,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void A_trap_without_its_template_is_left_out()
+    public void Traps_without_a_template_are_skipped()
     {
         using var battle = new TestBattle(null) { ExpectsErrors = true };
         battle.Load("""

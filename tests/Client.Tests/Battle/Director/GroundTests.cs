@@ -6,7 +6,7 @@ using Xunit;
 public sealed class GroundTests : HeadlessGame
 {
     [Fact]
-    public void The_ground_is_built_from_the_enabled_marks_each_in_its_own_area_and_goes_with_its_builder()
+    public void Navigation_is_built_from_enabled_sources_per_area_and_removed_with_its_builder()
     {
         var builder = new SceneObject("terrain").Add<LocalNavMeshBuilder>();
         builder.m_Size = new Vector3(200f, 20f, 200f);

@@ -8,26 +8,27 @@ public sealed class LoadingTests
     private const string Duel = "{ own = { [2] = 101 }, enemy = { [2] = 101 } }";
 
     [Fact]
-    public void A_step_that_waits_holds_up_only_those_that_need_it_and_the_last()
+    public void Waiting_load_steps_block_only_their_dependents_and_the_last_step()
     {
         var (ran, isGroundThere) = ("", false);
-        var plan = new LoadingPlan<char>();
-        plan.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { After = ['a'] }, Step('c') with { When = () => isGroundThere },
+        var sequence = new LoadingSequence<char>();
+        sequence.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
+            Step('c') with { Condition = () => isGroundThere },
             Step('d'), Step('e'));
 
         Assert.Equal("d", RunAll());
-        plan.Setter('a')();
+        sequence.FlagSetter('a')();
         Assert.Equal("dab", RunAll());
         isGroundThere = true;
-        plan.Setter('a')();
+        sequence.FlagSetter('a')();
         Assert.Equal("dabce", RunAll());
-        Assert.Empty(plan.Flags);
+        Assert.Empty(sequence.Flags);
 
         LoadingStep<char> Step(char key) => new(key, () => ran += key);
 
         string RunAll()
         {
-            while (plan.RunNext())
+            while (sequence.RunNext())
             {
             }
             return ran;
@@ -37,7 +38,7 @@ public sealed class LoadingTests
     [Theory]
     [InlineData(1)]
     [InlineData(3)]
-    public void The_scripts_are_asked_and_told_in_order_while_the_bar_fills(int memoryLevel)
+    public void Battle_loading_calls_scripts_in_order_and_fills_the_bar(int memoryLevel)
     {
         using var battle = new TestBattle(null);
         Preferences.Set(DevicePerformance.MemoryLevel, memoryLevel);
@@ -59,7 +60,7 @@ public sealed class LoadingTests
 
         Assert.NotEqual(0, Camera.Main!.LayerMask);
         Assert.Equal("GetCorpsOppData 0, GetEmbattleData 4, LoadingBattleUi 92, ShowBattleUi 100, EndLoadingHandler 100",
-            battle.Ask("table.concat(seen, ', ')"));
+            battle.Evaluate("table.concat(seen, ', ')"));
     }
 
     [Theory]
@@ -74,7 +75,7 @@ public sealed class LoadingTests
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 101, strenght = 0.5 } }", ":4: an army has no \"strenght\"")]
     [InlineData("", "Like(Battle { own = { 101 }, enemy = { 101 } }, { strenght = 0.5 })", ":4: a battle has no \"strenght\"")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be made")]
-    public void A_battle_that_cannot_be_loaded_ends_at_home_with_a_message_and_the_next_one_can(string fault, string faulty, string logged)
+    public void Failed_battle_loads_return_home_with_a_message_and_allow_the_next(string fault, string faulty, string logged)
     {
         using var battle = new TestBattle(null,
             tables: "for _, row in ipairs(SoldierRows) do if row.id == 2011 then row.path = 'No' end end");
@@ -86,11 +87,11 @@ public sealed class LoadingTests
             Battle.Start({faulty}, function(result) told = result or "no result" end)
             """);
 
-        battle.Await(() => battle.Ask("told") is not null);
+        battle.Await(() => battle.Evaluate("told") is not null);
         battle.AwaitHome();
 
-        Assert.Equal("no result", battle.Ask("told"));
-        Assert.StartsWith("This battle cannot be fought", Finger.Find("Notice")!.Text);
+        Assert.Equal("no result", battle.Evaluate("told"));
+        Assert.StartsWith("This battle cannot be fought", TestPlayerInput.Find("Notice")!.Text);
         Assert.Contains(battle.TakeErrors(), error => error.Contains(logged));
         battle.ExpectsErrors = false;
         battle.Run("for name, call in pairs(sound) do GlobalFunc[name] = call end");
@@ -99,7 +100,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public void A_result_that_cannot_be_shown_leads_home()
+    public void Result_screen_errors_return_home()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
         battle.Run("GlobalFunc.ShowBattleUi = function() error 'torn' end");
@@ -111,7 +112,7 @@ public sealed class LoadingTests
     }
 
     [Fact]
-    public void A_battle_without_a_map_a_check_or_a_script_to_take_its_soldiers_still_comes_to_its_result()
+    public void Battles_with_missing_optional_parts_still_reach_the_result()
     {
         using var battle = new TestBattle(null) { ExpectsErrors = true };
         battle.Run("HandleBattleData.setCheckSoldierPropertyData = nil");
@@ -121,21 +122,21 @@ public sealed class LoadingTests
             """);
         battle.Load("{ own = { 101 }, enemy = { 101 }, seconds = 1 }");
 
-        battle.Fight(seed: -5).StepUntil(() => Finger.Find("Result") is not null, seconds: 5f);
+        battle.Fight(seed: -5).StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 5f);
 
         var report = battle.Logic.m_BattlefieldReports;
-        Assert.Equal(("", 1), (report.GetResultPwdStr(), report.GetStatisticalCasualties(Camps.Self)!.Count));
+        Assert.Equal(("", 1), (report.GetResultPwdStr(), report.GetStatisticalCasualties(CampIds.Self)!.Count));
         Assert.Contains("has no map", Assert.Single(battle.TakeErrors()));
     }
 
     [Fact]
-    public void A_loading_that_waits_in_vain_is_given_up()
+    public void Battle_loading_times_out()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
         BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
         battle.Run("Battle.Restart()");
 
-        battle.Await(() => battle.Ask("Battle.Current") is null);
+        battle.Await(() => battle.Evaluate("Battle.Current") is null);
         battle.AwaitHome();
 
         Assert.Contains("EInitTroopOnWar", Assert.Single(battle.TakeErrors()));
@@ -145,12 +146,12 @@ public sealed class LoadingTests
     [InlineData("meadow", false)]
     [InlineData("ruins", true)]
     [InlineData("pass", true)]
-    public void The_armies_find_each_other_on_every_field(string field, bool hasWalls)
+    public void Armies_reach_each_other_on_every_field(string field, bool hasWalls)
     {
         using var battle = new TestBattle(
             $"{{ field = '{field}', own = {{ 101, 101, 101, 101 }}, enemy = {{ 101, 101, 101, 101, strength = 0.7 }} }}");
         var ground = Game.Current.Navigation;
-        var lanes = new[] { -10f, 0f, 10f }.Select(z => ground.MeetsEdge(new Vector3(-30f, 0f, z), new Vector3(30f, 0f, z), -1));
+        var lanes = new[] { -10f, 0f, 10f }.Select(z => ground.HitsEdge(new Vector3(-30f, 0f, z), new Vector3(30f, 0f, z), -1));
 
         Assert.Equal(hasWalls, lanes.Contains(true));
         Assert.Contains(false, lanes);

@@ -21,7 +21,7 @@ public sealed class WavesTests
         """;
 
     [Fact]
-    public void After_a_won_wave_the_survivors_stand_ready_against_the_next()
+    public void Survivors_continue_into_the_next_wave()
     {
         using var battle = new TestBattle("""
             { own = { 101, 101, 101 }, waves = { { [2] = 101, strength = 0.5 }, { 101, [4] = 101 }, { 101 } },
@@ -34,7 +34,7 @@ public sealed class WavesTests
         Assert.Equal(default, battle.FightToEnd());
         AwaitWave(battle);
 
-        Assert.Equal("1:2 0:2 ", battle.Ask("told"));
+        Assert.Equal("1:2 0:2 ", battle.Evaluate("told"));
         Assert.Equal((2, 3), (battle.Director.GetCurBattleIndex(), battle.Director.GetMaxBattleCount()));
         Assert.Equal([100000u, 100100u, 200100u, 200200u], battle.Director.TroopObjDic.Keys.Order());
         Assert.Equal([100000u, 100100u, 100200u], battle.Director.GetCorpsOwerDataList().Select(corps => corps.Tid));
@@ -48,7 +48,28 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void After_a_lost_wave_the_reserves_go_on_until_there_are_none()
+    public void The_ratings_of_the_first_enemy_army_hold_in_all_waves_and_magic_in_its_own()
+    {
+        using var battle = new TestBattle("""
+            { own = { 101 }, waves = {
+                { 101, crit = 30, critDefense = 20, doge = 60, hit = 40 }, { 101, intelligence = 7, knowledge = 8 } } }
+            """);
+        AnswerTransitions(battle);
+        battle.Fight().Troops(Camp.Enemy)[0].SetDead();
+        battle.FightToEnd();
+        AwaitWave(battle);
+
+        Assert.All(battle.Soldiers(Camp.Enemy).Where(soldier => soldier.CurHp > 0), soldier =>
+        {
+            var attributes = soldier.Attributes;
+            Assert.Equal((30f, 20f, 40f), (attributes.GetCritValue(), attributes.GetAntiriotValue(), attributes.GetHitRate()));
+            Assert.Equal(60f, (float)soldier.m_dodge_With_Near_Distance_Warrion);
+            Assert.Equal((7f, 8f), (soldier.m_LordStruct_Info.m_Intelligence, soldier.m_LordStruct_Info.m_mdef));
+        });
+    }
+
+    [Fact]
+    public void Reserves_replace_defeated_armies_until_none_are_left()
     {
         using var battle = new TestBattle(
             "{ enemy = { [2] = 101, strength = 9 }, reserves = { { 0, 0 }, { 0, Player.Corps(401).CorpsId } } }");
@@ -58,7 +79,7 @@ public sealed class WavesTests
         battle.FightToEnd();
         AwaitWave(battle);
 
-        Assert.Equal(("1:1 0:1 ", 1), (battle.Ask("told"), battle.Director.GetCurBattleIndex()));
+        Assert.Equal(("1:1 0:1 ", 1), (battle.Evaluate("told"), battle.Director.GetCurBattleIndex()));
         var reserve = Assert.Single(battle.Troops(Camp.Self));
         Assert.Equal((401, 100400u, 2), (reserve.Cid, reserve.Tid, battle.Director.GetEmbattlePlaceID(100400)));
         battle.Director.nextFightStart();
@@ -66,7 +87,7 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void What_is_announced_for_a_side_holds_in_all_its_waves_however_long_the_talk_before()
+    public void Bonuses_of_a_side_apply_in_all_waves()
     {
         using var battle = new TestBattle("""
             { own = { 101 }, waves = { { 101 }, { 101, [2] = 103, boss = 2 } },
@@ -76,13 +97,13 @@ public sealed class WavesTests
         battle.Fight().Logic.SetSkip(true);
         battle.Troops(Camp.Enemy).Single().SetDead();
         battle.FightToEnd();
-        battle.StepUntil(() => battle.Ask("told == 1") is true);
+        battle.StepUntil(() => battle.Evaluate("told == 1") is true);
 
         battle.Seconds(60);
         battle.Director.SetTraUIShowFinish(true);
         AwaitWave(battle);
 
-        var drill = Convert.ToInt32(battle.Ask("ArmySkills.Drill.psid"));
+        var drill = Convert.ToInt32(battle.Evaluate("ArmySkills.Drill.psid"));
         Assert.All(battle.Soldiers(Camp.Enemy), soldier => Assert.True(soldier.GetPassivenessManager().IsPassivityContainsKey(drill)));
         Assert.True(battle.Logic.CommonSkillsLogic.God_Punishing_Hands_iExist());
         Assert.All(battle.Troops(Camp.Enemy), troop => Assert.True(troop.GetSkip()));
@@ -90,12 +111,12 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void A_reserve_without_a_corps_that_could_fight_is_none()
+    public void Reserves_without_usable_corps_are_ignored()
     {
         using var battle = new TestBattle("{ enemy = { [2] = 101 }, reserves = { { 777777 } } }");
         battle.Fight().Troops(Camp.Self).ForEach(troop => troop.SetDead());
         Assert.Equal(Camp.Enemy, battle.FightToEnd());
-        battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 5f);
+        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 5f);
     }
 
     [Theory]
@@ -103,7 +124,7 @@ public sealed class WavesTests
     [InlineData("in the transition", 1)]
     [InlineData("in the second wave", 2)]
     [InlineData("after the end", 0)]
-    public void A_restarted_battle_is_a_fresh_one(string when, int changingCamp)
+    public void Restarted_battles_start_from_a_clean_state(string when, int changingCamp)
     {
         using var battle = new TestBattle(Rich);
         battle.Run($"GlobalFunc.GetReLoadChangeCamp = function() return {changingCamp} end");
@@ -122,12 +143,12 @@ public sealed class WavesTests
 
         battle.Restart();
 
-        Assert.NotNull(Finger.Find("Deployment"));
+        Assert.NotNull(TestPlayerInput.Find("Deployment"));
         Assert.Equal(fresh, FirstSeconds(battle));
     }
 
     [Fact]
-    public void The_tenth_battle_runs_like_the_first_and_nothing_has_piled_up()
+    public void Ten_battles_in_a_row_behave_alike_and_leak_nothing()
     {
         // Nothing is drawn: the atlas of letters, which has its own limit, takes a page of 4 MB whenever the last is full.
         using var battle = new TestBattle(null, show: _ => { });
@@ -156,7 +177,7 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void Restarts_among_the_fallen_lose_no_soldier_and_leave_none_behind()
+    public void Restarting_with_casualties_neither_loses_nor_leaks_units()
     {
         using var battle = new TestBattle(own: [101, 101, 401, 501], enemy: [101, 101, 302, 402]);
         var objects = new List<int>();
@@ -174,7 +195,7 @@ public sealed class WavesTests
     }
 
     [Fact]
-    public void After_the_end_only_the_enemys_own_troops_stay()
+    public void Only_enemy_troops_stay_on_the_field_after_the_end()
     {
         using var battle = new TestBattle(
             "{ own = { [10] = 101 }, enemy = { [10] = 101 }, seconds = 2, relief = { { camp = 2, time = 1, 101 } } }");
@@ -233,8 +254,8 @@ public sealed class WavesTests
             InstanceManager.Lua.LuaGC();
         }
         battle.Run("handles = 0 for _, held in pairs(debug.getregistry()) do handles = handles + (tonumber(held) and 0 or 1) end");
-        var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Ask("collectgarbage 'count'")) * 1024;
-        return (CountObjects(), Convert.ToInt32(battle.Ask("handles")), bytes);
+        var bytes = GC.GetTotalMemory(true) + Convert.ToInt64(battle.Evaluate("collectgarbage 'count'")) * 1024;
+        return (CountObjects(), Convert.ToInt32(battle.Evaluate("handles")), bytes);
     }
 
     private static int CountObjects() => AllObjects().Count();

@@ -4,7 +4,7 @@ using Xunit;
 public sealed class BuildingTests
 {
     [Fact]
-    public void A_lair_sends_as_many_troops_as_it_has_health_and_again_after_a_restart()
+    public void Lairs_spawn_troops_according_to_their_health_also_after_a_restart()
     {
         var riders = string.Join(", ", Enumerable.Repeat("{ 301, delay = 1 }", 5));
         using var battle = new TestBattle(With("lair", $"buildingType = 1, buildingHp = 3, sends = {{ {{}}, {{ {riders} }} }}"));
@@ -20,16 +20,16 @@ public sealed class BuildingTests
     }
 
     [Fact]
-    public void A_beacon_charges_with_time_and_with_the_fallen_of_its_camp_until_it_decides_the_battle()
+    public void Beacons_charge_by_time_and_casualties_until_they_decide_the_battle()
     {
         using var battle =
             new TestBattle(With("beacon", "buildingType = 3, buildingHp = 10, specialTime = 0.5", "victory = { own = { { 4 } } }"));
         var buildings = battle.Fight().Logic.m_BuildingManager!;
         battle.Seconds(1.2f);
-        buildings.UnitDeadCallback(Camps.Self);
-        buildings.UnitDeadCallback(Camps.Enemy);
-        Assert.Equal(4, buildings.GetTargetBuilding(EBuildingType.EnergyTower, Camps.Enemy)!.GetCurShowHp());
-        Assert.Equal((0.6f, false), (buildings.GetAllEnergyTowerHpPercent(), buildings.BuildingIsAllDead(Camps.Self)));
+        buildings.UnitDeadCallback(CampIds.Self);
+        buildings.UnitDeadCallback(CampIds.Enemy);
+        Assert.Equal(4, buildings.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy)!.GetCurShowHp());
+        Assert.Equal((0.6f, false), (buildings.GetAllEnergyTowerHpPercent(), buildings.BuildingIsAllDead(CampIds.Self)));
         Assert.Equal(Camp.Self, battle.FightToEnd(3.2f));
         Assert.InRange(battle.Logic.CurBattleTime, 4f, 4.1f);
     }

@@ -14,16 +14,16 @@ public sealed class ChallengeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_arena_pays_for_a_rival_once_and_not_for_a_wrong_check()
+    public void Arena_pays_once_per_rival_and_rejects_invalid_signatures()
     {
         Enter("arena");
         March();
-        Assert.Equal(Health(Camps.Self, kind: 101), Health(Camps.Enemy, kind: 101));
+        Assert.Equal(Health(CampIds.Self, kind: 101), Health(CampIds.Enemy, kind: 101));
         game.Run("""
-            local ask = Server.Ask
-            function Server.Ask(id, answered, ...)
+            local ask = Server.Request
+            function Server.Request(id, answered, ...)
               local values = { ... }
-              if id == 192 then values[4], Server.Ask = values[4]:reverse(), ask end
+              if id == 192 then values[4], Server.Request = values[4]:reverse(), ask end
               ask(id, answered, unpack(values))
             end
             """);
@@ -40,82 +40,83 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public void The_tower_carries_the_survivors_of_both_sides_until_the_army_leaves_it()
+    public void Tower_keeps_survivors_of_both_sides_until_the_army_leaves()
     {
         Enter("tower");
         March();
-        var unhurt = Health(Camps.Self);
-        Assert.Equal("Victory!", Skip(then: () => Troops(Camps.Self).Single(troop => troop.Cid == 101).SetDead()));
-        var own = Survivors(Camps.Self);
+        var unhurt = Health(CampIds.Self);
+        Assert.Equal("Victory!", Skip(then: () => Troops(CampIds.Self).Single(troop => troop.Cid == 101).SetDead()));
+        var own = Survivors(CampIds.Self);
         GoOn();
 
         StartAgainAt("tower");
         AssertStands("Floor 2", PayOf("tower"));
         March();
-        Assert.Equal(own, Health(Camps.Self));
-        Assert.DoesNotContain(Troops(Camps.Self), troop => troop.Cid == 101);
-        var fresh = Health(Camps.Enemy);
+        Assert.Equal(own, Health(CampIds.Self));
+        Assert.DoesNotContain(Troops(CampIds.Self), troop => troop.Cid == 101);
+        var fresh = Health(CampIds.Enemy);
         Assert.Equal("Defeat", Skip(then: () =>
         {
-            game.StepUntil(() => Health(Camps.Enemy).Length < fresh.Length);
-            Troops(Camps.Self).ForEach(troop => troop.SetDead());
+            game.StepUntil(() => Health(CampIds.Enemy).Length < fresh.Length);
+            Troops(CampIds.Self).ForEach(troop => troop.SetDead());
         }));
-        var enemy = Survivors(Camps.Enemy);
+        var enemy = Survivors(CampIds.Enemy);
         GoOn();
-        Finger.Touch("Challenge/march");
+        TestPlayerInput.Touch("Challenge/march");
         Assert.StartsWith("All of your line-up have fallen", Shown("Notice"));
 
-        game.Run("Server.Ask(109, function() Player.SetCorpsAt(1, Player.Corps(302)) end, 'baseId', 302)");
-        game.Await(() => game.Ask("Player.CorpsAt(1) ~= nil") is true);
+        game.Run("Server.Request(109, function() Player.SetCorpsAt(1, Player.Corps(302)) end, 'baseId', 302)");
+        game.Await(() => game.Evaluate("Player.CorpsAt(1) ~= nil") is true);
         March();
-        Assert.Equal(302, Troops(Camps.Self).Single().Cid);
-        Assert.Equal(enemy, Health(Camps.Enemy));
-        Finger.Press(Key.Escape);
+        Assert.Equal(302, Troops(CampIds.Self).Single().Cid);
+        Assert.Equal(enemy, Health(CampIds.Enemy));
+        TestPlayerInput.Press(Key.Escape);
 
-        Finger.Touch("Challenge/leave");
-        Finger.Touch("LeaveTower/leave");
+        TestPlayerInput.Touch("Challenge/leave");
+        TestPlayerInput.Touch("LeaveTower/leave");
         game.Await(() => Shown("Challenge/stage") == "Floor 1");
         game.Run("Player.SetCorpsAt(1, nil)");
         March();
-        Assert.Equal(unhurt, Health(Camps.Self));
+        Assert.Equal(unhurt, Health(CampIds.Self));
         Assert.Equal("Victory!", Skip());
         game.Await(() => Shown("Result/note") == "");
-        Assert.False(Finger.Find("Result/reward")!.Visible); // the floor has paid already
+        Assert.False(TestPlayerInput.Find("Result/reward")!.Visible); // the floor has paid already
         GoOn();
         AssertStands("Floor 2", PayOf("tower") - ServerTables.Rule("corps/recruit"));
     }
 
     [Fact]
-    public void Who_has_become_a_companion_goes_on_to_the_next_floor_with_the_health_that_he_has_left()
+    public void Fused_companions_carry_their_health_to_the_next_tower_floor()
     {
         game.Run("Player.SetCorpsAt(2, nil); Player.SetCorpsAt(3, nil)");
-        game.Run("Server.Ask(109, function() for place = 1, 12 do Player.SetCorpsAt(place, place == 2 and Player.Corps(108) or nil) end end, 'baseId', 108)");
-        game.Await(() => game.Ask("Player.Corps(108) ~= nil and Player.CorpsAt(2) ~= nil and Player.CorpsAt(1) == nil") is true);
+        game.Run("Server.Request(109, function() for place = 1, 12 do Player.SetCorpsAt(place, place == 2 and Player.Corps(108) or nil) end end, 'baseId', 108)");
+        game.Await(() => game.Evaluate("Player.Corps(108) ~= nil and Player.CorpsAt(2) ~= nil and Player.CorpsAt(1) == nil") is true);
         Enter("tower");
         March();
         Assert.Equal("Victory!", Skip(then: () =>
         {
-            var brothers = Troops(Camps.Self).Single().UnitsMap.Values;
+            var brothers = Troops(CampIds.Self).Single().UnitsMap.Values;
             var companion = brothers.Single(soldier => soldier.m_summon > 0);
-            Troops(Camps.Enemy).ForEach(troop => troop.UnitsMap.Values.ToList().ForEach(soldier => soldier.m_blind = true));
+            Troops(CampIds.Enemy).ForEach(troop => troop.UnitsMap.Values.ToList().ForEach(soldier => soldier.m_blind = true));
             game.StepUntil(() => companion.Activate(), seconds: 60);
             companion.CurHp = 1003;
-            Troops(Camps.Enemy).ForEach(troop => troop.SetDead());
+            Troops(CampIds.Enemy).ForEach(troop => troop.SetDead());
         }));
-        game.Await(() => Finger.Find("Result/own/corps/0/lost") is not null);
+        game.Await(() => TestPlayerInput.Find("Result/own/corps/0/lost") is not null);
         Assert.Equal("0 / 5", Shown("Result/own/corps/0/lost"));
         GoOn();
 
         March();
-        var awake = Troops(Camps.Self).Single().UnitsMap.Values.Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp).ToList();
+        var awake = Troops(CampIds.Self).Single().UnitsMap.Values.Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp)
+            .ToList();
         Assert.Equal((5, 1003), (awake.Count, awake.Sum()));
     }
 
     [Fact]
-    public void Floors_of_the_tower_are_won_by_their_own_rules_while_the_enemy_still_stands()
+    public void Tower_floors_can_be_won_by_special_rules()
     {
         (int Floor, Func<CTroop, bool> Falls)[] floors =
-            [(2, troop => troop.Relief == Camps.Enemy), (3, _ => false), (5, troop => troop.Camp == Camps.Self)];
+            [(2, troop => troop.Relief == CampIds.Enemy), (3, _ => false), (5, troop => troop.Camp == CampIds.Self)];
         foreach (var (floor, falls) in floors)
         {
             game.Load($"Challenges.Module('tower').Battle {{ stage = {floor} }}");
@@ -127,59 +128,60 @@ public sealed class ChallengeTests : IDisposable
                 Director.TroopObjDic.Values.Where(troop => falls(troop) && !troop.IsAllDie).ToList().ForEach(troop => troop.SetDead());
                 return Fight.IsOverFight;
             });
-            Assert.True(Fight.FightResult == Camps.Self && Health(Camps.Enemy).Length > 0, $"Floor {floor}");
+            Assert.True(Fight.FightResult == CampIds.Self && Health(CampIds.Enemy).Length > 0, $"Floor {floor}");
             game.Leave();
         }
     }
 
     [Fact]
-    public void The_warlord_keeps_his_wounds_until_he_falls()
+    public void Warlord_damage_persists_between_battles()
     {
         Enter("boss");
         March();
-        Assert.Equal("Defeat", Skip(then: () => Troops(Camps.Self).ForEach(troop => troop.SetDead())));
+        Assert.Equal("Defeat", Skip(then: () => Troops(CampIds.Self).ForEach(troop => troop.SetDead())));
         Assert.StartsWith("Nobody got past the doorkeepers", Shown("Result/note"));
         GoOn();
         March();
         Assert.Equal("Well struck!", Skip());
-        var left = Fight.m_BattlefieldReports.GetStatisticalCasualties(Camps.Enemy)!.Single(troop => troop._cid == 251).soldierList![0];
+        var left = Fight.m_BattlefieldReports.GetStatisticalCasualties(CampIds.Enemy)!.Single(troop => troop._cid == 251).soldierList![0];
         Assert.InRange(left._ratio, 0.01f, 0.99f);
-        Assert.False(Finger.Find("Result/again")!.Visible);
+        Assert.False(TestPlayerInput.Find("Result/again")!.Visible);
         GoOn();
 
         StartAgainAt("boss");
-        Assert.Equal(left._curHp, ((UiProgressBar)Finger.Find("Challenge/health")!).Value);
+        Assert.Equal(left._curHp, ((UiProgressBar)TestPlayerInput.Find("Challenge/health")!).Value);
         March();
         Assert.Equal("Victory!", Skip(then: () =>
         {
-            game.Await(() => Troops(Camps.Enemy).Exists(troop => troop.Cid == 251));
-            Assert.Equal([left._curHp], Health(Camps.Enemy, kind: 251));
+            game.Await(() => Troops(CampIds.Enemy).Exists(troop => troop.Cid == 251));
+            Assert.Equal([left._curHp], Health(CampIds.Enemy, kind: 251));
             game.Await(() => Fight.IsFighting);
-            Troops(Camps.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
+            Troops(CampIds.Enemy).Single(troop => troop.Cid == 251).UnitsMap.Values.Single().m_AttributeManager.SetCurHp(1);
         }));
-        game.Await(() => Finger.CanTouch("Result/home") && Finger.Find("Result/enemy/corps/0") is not null);
-        var lord = ((UiList)Finger.Find("Result/enemy/corps")!).Children.OfType<UiComponent>().Single(row => row.Text == "Old Ironscale");
+        game.Await(() => TestPlayerInput.CanTouch("Result/home") && TestPlayerInput.Find("Result/enemy/corps/0") is not null);
+        var lord = ((UiList)TestPlayerInput.Find("Result/enemy/corps")!).Children.OfType<UiComponent>()
+            .Single(row => row.Text == "Old Ironscale");
         Assert.Equal("1 / 1", lord.Child("lost")!.Text);
         GoOn();
         AssertStands("Warlord 2", PayOf("boss"));
     }
 
     [Fact]
-    public void The_gate_falls_without_defenders_and_is_held_until_the_beacons_are_lit()
+    public void Gate_falls_without_defenders_and_holds_until_the_beacons_are_lit()
     {
         Enter("defence");
         March();
-        Assert.Equal("Defeat", Skip(then: () => Troops(Camps.Self).ForEach(troop => troop.SetDead())));
-        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Self));
-        Finger.Touch("Result/again");
+        Assert.Equal("Defeat", Skip(then: () => Troops(CampIds.Self).ForEach(troop => troop.SetDead())));
+        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(CampIds.Self));
+        TestPlayerInput.Touch("Result/again");
         Assert.Equal("Victory!", Skip());
-        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(Camps.Enemy));
+        Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(CampIds.Enemy));
         GoOn();
         StartAgainAt("defence");
         AssertStands("Raid 2", PayOf("gate"));
     }
 
-    private static string? Shown(string path) => Finger.Find(path)?.Text;
+    private static string? Shown(string path) => TestPlayerInput.Find(path)?.Text;
 
     private static List<CTroop> Troops(int camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp)];
 
@@ -199,32 +201,32 @@ public sealed class ChallengeTests : IDisposable
 
     private void Enter(string building)
     {
-        Finger.Touch($"Home/{building}");
-        game.Await(() => Finger.CanTouch("Challenge/march"));
+        TestPlayerInput.Touch($"Home/{building}");
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
     }
 
     private void StartAgainAt(string building)
     {
-        game.StartAgain();
+        game.RestartProgram();
         Enter(building);
     }
 
     private void March()
     {
-        Finger.Touch("Challenge/march");
-        game.Await(() => Finger.CanTouch("Deployment/fight"));
+        TestPlayerInput.Touch("Challenge/march");
+        game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
     }
 
     /// <summary>From the deployment to the verdict.</summary>
     private string? Skip(Action? then = null)
     {
-        Finger.Touch("Deployment/fight");
-        Finger.Touch("Fight/skip");
+        TestPlayerInput.Touch("Deployment/fight");
+        TestPlayerInput.Touch("Fight/skip");
         then?.Invoke();
-        while (Finger.Find("Result") is null)
+        while (TestPlayerInput.Find("Result") is null)
         {
             game.StepUntil(() => !Fight.IsFighting);
-            game.Await(() => Fight.IsFighting || Finger.Find("Result") is not null);
+            game.Await(() => Fight.IsFighting || TestPlayerInput.Find("Result") is not null);
         }
         return Shown("Result/verdict");
     }
@@ -232,10 +234,10 @@ public sealed class ChallengeTests : IDisposable
     /// <summary>Back to the challenge's screen, when the server has answered all that was asked before.</summary>
     private void GoOn()
     {
-        Finger.Touch("Result/home");
-        game.Await(() => Finger.CanTouch("Challenge/march"));
-        game.Run("IsAnswered = false; Server.Ask(850, function() IsAnswered = true end)");
-        game.Await(() => game.Ask("IsAnswered") is true);
+        TestPlayerInput.Touch("Result/home");
+        game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
+        game.Run("IsAnswered = false; Server.Request(850, function() IsAnswered = true end)");
+        game.Await(() => game.Evaluate("IsAnswered") is true);
     }
 
     /// <summary>For the first stage</summary>

@@ -15,22 +15,22 @@ public sealed class FightArithmeticTests : HeadlessGame
     [InlineData(0, 0, 1, 1, 3, 0, 3, 2, No, No)]
     [InlineData(0, 0, 1, 1, 0, 1, 1, 2, No, No)]
     [InlineData(2, 0, 2, 1, 2, 0, 2, 5, No, No)]
-    public void A_line_crosses_a_segment(
+    public void Line_segment_intersections_are_correct(
         float ax, float ay, float bx, float by, float sx, float sy, float ex, float ey, float x, float y) =>
-        Assert.Equal(new Vector2(x, y), GroundLines.GetIntersection(new(ax, ay), new(bx, by), new(sx, sy), new(ex, ey)));
+        Assert.Equal(new Vector2(x, y), GroundLineMath.GetIntersection(new(ax, ay), new(bx, by), new(sx, sy), new(ex, ey)));
 
     [Fact]
-    public void A_result_is_signed_unless_its_numbers_are_too_long()
+    public void Results_are_signed_unless_their_numbers_overflow()
     {
-        Assert.Equal(20090, ResultCheck.Salt(new DateTime(2020, 1, 1, 14, 5, 37, 250)));
-        Assert.Equal(530, ResultCheck.Salt(new DateTime(2020, 1, 1, 0, 0, 30, 500)));
-        Assert.Equal(Util.md5("200901771"), ResultCheck.Sign(20090, 1, 77, 0, key: 1));
-        Assert.Equal("", ResultCheck.Sign(1_000_000, 1, 123_456, 1_234_567_890, key: 1));
-        Assert.Equal("", ResultCheck.Sign(20090, 1, -77, 5, key: 1));
+        Assert.Equal(20090, BattleResultSignature.Salt(new DateTime(2020, 1, 1, 14, 5, 37, 250)));
+        Assert.Equal(530, BattleResultSignature.Salt(new DateTime(2020, 1, 1, 0, 0, 30, 500)));
+        Assert.Equal(Util.md5("200901771"), BattleResultSignature.Sign(20090, 1, 77, 0, key: 1));
+        Assert.Equal("", BattleResultSignature.Sign(1_000_000, 1, 123_456, 1_234_567_890, key: 1));
+        Assert.Equal("", BattleResultSignature.Sign(20090, 1, -77, 5, key: 1));
     }
 
     [Fact]
-    public void News_reaches_the_listeners_of_its_payload_and_those_who_join_meanwhile()
+    public void Battle_events_reach_listeners_by_payload_including_new_ones()
     {
         var (events, heard) = (BattleEventsLister.Instance, new List<float>());
         events.RegisterEventsCallback(BattleEventsEnum.ETroopDead, () => heard.Add(-1f));

@@ -21,7 +21,7 @@ public sealed class GridTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void A_soldier_is_filed_once_where_he_stands_and_leaves_no_trace()
+    public void Grid_stores_each_unit_in_one_cell_and_removes_it_completely()
     {
         Put(soldier, 64f, 0f);
         Assert.Equal(0, Around(63f, 0f, 5f));
@@ -43,18 +43,18 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void A_circle_finds_bodies_of_the_asked_camp_dead_or_alive_but_never_the_void()
+    public void Circle_queries_find_living_and_dead_units_of_the_requested_camp()
     {
         var (enemy, leftOver) = (battle.Soldiers(Camp.Enemy)[0], battle.Soldiers(Camp.Enemy)[1]);
         Put(soldier, 3.5f, 0f);
         Assert.Equal((1, 0), (Around(0f, 0f, 2.5f), Around(0f, 0f, 2.4f)));
         Put(enemy, 0f, 0f);
         enemy.m_AttributeManager.SetCurHp(0);
-        Assert.Equal((2, 1), (Around(0f, 0f, 3f), Around(0f, 0f, 3f, Camps.Enemy)));
+        Assert.Equal((2, 1), (Around(0f, 0f, 3f), Around(0f, 0f, 3f, CampIds.Enemy)));
 
         found[7] = leftOver;
         soldier.m_AttributeManager.SetActivate(false);
-        grid.CollectRound(0f, 0f, 3f, found, Camps.Both);
+        grid.CollectRound(0f, 0f, 3f, found, CampIds.Both);
         Assert.Equal([enemy], found.Values);
 
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -64,7 +64,7 @@ public sealed class GridTests : IDisposable
     }
 
     [Fact]
-    public void Sectors_and_turned_rectangles_find_who_touches_their_edges()
+    public void Sector_and_rectangle_queries_include_units_touching_their_edges()
     {
         // The sector opens by 90° to the north; the square stands on a corner, and its edges are 7.07 from the middle.
         Vector3 north = new(0f, 0f, 10f), east = new(10f, 0f, 0f);
@@ -92,8 +92,8 @@ public sealed class GridTests : IDisposable
         Put(soldier, 1f, 1f);
         soldier.m_AttributeManager.SetStopCollision(2);
         Assert.False(Finds(() => grid.checkRoundAndRectIsCollision(north, east, -north, -east, default, found, false, 0, 77)));
-        Assert.True(BattleGridMgr.UnitIsCollisionRect(north, east, -north, -east, default, soldier, false, Camps.Self, 2));
-        Assert.False(BattleGridMgr.UnitIsCollisionRect(north, east, -north, -east, default, soldier, false, Camps.Self, 3));
+        Assert.True(BattleGridMgr.UnitIsCollisionRect(north, east, -north, -east, default, soldier, false, CampIds.Self, 2));
+        Assert.False(BattleGridMgr.UnitIsCollisionRect(north, east, -north, -east, default, soldier, false, CampIds.Self, 3));
     }
 
     private void Put(CUnit unit, float x, float z)
@@ -109,7 +109,7 @@ public sealed class GridTests : IDisposable
         return found.Count > 0;
     }
 
-    private int Around(float x, float z, float radius, int camp = Camps.Both)
+    private int Around(float x, float z, float radius, int camp = CampIds.Both)
     {
         found.Clear();
         grid.CollectRound(x, z, radius, found, camp);

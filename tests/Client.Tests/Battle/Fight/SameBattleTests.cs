@@ -17,7 +17,7 @@ public sealed class SameBattleTests
         """;
 
     [Fact]
-    public void The_seed_alone_decides_whatever_the_speed_and_the_frame_rate()
+    public void Battle_outcome_depends_only_on_the_seed()
     {
         var first = Fight(seed: 7, speed: 1f, framesPerSecond: 60);
         Assert.Equal(first, Fight(seed: 7, speed: 2f, framesPerSecond: 23, framesOfDeployment: 40));
@@ -26,11 +26,11 @@ public sealed class SameBattleTests
     }
 
     [Fact]
-    public void A_skipped_battle_is_the_same_at_every_frame_rate() =>
+    public void Skipped_battles_are_frame_rate_independent() =>
         Assert.Equal(Fight(seed: 7, speed: null, framesPerSecond: 60), Fight(seed: 7, speed: null, framesPerSecond: 11));
 
     [Fact]
-    public void The_next_wave_is_the_same_however_long_it_takes_to_come()
+    public void Later_waves_do_not_depend_on_the_transition_time()
     {
         var atOnce = SecondWave(stepsUntilHidden: 0, stepsInFrame: 0, stepsUntilStart: 0);
         Assert.InRange(atOnce.Count, 10, 11);
@@ -38,7 +38,7 @@ public sealed class SameBattleTests
     }
 
     [Fact]
-    public void No_skill_object_of_a_commander_outlives_a_restart()
+    public void Commander_skill_objects_do_not_survive_a_restart()
     {
         using var battle = new TestBattle(MixedArmies).Fight();
         battle.Logic.SetAutoSkill(true);
@@ -63,7 +63,7 @@ public sealed class SameBattleTests
             battle.Logic.SetTimeScale(speed.Value);
         for (var frame = 0; !battle.Logic.OverFight && frame < 60 * framesPerSecond; frame++)
             Game.Current.Frame(1.0 / framesPerSecond);
-        Assert.True(battle.Logic.OverFight && battle.Logic.m_BattlefieldReports.GetBe_Killed_Num(Camps.Enemy) > 10);
+        Assert.True(battle.Logic.OverFight && battle.Logic.m_BattlefieldReports.GetBe_Killed_Num(CampIds.Enemy) > 10);
         return witness.Seconds;
     }
 
@@ -72,10 +72,10 @@ public sealed class SameBattleTests
         using var battle = new TestBattle(TwoWaves).Fight();
         battle.Run("Battle.Director():SetBattleTransitionEvent(function(stage) told = stage end)");
         battle.Logic.SetAutoSkill(true);
-        battle.StepUntil(() => battle.Ask("told == 1") is true);
+        battle.StepUntil(() => battle.Evaluate("told == 1") is true);
         battle.Steps(stepsUntilHidden);
         battle.Director.SetTraUIShowFinish(true);
-        RealTime.Until(() => !battle.Logic.OverFight, stepsInFrame * Time.FixedStep);
+        RealTime.RunUntil(() => !battle.Logic.OverFight, stepsInFrame * Time.FixedStep);
         battle.Steps(stepsUntilStart);
         var witness = battle.Logic.Owner.Add<Witness>();
         battle.Director.nextFightStart();

@@ -10,7 +10,7 @@ public sealed class StrengthTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void An_army_has_the_same_strength_on_all_screens_and_only_those_who_march_count()
+    public void Army_strength_is_the_same_on_all_screens_and_counts_deployed_corps()
     {
         var whole = Read("Home/strength");
         game.Run("Player.SetCorpsAt(2, nil) Screens.Show 'Home'");
@@ -18,16 +18,16 @@ public sealed class StrengthTests : IDisposable
         Assert.InRange(rest, whole * 0.6, whole * 0.8);
 
         game.Run("Screens.Show 'LineUp'");
-        Assert.StartsWith($"Army strength {rest}.", Finger.Find("LineUp/hint")!.Text);
+        Assert.StartsWith($"Army strength {rest}.", TestPlayerInput.Find("LineUp/hint")!.Text);
         game.Load("{ enemy = { [2] = 101, [6] = 401 }, relief = { { [9] = 101, camp = 2, time = 9 } } }");
         Assert.Equal((rest, 3), (Read("Deployment/armies/own"), (int)Math.Round(Read("Deployment/armies/enemy") / 100.0)));
-        Assert.Equal("The enemy's strength counts the help that is on its way.", Finger.Find("Deployment/armies/remark")!.Text);
+        Assert.Equal("The enemy's strength counts the help that is on its way.", TestPlayerInput.Find("Deployment/armies/remark")!.Text);
 
-        static int Read(string label) => int.Parse(Finger.Find(label)!.Text!.Split(' ')[^1]);
+        static int Read(string label) => int.Parse(TestPlayerInput.Find(label)!.Text!.Split(' ')[^1]);
     }
 
     [Fact]
-    public void Traps_and_army_skills_count_for_the_side_that_has_them()
+    public void Traps_and_army_skills_add_to_their_sides_strength()
     {
         game.Run("""
             local armies = { own = { 553, 553, 553, 553 }, enemy = { 553, 553, 553, 553 } }
@@ -39,11 +39,11 @@ public sealed class StrengthTests : IDisposable
             """);
         Assert.Equal((1.04, 1.06), (ShareOf("own"), ShareOf("enemy")));
 
-        double ShareOf(string side) => Math.Round(Convert.ToDouble(game.Ask($"{side} / one")), 2);
+        double ShareOf(string side) => Math.Round(Convert.ToDouble(game.Evaluate($"{side} / one")), 2);
     }
 
     [Fact]
-    public void A_great_gap_between_the_armies_is_told_and_counts_as_much_after_a_restart()
+    public void Large_strength_gaps_are_shown_and_apply_after_a_restart()
     {
         game.Load("{ flinches = true, enemy = { [2] = 101, strength = 0.6 } }");
         AssertGap("They lose heart: your army deals 20% more, and takes 20% less.", Camp.Self);
@@ -67,14 +67,14 @@ public sealed class StrengthTests : IDisposable
     {
         game.Load(battle);
         game.Run("own, enemy = require('Strength').OfSides(Battle.Current)");
-        var lead = Convert.ToDouble(game.Ask("own / enemy"));
+        var lead = Convert.ToDouble(game.Evaluate("own / enemy"));
         Assert.InRange(stronger == Camp.Self ? lead : 1 / lead, 1.25, 1.6);
         Assert.Equal(stronger, game.Fight().FightToEnd());
     }
 
     private void AssertGap(string told, Camp? stronger)
     {
-        Assert.Equal(told, Finger.Find("Deployment/armies/remark")!.Text);
-        Assert.Equal(stronger is { } camp ? new() { [(int)camp] = new Suppression(20f, 20f) } : [], game.Logic.CorpsDespicableData);
+        Assert.Equal(told, TestPlayerInput.Find("Deployment/armies/remark")!.Text);
+        Assert.Equal(stronger is { } camp ? new() { [(int)camp] = new SuppressionBonus(20f, 20f) } : [], game.Logic.CorpsDespicableData);
     }
 }

@@ -9,7 +9,7 @@ using Xunit;
 public sealed class SurvivorTests
 {
     /// <summary>All that is meant to last. Whatever else of a survivor differs was left behind by the last wave.</summary>
-    private static readonly string[] MeantToLast =
+    private static readonly string[] PersistentFields =
     [
         // His wounds.
         "hitPoints", "mShowCurHp",
@@ -23,14 +23,14 @@ public sealed class SurvivorTests
     ];
 
     /// <summary>Notes for his own use, which he writes anew before he reads them.</summary>
-    private static readonly string[] Scratch =
+    private static readonly string[] TemporaryFields =
     [
-        "curTargetObj", "Steering.curAttackDistance", "Steering.offsetRotation", "mind.cooperateDic", "known", "Steps", "setInStep",
+        "curTargetObj", "Steering.curAttackDistance", "Steering.offsetRotation", "ai.cooperateDic", "snapshot", "CurrentStep", "startStep",
         "lightning.inReach", "lightning.Bolts",
     ];
 
     [Fact]
-    public void A_survivor_carries_nothing_into_the_next_wave_but_what_is_meant_to_last()
+    public void Survivors_carry_only_persistent_state_into_the_next_wave()
     {
         using var battle = new TestBattle("""
             { own = { [1] = 302, [2] = 101, [3] = 304, [6] = 402, [7] = 401, [10] = 501, [11] = 201, weapons = { 1, 2 }, hero = 2 },
@@ -61,7 +61,7 @@ public sealed class SurvivorTests
         Assert.All(Survivors(), soldier =>
         {
             Assert.Equal([BehaviorTreeType.Attack], Running(soldier));
-            Assert.All(soldier.FightInfo, waiting => Assert.Equal("Morale", battle.Ask($"SkillTexts[{waiting._skillSid}].name.en")));
+            Assert.All(soldier.FightInfo, waiting => Assert.Equal("Morale", battle.Evaluate($"SkillTexts[{waiting._skillSid}].name.en")));
             Assert.Equal([], Notes.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
         });
         battle.Steps(2);
@@ -86,7 +86,7 @@ public sealed class SurvivorTests
         [.. Enumerable.Range(0, soldier.ArrayBehaviorTree.Length).Where(i => soldier.ArrayBehaviorTree[i] is { IsOn: true }).Cast<BehaviorTreeType>()];
 
     private static bool IsLeftOver(KeyValuePair<string, string> note) =>
-        !Array.Exists([.. MeantToLast, .. Scratch], name => $".{note.Key}.".Contains($".{name}."));
+        !Array.Exists([.. PersistentFields, .. TemporaryFields], name => $".{note.Key}.".Contains($".{name}."));
 
     /// <summary>All that a soldier remembers: his fields and those of his parts, by their paths.</summary>
     private sealed class Notes
@@ -118,7 +118,7 @@ public sealed class SurvivorTests
                 case null or CUnit or CTroop or BattleManager or BattlefieldLogic or UnitInfo:
                 case EffectManager or UIPanelManager or ShaderColorController or BattleSequenceSkillInfo or BattleSequenceSkillInfo_Pas:
                     break;
-                case MaskedInt masked:
+                case ObfuscatedInt masked:
                     notes[path] = $"{masked.Value}";
                     break;
                 case float number:

@@ -22,17 +22,17 @@ public sealed class TroopFightTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void The_fallen_are_counted_once_lie_two_seconds_and_their_troop_leaves_after_two_more()
+    public void Casualties_are_counted_once_and_removed_after_their_delays()
     {
         var left = -1f;
         BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.ETroopDead, (float troops) => left = troops);
         var soldiers = enemy.UnitsMap.Count;
         enemy.SetDead();
         battle.Steps(1);
-        Assert.Equal((true, 0), (enemy.IsAllDie, Report.GetBe_Killed_Num(Camps.Enemy)));
+        Assert.Equal((true, 0), (enemy.IsAllDie, Report.GetBe_Killed_Num(CampIds.Enemy)));
         battle.Steps(1 + Time.StepsFor(2f) - 1);
         Assert.Equal((soldiers, soldiers, soldiers),
-            (enemy.UnitsMap.Count, Report.GetBe_Killed_Num(Camps.Enemy), Report.GetKilled_Troop(enemy.Tid)));
+            (enemy.UnitsMap.Count, Report.GetBe_Killed_Num(CampIds.Enemy), Report.GetKilled_Troop(enemy.Tid)));
         battle.Steps(1);
         Assert.Equal((0, false), (enemy.UnitsMap.Count, enemy.WipeOut));
         battle.Steps(1);
@@ -47,21 +47,21 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
-    public void Who_wiped_a_troop_out_is_told_though_its_last_soldier_gave_himself_up()
+    public void Troop_kills_are_credited_despite_a_sacrificed_last_unit()
     {
         CUnit? told = null;
         BattleEventsLister.Instance.RegisterEventsCallback(BattleEventsEnum.EKillTroop, (CUnit victor) => told = victor);
         var (victor, victims) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.ToArray());
         victims[^1].Attributes.SetSacrifice(true);
         foreach (var victim in victims[..^1])
-            victim.Attributes.UpdateFoeUnit(victor.uID, victor.tID, 0, Camps.Self, 0);
+            victim.Attributes.UpdateFoeUnit(victor.uID, victor.tID, 0, CampIds.Self, 0);
         enemy.SetDead();
         battle.Seconds(2.1f);
         Assert.Same(victor, told);
     }
 
     [Fact]
-    public void To_lose_a_bonus_of_health_kills_nobody_and_wakes_nobody()
+    public void Losing_a_health_bonus_neither_kills_nor_revives()
     {
         var (weak, dead) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.Last());
         (weak.CurHp, dead.CurHp) = (30, 0);
@@ -71,7 +71,7 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
-    public void Morale_follows_leaders_skills_and_the_clock()
+    public void Morale_depends_on_leaders_skills_and_time()
     {
         var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new EffectKey(1, 2, 3));
         (own.m_Morale, own.m_Morale_Update, enemy.m_Morale, enemy.m_Morale_Update) = (10, 15, -20, -15);
@@ -103,7 +103,7 @@ public sealed class TroopFightTests : IDisposable
     [InlineData(new[] { 1, 2, 3, 4, 5, 6 }, 6)]
     [InlineData(new[] { 5, -3, -20, 2, 2, -4 }, -4)]
     [InlineData(new[] { 5, 0 }, 0)]
-    public void Only_the_last_morale_counts(int[] course, int last)
+    public void Only_the_latest_morale_change_applies(int[] course, int last)
     {
         var (soldier, attributes) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.First().m_AttributeManager);
         battle.Steps(10); // passive skills have raised his attack
@@ -118,38 +118,38 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
-    public void The_report_counts_what_health_was_lost_and_keeps_the_skills_that_are_cast()
+    public void Battle_report_counts_lost_health_and_cast_skills()
     {
         var (sender, receiver) = (own.UnitsMap.Values.First(), enemy.UnitsMap.Values.First());
         receiver.m_AttributeManager.SetCurHp(120);
         receiver.m_AttributeManager.ChangeHp(-500, (Harm_Type)2, sender);
-        Assert.Equal([-120, -120, -120, -120, 0], (int[])[Report.GetHarmValue(Camps.Self), Report.GetHarmValue_Troop(own.Tid),
-            Report.GetDefansValue(Camps.Enemy), Report.GetDefansValue_Troop(enemy.Tid), Report.GetHarmValue(3)]);
+        Assert.Equal([-120, -120, -120, -120, 0], (int[])[Report.GetHarmValue(CampIds.Self), Report.GetHarmValue_Troop(own.Tid),
+            Report.GetDefansValue(CampIds.Enemy), Report.GetDefansValue_Troop(enemy.Tid), Report.GetHarmValue(3)]);
 
         var sid = sender.BattleUnitInfo._skillTreeDic![1];
-        Report.UpdateUseSkillIdCount(sid, Camps.Self);
+        Report.UpdateUseSkillIdCount(sid, CampIds.Self);
         Report.UpdateSkillInfo_Camp(sid, -10, 0, sender, null);
         Report.UpdateSkillInfo_Camp(sid, -5, 3, sender, null);
-        Report.UpdateUseSkillIdCount(sid, Camps.Self);
+        Report.UpdateUseSkillIdCount(sid, CampIds.Self);
         Report.UpdateSkillInfo_Camp(sender.BattleUnitInfo._passivitySkillTreeDic!.Values.First(), -5, 0, sender, null);
-        var skill = Assert.Single(Report.GetStatisticalCasualties_Skill(Camps.Self)!.Values);
+        var skill = Assert.Single(Report.GetStatisticalCasualties_Skill(CampIds.Self)!.Values);
         Assert.Equal((own.Tid, -15, 3, 1, 2), (skill._tid, skill._harmValue, skill._cureValue, skill._useCount, skill._useSkillCount));
 
         enemy.SetDead();
         battle.Seconds(5f);
         battle.Troops(Camp.Enemy).Single().SetDead();
         Assert.Equal(Camp.Self, battle.FightToEnd(1f));
-        Assert.Null(Report.GetStatisticalCasualties(Camps.Enemy));
+        Assert.Null(Report.GetStatisticalCasualties(CampIds.Enemy));
         battle.Seconds(0.2f);
         Assert.Equal([(true, false), (true, true)],
-            Report.GetStatisticalCasualties(Camps.Enemy)!.Select(t => (t._destruction, t.soldierList is not null)));
-        Assert.All(Report.GetStatisticalCasualties(Camps.Self)!,
+            Report.GetStatisticalCasualties(CampIds.Enemy)!.Select(t => (t._destruction, t.soldierList is not null)));
+        Assert.All(Report.GetStatisticalCasualties(CampIds.Self)!,
             troop => Assert.Equal((false, 25), (troop._destruction, troop.soldierList!.Count)));
         Assert.Matches(@"^\d+,1 [0-9a-f]{32}$", $"{Report.GetResultItems()} {Report.GetResultPwdStr()}");
     }
 
     [Fact]
-    public void A_pause_holds_the_clock_and_gives_the_chosen_speed_back()
+    public void Pausing_stops_the_clock_and_restores_the_chosen_speed()
     {
         var fight = battle.Logic;
         fight.SetTimeScale(2f);
@@ -167,7 +167,7 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
-    public void The_last_man_of_a_troop_outlives_a_skipped_fight_in_the_report_and_to_the_eye()
+    public void Last_survivors_of_a_skipped_fight_appear_in_report_and_scene()
     {
         var (last, fallen) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.Skip(1));
         battle.Logic.SetSkip(true);
@@ -179,7 +179,7 @@ public sealed class TroopFightTests : IDisposable
         battle.FightToEnd();
         battle.Seconds(0.2f);
 
-        var troop = Report.GetStatisticalCasualties(Camps.Self)![0];
+        var troop = Report.GetStatisticalCasualties(CampIds.Self)![0];
         Assert.Equal((false, 1f), (troop._destruction, troop.soldierList!.Sum(soldier => soldier._ratio)));
         Assert.Equal([last], own.UnitsMap.Values.Where(IsSeen));
 
@@ -187,7 +187,7 @@ public sealed class TroopFightTests : IDisposable
     }
 
     [Fact]
-    public void The_gap_in_power_is_spent_against_the_gap_in_level()
+    public void Power_and_level_advantages_offset_each_other()
     {
         var (config, fight, id) = (InstanceManager.Config, battle.Logic, BattleResourcesManager.Instance.DespicableId);
         config.AddLvDespicableConfig(id, 1, new DespicableData { differenceMaxValue = 5, damageAddition = -3f, damageReduction = 1f });

@@ -12,7 +12,7 @@ public sealed class VictoryTests
     [InlineData("victory = { own = { { 2 } }, enemy = { { 2 } } }, seconds = 1", 0, Camp.Self, 1)] // the later rule
     [InlineData("victory = { own = { { 7 } }, troops = 1 }", 1, Camp.Self, 2)]
     [InlineData("victory = { own = { { 8 }, { 4 } }, relief = 1 }, seconds = 4", 1, Camp.Enemy, 4)]
-    public void The_rules_say_who_wins_and_when(string rules, int killedTroops, Camp winner, int second)
+    public void Victory_rules_decide_winner_and_time(string rules, int killedTroops, Camp winner, int second)
     {
         using var battle = new TestBattle($"{{ {Armies}, {rules} }}").Fight();
         foreach (var troop in battle.Troops(Camp.Enemy).Take(killedTroops))
@@ -22,7 +22,7 @@ public sealed class VictoryTests
     }
 
     [Fact]
-    public void When_nobody_is_left_the_player_has_lost_whatever_may_still_come()
+    public void The_player_loses_when_no_unit_is_left()
     {
         using var battle = new TestBattle("""
             { own = { 101 }, enemy = { 101 }, seconds = 0, victory = { own = { { Battle.Goal.RazeBuildings } }, enemy = {} },
@@ -35,7 +35,7 @@ public sealed class VictoryTests
     }
 
     [Fact]
-    public void A_camp_falls_with_its_special_soldier()
+    public void Losing_the_special_target_loses_the_battle()
     {
         using var battle = new TestBattle($"{{ {Armies}, victory = {{ own = {{ {{ 3 }} }}, target = 4012, health = 0.5 }} }}").Fight();
         var special = battle.Soldiers(Camp.Enemy).Single(unit => unit.m_AttributeManager.GetModeId() == 4012).m_AttributeManager;
@@ -46,7 +46,7 @@ public sealed class VictoryTests
         (gone.CurHp, gone.Owner.Active) = (0, false);
         special.SetHp(500, 1000);
         battle.Steps(1);
-        Assert.Equal(Camps.Self, battle.Logic.FightResult);
+        Assert.Equal(CampIds.Self, battle.Logic.FightResult);
         Assert.All(battle.Soldiers(Camp.Enemy), unit => Assert.True(unit.UnitIsDead()));
     }
 }

@@ -15,7 +15,7 @@ public sealed class BarTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void A_soldiers_bar_comes_with_a_wound_and_goes_three_seconds_after_the_last()
+    public void Health_bars_appear_on_damage_and_hide_three_seconds_later()
     {
         Report(-5, showsBar: 0);
         Report(0);
@@ -37,7 +37,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void Numbers_share_three_slots_which_are_free_again_when_they_have_risen()
+    public void Damage_numbers_reuse_three_slots()
     {
         Array.ForEach([-1, -250, 40, -4], change => Report(change, number: 1));
         Report(-7, number: 2);
@@ -50,7 +50,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void What_a_crowd_takes_is_told_by_one_number_and_a_leaders_by_his_own()
+    public void Troop_damage_is_merged_into_one_number_except_for_leaders()
     {
         var troop = battle.Soldiers(Camp.Self);
         for (var blow = 0; blow < 2; blow++)
@@ -65,7 +65,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_that_is_written_over_the_soldiers_lies_over_anything_else()
+    public void Floating_texts_do_not_overlap()
     {
         var leaders = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(unit => unit.m_leader > 0).ToArray();
         var bubbles = leaders.Select(_ => ResManager.ResourceLoad.LoadPrefab("Model/Other/BattleTalkUI")!.Get<UITalkController>()!).ToArray();
@@ -82,16 +82,17 @@ public sealed class BarTests : IDisposable
             bubble.SetTalkParent(leader.GetBind(ROLE_EFFECT_BIND.Head));
             bubble.SetTalkText("Charge!", 5f, null);
         }
-        var view = new ScreenView(Camera.Main!);
+        var projection = new ScreenProjection(Camera.Main!);
         battle.Steps(1);
         var spoken = bubbles.Select(bubble => bubble.Owner.Get<UiPanel>()!)
-            .Select(panel => PlaceOf(panel.Content!.Child("bubble")!, panel.ToScreen(view)));
-        AssertApart([.. leaders.SelectMany(leader => Texts(leader, view)), .. spoken]);
+            .Select(panel => PlaceOf(panel.Content!.Child("bubble")!, panel.ToScreen(projection)));
+        AssertApart([.. leaders.SelectMany(leader => Texts(leader, projection)), .. spoken]);
 
         // A text of the screen over the first caption: all that is left makes way.
-        var (captions, toScreen) = (leaders.Select(leader => Texts(leader, view).First()), Matrix3x2.CreateScale(Game.Current.Ui.ContentScale));
-        var place = captions.First().Low / toScreen.M11;
-        var news = new UiText { Text = "news", FontSize = 60f, Grows = true, X = place.X, Y = place.Y };
+        var (captions, toScreen) =
+            (leaders.Select(leader => Texts(leader, projection).First()), Matrix3x2.CreateScale(Game.Current.Ui.ContentScale));
+        var position = captions.First().Low / toScreen.M11;
+        var news = new UiText { Text = "news", FontSize = 60f, Grows = true, X = position.X, Y = position.Y };
         Game.Current.Ui.Add(news);
         FieldTexts.KeepClearOf(news);
         battle.Seconds(1.5f);
@@ -107,7 +108,7 @@ public sealed class BarTests : IDisposable
     }
 
     [Fact]
-    public void A_model_that_is_no_soldier_shows_no_bar()
+    public void Models_outside_battles_have_no_health_bar()
     {
         var actor = ResManager.ResourceLoad.LoadPrefab(BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)!._path!)!;
         Assert.False(actor.Child("HpSlider(Clone)")!.Active);
@@ -122,9 +123,9 @@ public sealed class BarTests : IDisposable
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
     /// <summary>The pixels that his caption and his numbers cover.</summary>
-    private static IEnumerable<(Vector2 Low, Vector2 High)> Texts(CUnit unit, ScreenView view)
+    private static IEnumerable<(Vector2 Low, Vector2 High)> Texts(CUnit unit, ScreenProjection projection)
     {
-        var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(view));
+        var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(projection));
         var numbers = Enumerable.Range(1, 3).Select(i => root.Child<UiComponent>($"Wind_Wave_{i}")!.Child<UiText>("Text_Red")!);
         return numbers.Prepend(root.Child<UiText>("title")!).Select(text => PlaceOf(text, toScreen));
     }

@@ -15,7 +15,7 @@ public sealed class BattlePoolTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void What_comes_back_is_handed_out_again_once_and_working_also_after_a_stay_in_its_pool()
+    public void Released_instances_are_reused_once_and_fully_reset()
     {
         RoundTrip("Spark", Pools.GetBattlePoolObjectToOutScreen, Pools.ReturnBattleObjectToOutScreen);
         RoundTrip("FireHit", Pools.GetMomentAnimatorToOutScreen, Pools.ReturnMomentAnimatorToOutScreen);
@@ -46,7 +46,7 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
-    public void Soldiers_are_parked_by_their_side_and_support_troops_with_the_enemy()
+    public void Soldier_pools_are_separated_by_camp()
     {
         var own = battle.Soldiers(Camp.Self).FindAll(soldier => soldier.m_modeName == Model);
         own[1].m_AttributeManager.SetSupportUnit(true);
@@ -61,7 +61,7 @@ public sealed class BattlePoolTests : IDisposable
     [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 1)]
-    public void After_a_battle_a_device_with_enough_memory_keeps_one_bare_model(int memory, int kept)
+    public void Devices_with_enough_memory_keep_one_model_per_soldier(int memory, int kept)
     {
         Preferences.Set(DevicePerformance.MemoryLevel, memory);
         var model = Model;
@@ -72,7 +72,7 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
-    public void A_pool_that_outlives_a_small_army_has_room_for_a_large_one()
+    public void Reused_pools_grow_for_larger_armies()
     {
         Preferences.Set(DevicePerformance.MemoryLevel, 5);
         battle.Fight().FightToEnd();
@@ -86,7 +86,7 @@ public sealed class BattlePoolTests : IDisposable
     [InlineData(0, "")]
     [InlineData(1, "shared enemys common weapon")]
     [InlineData(2, "shared own relief common weapon")]
-    public void A_camp_that_changes_takes_only_its_own_pools_with_it(int camp, string left)
+    public void Changing_one_camp_clears_only_its_pools(int camp, string left)
     {
         (string Name, Dictionary<string, BattlePrefabResInfo> Records)[] needs =
         [
@@ -108,7 +108,7 @@ public sealed class BattlePoolTests : IDisposable
     [Theory]
     [InlineData(40, 40)]
     [InlineData(20, 30)]
-    public void The_next_wave_enlarges_only_a_pool_that_is_too_small(int size, int then)
+    public void Next_waves_enlarge_only_pools_that_are_too_small(int size, int then)
     {
         const string Path = "Animation/effect/Dust";
         Pools.CreateBattleObjPool("nextSelf", Path, size, 99);
@@ -123,15 +123,15 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
-    public void Rows_are_counted_by_their_rule_and_only_for_skills_that_the_corps_has()
+    public void Preload_counts_include_only_learned_skills()
     {
         var config = InstanceManager.Config;
         config.AddBattlePreloadData("grouped", new BattlePreloadData { name = "a", path = "p/a", count = 2, countFlag = 2 });
         config.AddBattlePreloadData("grouped", new BattlePreloadData { name = "", path = "p/b", count = 2 });
-        var counted = new PreloadCount([], []);
+        var counted = new PreloadCounter([], []);
         var counts = Enumerable.Range(0, 5).Select(_ =>
         {
-            counted.AddRows("grouped", PreloadCount.WideMargin);
+            counted.AddRows("grouped", PreloadCounter.WideMargin);
             return counted.Records["a"]._count;
         });
         Assert.Equal([2, 4, 6, 10, 12], counts.ToArray());
@@ -140,7 +140,7 @@ public sealed class BattlePoolTests : IDisposable
 
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "known", path = "p", count = 1, condtionSkills = 1 });
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "unknown", path = "p", count = 1, condtionSkills = 2 });
-        var (soldiers, linked, corps) = (new PreloadCount([], []), new PreloadCount([], []), new CorpsData { BaseId = Militia });
+        var (soldiers, linked, corps) = (new PreloadCounter([], []), new PreloadCounter([], []), new CorpsData { BaseId = Militia });
         corps._skill_1_Value = 1;
         BattleResourcesManager.Instance.BattleType = 1;
         soldiers.AddArmy([corps, corps], linked);
@@ -149,7 +149,7 @@ public sealed class BattlePoolTests : IDisposable
     }
 
     [Fact]
-    public void Scripts_can_prepare_the_pools_over_several_frames()
+    public void Scripts_can_fill_pools_over_several_frames()
     {
         var (model, loaded) = (Model, 0);
         InstanceManager.Config.AddBattlePreloadData(model, new BattlePreloadData { name = "Linked", path = "Animation/effect/Dust" });

@@ -21,7 +21,7 @@ public sealed class EffectManagerTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void Every_bind_point_is_found_and_any_other_number_is_the_whole_model()
+    public void Bind_points_are_found_and_unknown_ones_fall_back_to_the_model()
     {
         Assert.Equal(13, Enumerable.Range(0, 12).Append(55).Select(looks.GetBindTransform).OfType<SceneObject>().Distinct().Count());
         Assert.Equal(("Head_Bind", "FX_fireball_Bind"), (looks.GetBindTransform(2)!.Name, looks.GetBindTransform(55)!.Name));
@@ -29,13 +29,13 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_state_is_shown_once_until_its_last_holder_lets_go()
+    public void State_effects_show_once_until_the_last_holder_releases_them()
     {
         Refresh(0, 0, 0);
         var stars = Assert.Single(Playing<StateBuffEffect>());
         Assert.Equal("Head_Bind", stars.Owner.Parent!.Name);
         Refresh(2, 1, 1);
-        Assert.Equal((stars, 1), (Assert.Single(Playing<StateBuffEffect>()), stars.Plays));
+        Assert.Equal((stars, 1), (Assert.Single(Playing<StateBuffEffect>()), stars.PlayCount));
         Refresh(1);
         Assert.Empty(Playing<StateBuffEffect>());
         Assert.Null(stars.Owner.Parent);
@@ -44,7 +44,7 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void Stopping_all_ends_every_kind_and_nothing_comes_back_twice()
+    public void Stopping_all_effects_releases_each_once()
     {
         var hit = new BattleHarmInfo { effectStr = "SteelHit" };
         for (var i = 0; i < 5; i++)
@@ -66,7 +66,7 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void An_event_ends_his_earlier_effect_of_that_name_but_not_one_that_another_soldier_has_by_now()
+    public void Events_end_the_units_previous_effect_but_not_reused_instances()
     {
         var (other, dust) = (battle.Soldiers(Camp.Enemy)[0].GetEffectManager()!, new AnimationEvent(0f, "", "Dust", Float: 0.2f));
         looks.onEffectLinkPos(dust);
@@ -81,7 +81,7 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void An_effect_of_the_environment_lasts_from_its_last_refresh_and_does_not_age_in_a_pause()
+    public void Environment_effects_last_from_their_last_refresh_and_pause()
     {
         Show(1f);
         battle.Seconds(0.8f);
@@ -93,7 +93,7 @@ public sealed class EffectManagerTests : IDisposable
         Time.Scale = 1f;
         soldier.Owner.Position += new Vector3(3f, 2f, 0f);
         battle.Steps(1);
-        Assert.Equal(soldier.Position.OnGround(), Assert.Single(Playing<EnvironmentEffects>()).Owner.Position.OnGround());
+        Assert.Equal(soldier.Position.ToGround(), Assert.Single(Playing<EnvironmentEffects>()).Owner.Position.ToGround());
         Show(0f);
         battle.Steps(2);
         Assert.Empty(Playing<EnvironmentEffects>());
@@ -103,7 +103,7 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_warning_points_at_the_target_and_a_broken_off_one_does_not_take_the_next_with_it()
+    public void Warnings_mark_the_target_and_end_independently()
     {
         var target = battle.Soldiers(Camp.Enemy)[0];
         var skill = new BattleSequenceSkillInfo
@@ -113,14 +113,14 @@ public sealed class EffectManagerTests : IDisposable
             _warnEffectRect = 1208,
             _warnEffectTime = 1f,
         };
-        looks.Warn(skill, target);
+        looks.ShowWarning(skill, target);
         var mark = SceneObject.Find("WarningLane(Clone)")!;
         Assert.Equal(new Vector3(12f, 1f, 8f), mark.LocalScale);
         Assert.Equal(1f, Vector3.Dot(mark.Forward, (target.Position - soldier.Position).Normalized()), 0.01f);
         battle.Seconds(0.6f);
         looks.StopAllEarlyWarningEffect();
         Assert.False(mark.Active);
-        looks.Warn(skill, target);
+        looks.ShowWarning(skill, target);
         battle.Seconds(0.6f);
         Assert.True(mark.Active);
         battle.Seconds(0.6f);
@@ -128,7 +128,7 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     [Fact]
-    public void Parts_of_an_effect_come_and_go_on_time_and_are_whole_for_the_next_play()
+    public void Delayed_effect_parts_follow_their_times_and_reset()
     {
         var effect = new SceneObject("effect");
         var (late, brief) = (new SceneObject("late", effect), new SceneObject("brief", effect));

@@ -23,10 +23,12 @@ public sealed class FieldCameraTests : IDisposable
 
         var area = FieldCamera.ClearArea;
         Assert.DoesNotContain(ControlsOfFight(), control => area.Overlaps(ScreenArea.Of(control)));
-        var places = Living(battle).SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
+        var positions = Living(battle)
+            .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
             .Select(ToScreen).ToArray();
-        Assert.InRange(places.Count(place => Vector2.Clamp(place, area.Low, area.High) == place), 0.98f * places.Length, places.Length);
-        var filled = (places.Aggregate(Vector2.Max) - places.Aggregate(Vector2.Min)) / area.Size;
+        Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position), 0.98f * positions.Length,
+            positions.Length);
+        var filled = (positions.Aggregate(Vector2.Max) - positions.Aggregate(Vector2.Min)) / area.Size;
         Assert.InRange(MathF.Max(filled.X, filled.Y), 0.8f, 1.1f);
     }
 
@@ -38,31 +40,31 @@ public sealed class FieldCameraTests : IDisposable
             """);
         battle.Fight().Run("Screens.Show 'Fight'");
         battle.Logic.HeroBehaviorMgr.DisableAllBehaviorTree();
-        var commander = battle.Logic.GetHeroScript(Camps.Self)!;
+        var commander = battle.Logic.GetHeroScript(CampIds.Self)!;
         battle.StepUntil(() => commander.MainSkillTree.Any(commander.IsReady));
         battle.Seconds(3f);
-        var (place, army) = (Eye.Position, battle.Troops(Camp.Enemy).SelectMany(troop => troop.UnitsMap.Values).ToArray());
+        var (position, army) = (Eye.Position, battle.Troops(Camp.Enemy).SelectMany(troop => troop.UnitsMap.Values).ToArray());
 
         army.First(soldier => soldier.m_leader == 0).Owner.Position = new Vector3(55f, 0f, 25f);
         battle.Seconds(2f);
-        AssertAt(place);
+        AssertAt(position);
 
-        Finger.Touch("Fight/commander/weapon1");
+        TestPlayerInput.Touch("Fight/commander/weapon1");
         foreach (var soldier in army)
             soldier.Owner.Position += new Vector3(12f, 0f, 0f);
         battle.Seconds(2f);
-        AssertAt(place);
+        AssertAt(position);
 
-        Finger.Press(Key.Escape);
+        TestPlayerInput.Press(Key.Escape);
         battle.Seconds(3f);
-        Assert.True(Eye.Position.X > place.X + 2f);
+        Assert.True(Eye.Position.X > position.X + 2f);
 
-        Finger.Drag(new Vector2(600f, 300f), new Vector2(700f, 300f));
-        place = Eye.Position;
+        TestPlayerInput.Drag(new Vector2(600f, 300f), new Vector2(700f, 300f));
+        position = Eye.Position;
         foreach (var soldier in army)
             soldier.Owner.Position -= new Vector3(12f, 0f, 0f);
         battle.Seconds(3f);
-        AssertAt(place);
+        AssertAt(position);
     }
 
     [Fact]
@@ -90,7 +92,8 @@ public sealed class FieldCameraTests : IDisposable
     private static FieldCamera FieldCamera => Eye.Get<FieldCamera>()!;
 
     private static IEnumerable<UiObject> ControlsOfFight() =>
-        new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }.Select(name => Finger.Find("Fight/" + name)!);
+        new[] { "pause", "speed", "skip", "strength/own", "strength/enemy", "strength/clock" }.Select(name =>
+        TestPlayerInput.Find("Fight/" + name)!);
 
     private static CUnit[] Living(TestBattle battle) =>
         [.. battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy)).Where(soldier => !soldier.UnitIsDead())];
@@ -101,5 +104,5 @@ public sealed class FieldCameraTests : IDisposable
         return pixel with { Y = Screen.Height - pixel.Y };
     }
 
-    private static void AssertAt(Vector3 place) => Assert.InRange(Vector3.Distance(place, Eye.Position), 0f, 0.3f);
+    private static void AssertAt(Vector3 position) => Assert.InRange(Vector3.Distance(position, Eye.Position), 0f, 0.3f);
 }

@@ -8,7 +8,7 @@ public sealed class ShowTests
     private const string BossFight = "{ own = { 101, 103 }, enemy = { 101, [2] = 103, boss = 1 } }";
 
     [Fact]
-    public void The_same_seed_gives_the_same_battle_shown_skipped_and_without_any_effect()
+    public void Presentation_does_not_change_the_battle_outcome()
     {
         var (shown, seen) = Fight(_ => { });
         Assert.Superset(new HashSet<string> { "SteelHit", "FireBurst", "Burning", "Stunned" }, seen);
@@ -31,14 +31,14 @@ public sealed class ShowTests
             for (var i = 0; i < 100; i++)
             {
                 battle.Steps(10);
-                effects.UnionWith(All<PooledEffect>().Where(e => e.Plays > 0 && e.IsRunning).Select(e => e.nameStr));
+                effects.UnionWith(All<PooledEffect>().Where(e => e.PlayCount > 0 && e.IsRunning).Select(e => e.nameStr));
             }
             return (battle.Fingerprint(), effects);
         }
     }
 
     [Fact]
-    public void Leaders_say_each_line_when_it_is_due()
+    public void Leaders_speak_each_line_when_triggered()
     {
         using var battle = new TestBattle("""
             { own = { [9] = 201 }, enemy = { [9] = 201 }, talk = {
@@ -81,18 +81,18 @@ public sealed class ShowTests
     public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
     {
         using var battle = new TestBattle(BossFight);
-        var (light, eye) = (Game.Current.Drawn.Look.Ambient, Camera.Main!);
+        var (light, eye) = (Game.Current.RenderList.Environment.Ambient, Camera.Main!);
         battle.Fight();
         FellBoss(battle);
         Game.Current.Frame(0.1);
-        Assert.NotEqual(light, Game.Current.Drawn.Look.Ambient);
+        Assert.NotEqual(light, Game.Current.RenderList.Environment.Ambient);
         Assert.False(battle.Director.PlayCG());
 
-        battle.Await(() => Finger.Find("Result") is not null);
+        battle.Await(() => TestPlayerInput.Find("Result") is not null);
         Assert.Equal(1f, Time.Scale);
         Assert.NotEmpty(battle.Soldiers(Camp.Self));
-        Assert.Equal(light, Game.Current.Drawn.Look.Ambient);
-        Assert.Equal([eye], Game.Current.Drawn.Cameras);
+        Assert.Equal(light, Game.Current.RenderList.Environment.Ambient);
+        Assert.Equal([eye], Game.Current.RenderList.Cameras);
         Assert.False(battle.Director.PlayCG());
     }
 
@@ -106,9 +106,9 @@ public sealed class ShowTests
         battle.Fight();
         FellBoss(battle);
         battle.Run(end);
-        battle.Await(() => Finger.Find(arrival) is not null);
+        battle.Await(() => TestPlayerInput.Find(arrival) is not null);
         Assert.Equal(1f, Time.Scale);
-        Assert.Single(Game.Current.Drawn.Cameras);
+        Assert.Single(Game.Current.RenderList.Cameras);
     }
 
     [Fact]
@@ -117,9 +117,9 @@ public sealed class ShowTests
         using var battle = new TestBattle(BossFight) { ExpectsErrors = true };
         battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'no such soldier' end");
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
-        battle.StepUntil(() => Finger.Find("Result") is not null, seconds: 3f);
+        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
         Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
-        Assert.Single(Game.Current.Drawn.Cameras);
+        Assert.Single(Game.Current.RenderList.Cameras);
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class ShowTests
         battle.Fight().Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
         battle.Seconds(3f);
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
-        battle.StepUntil(() => Finger.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
+        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
         Assert.Equal(1f, Time.Scale);
     }
 

@@ -30,7 +30,7 @@ public sealed class TintTests : HeadlessGame
     [InlineData(EDeadColor, EDeadColor, null)]
     [InlineData(ENoneColor, EFrozenColor, null)]
     [InlineData(ENoneColor, ETypeCount, null)]
-    public void A_tint_must_outrank_the_one_that_runs(EColorType running, EColorType next, string? written)
+    public void Tints_replace_only_lower_priorities(EColorType running, EColorType next, string? written)
     {
         var tint = Add(seconds: 1f);
         tint.SetColorChange(running);
@@ -40,7 +40,7 @@ public sealed class TintTests : HeadlessGame
     }
 
     [Fact]
-    public void A_colour_takes_him_to_its_opacity_and_back_and_no_time_at_all_is_over_at_once()
+    public void Tints_fade_to_their_opacity_and_back_even_with_zero_duration()
     {
         var tint = Add(seconds: 1f);
         tint.SetColorChange(EDeadColor);
@@ -62,7 +62,7 @@ public sealed class TintTests : HeadlessGame
     }
 
     [Fact]
-    public void A_model_is_fitted_to_each_place_as_far_as_its_lists_go()
+    public void Each_screen_applies_its_own_model_settings()
     {
         var (bones, capsule, tint) = (new SceneObject("Bip", figure), figure.Add<CapsuleCollider>(), Add(seconds: 1f));
         var config = figure.Add<CorpConfigBehaviour>();
@@ -81,7 +81,7 @@ public sealed class TintTests : HeadlessGame
     }
 
     [Fact]
-    public void A_figure_that_a_script_fades_out_waits_fades_and_is_whole_again()
+    public void Script_fade_outs_are_delayed_and_fully_reset()
     {
         figure.Add<SMRFadeOutBehaviour>().StartFadeOut(delay: 0.5f, duration: 2f, null);
         Frames(20);

@@ -4,7 +4,7 @@ using Xunit;
 public sealed class ArmyBattleTests
 {
     [Fact]
-    public void Armies_with_all_their_skills_fight_every_wave_also_after_a_restart_in_the_middle_of_a_cast()
+    public void Armies_with_all_skills_fight_every_wave_even_when_restarted_during_a_cast()
     {
         using var battle = new TestBattle("""
             { own = { [2] = 101, [3] = 101, [6] = 101, [7] = 101 }, waves = { { [2] = 101 }, { [2] = 101 } }, seconds = 0,

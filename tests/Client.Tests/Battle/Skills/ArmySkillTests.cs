@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-public sealed class ArmySkillTests() : SkillGround("""
+public sealed class ArmySkillTests() : SkillTestBattle("""
     for id, location in ipairs { 51, 54, 55, 56, 58, 105, 52, 205 } do
       PassiveSkill(location, { skills_auto_location = location, assignmented_by_fighting = id % 2, results = { MoreAttack(1) } })
     end
@@ -15,10 +15,10 @@ public sealed class ArmySkillTests() : SkillGround("""
     private CommonSkillsLogic Armies => Battle.Logic.CommonSkillsLogic;
 
     [Fact]
-    public void The_location_of_a_skill_says_who_learns_it()
+    public void Location_codes_select_the_learners_of_army_skills()
     {
         Own[3].GetAttributeManager().SetCurHp(1);
-        Bring("{ MyMobilization = passives(51, 54, 55, 56, 58, 105, 52, 205), OtherMobilization = Mobilize { ArmySkills.Drill } }");
+        SetTowerInfo("{ MyMobilization = passives(51, 54, 55, 56, 58, 105, 52, 205), OtherMobilization = Mobilize { ArmySkills.Drill } }");
 
         var (footmen, bowmen) = (TroopOf(Camp.Self, Army_Race.Army_Human), TroopOf(Camp.Self, Army_Race.Army_Hell));
         Assert.Equal([Own[3]], Knowing(51));
@@ -33,9 +33,9 @@ public sealed class ArmySkillTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_troop_that_joins_learns_only_what_is_meant_for_latecomers()
+    public void Late_troops_learn_only_skills_for_latecomers()
     {
-        Bring("{ MyMobilization = passives(51, 54, 55, 58, 105) }");
+        SetTowerInfo("{ MyMobilization = passives(51, 54, 55, 58, 105) }");
         var late = Battle.Troops(Camp.Enemy).Single(troop => troop.Race == (int)Army_Race.Army_Human);
 
         Armies.OnUpdateUnitSkill_By_Mobilization(late, nSupportTroop: true);
@@ -44,9 +44,9 @@ public sealed class ArmySkillTests() : SkillGround("""
     }
 
     [Fact]
-    public void However_often_the_troops_are_placed_anew_every_grant_is_there_once()
+    public void Redeploying_troops_does_not_duplicate_granted_skills()
     {
-        Bring("""
+        SetTowerInfo("""
             { MyMobilization = passives(51, 60002001), OtherMobilization = Mobilize { ArmySkills.SerratedSteel, ArmySkills.Standard } }
             """);
         var first = Assert.Single(Knowing(51));
@@ -63,10 +63,10 @@ public sealed class ArmySkillTests() : SkillGround("""
     }
 
     [Fact]
-    public void Both_camps_cast_at_their_own_targets_a_second_apart_and_then_the_troops_begin()
+    public void Army_skills_are_cast_one_second_apart_before_the_troops_start()
     {
-        Bring("{ MyMobilization = { { sid = 8 }, { sid = 7 }, { sid = 8 } }, OtherMobilization = Mobilize { ArmySkills.OpeningVolley } }");
-        var places = Everybody.Select(unit => unit.Owner.Position).ToList();
+        SetTowerInfo("{ MyMobilization = { { sid = 8 }, { sid = 7 }, { sid = 8 } }, OtherMobilization = Mobilize { ArmySkills.OpeningVolley } }");
+        var positions = Everybody.Select(unit => unit.Owner.Position).ToList();
         static int Lost(CUnit unit) => unit.GetAttributeManager().GetMaxHp() - unit.GetAttributeManager().GetCurHp();
         var (ownBowmen, foeBowmen) = (TroopOf(Camp.Self, Army_Race.Army_Hell), TroopOf(Camp.Enemy, Army_Race.Army_Hell));
 
@@ -77,36 +77,36 @@ public sealed class ArmySkillTests() : SkillGround("""
         // The skill without a target costs one step, not a second.
         Battle.Steps(54);
         Assert.Equal(2 * once, Lost(foeBowmen[0]));
-        Assert.Equal(places, Everybody.Select(unit => unit.Owner.Position));
+        Assert.Equal(positions, Everybody.Select(unit => unit.Owner.Position));
         Assert.True(Armies.God_Punishing_Hands_iExist());
 
         Battle.Steps(1);
         Assert.False(Armies.God_Punishing_Hands_iExist());
         Battle.Seconds(2);
-        Assert.NotEqual(places[0], Everybody.First().Owner.Position);
+        Assert.NotEqual(positions[0], Everybody.First().Owner.Position);
     }
 
     [Fact]
-    public void The_tower_gives_passives_to_either_side_and_what_is_faulty_is_left_out()
+    public void Tower_passives_apply_to_either_side_and_invalid_ones_are_skipped()
     {
         Battle.Run("Floor = { skillId = '58#x#0#105', skillTarget = '1#1#1#2' }");
         Battle.Run("MagicTowerDataMgr = { GetMagicBattleInfo = function() return Floor end }");
         (BattleResourcesManager.Instance.BattleType, BattleResourcesManager.Instance.InitialSkillID) = (BattleTypes.MagicTower, "404|54|");
 
-        Bring("{ MyMobilization = { { sid = 404, ntype = 2 } } }");
+        SetTowerInfo("{ MyMobilization = { { sid = 404, ntype = 2 } } }");
 
         Assert.Equal(TroopOf(Camp.Self, Army_Race.Army_Human), Knowing(58));
         Assert.Equal(TroopOf(Camp.Enemy, Army_Race.Army_Hell), Knowing(105));
         Assert.Equal([Leader(TroopOf(Camp.Enemy, Army_Race.Army_Human))], Knowing(54));
         Assert.Contains("404", Assert.Single(Battle.TakeErrors()));
 
-        Bring("error 'no army'");
+        SetTowerInfo("error 'no army'");
         Assert.Contains("no army", Assert.Single(Battle.TakeErrors()));
     }
 
     private static CUnit Leader(List<CUnit> troop) => troop.Single(unit => unit.GetAttributeManager().GetLeader() > 0);
 
-    private void Bring(string answer)
+    private void SetTowerInfo(string answer)
     {
         Battle.Run($$"""
             local function passives(...)

@@ -2,7 +2,7 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-public sealed class HitMessageTests() : SkillGround("""
+public sealed class HitMessageTests() : SkillTestBattle("""
     local Result = Kinds.PassiveResultsType
     PassiveSkill(1, { results = { OnEveryHit { Stun(1), Bleed(10, 3) } } })
     PassiveSkill(2, { results = {
@@ -14,24 +14,24 @@ public sealed class HitMessageTests() : SkillGround("""
     private const int Mark = (int)Identifiers.Fury_Sign;
 
     [Fact]
-    public void A_message_names_its_sender_and_harm_never_heals()
+    public void Hit_messages_identify_the_sender_and_harm_never_heals()
     {
-        var hero = Battle.Logic.GetHeroScript(Camps.Enemy)!;
+        var hero = Battle.Logic.GetHeroScript(CampIds.Enemy)!;
         Assert.Equal(-10, Message(Harm()).hp);
         Assert.Equal(0, Message(Help()).hp);
         Assert.Same(Sender, Message(Harm(entries: new SattributeData())).attributeList[0].Sender.FindUnit(Battle.Logic));
         Assert.Same(hero, Message(Harm(), hero).Sender.FindHero(Battle.Logic));
-        var ofCamp = Message(Harm(), Caster.OfCamp(Camps.Self)).Sender;
+        var ofCamp = Message(Harm(), Caster.OfCamp(CampIds.Self)).Sender;
         Assert.Equal((null, null, 0), (ofCamp.FindUnit(Battle.Logic), ofCamp.FindHero(Battle.Logic), ofCamp.Camp));
 
         Sender.m_blind = true;
         var blow = Sender.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec![0];
-        Assert.Empty(Reached(blow, Foes[0]));
-        Assert.Single(Reached(Harm(), Foes[0]));
+        Assert.Empty(FindReceivers(blow, Foes[0]));
+        Assert.Single(FindReceivers(Harm(), Foes[0]));
     }
 
     [Fact]
-    public void Chances_are_drawn_for_each_entry_and_windows_once_for_a_list()
+    public void Chances_are_rolled_per_entry_and_windows_once_per_list()
     {
         static SattributeData Window(int id, float min, float max) => new() { _attributesid = id, _randomMin = min, _randomMax = max };
         var effect = Harm(ScopeType.Single, new() { _attributesid = 9, _probability = 0.3f }, Window(1, 0, 30), Window(2, 30, 99));
@@ -47,10 +47,10 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void An_entry_applies_only_where_its_conditions_hold()
+    public void Effect_entries_apply_only_when_their_conditions_are_met()
     {
-        Put(Sender, 0, 0);
-        Put(Foes[0], 0, 1, heading: 170);
+        Place(Sender, 0, 0);
+        Place(Foes[0], 0, 1, heading: 170);
         GiveMarks(Foes[0], 2);
         (SattributeData Entry, bool Applies)[] cases =
         [
@@ -68,7 +68,7 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void Values_grow_with_the_layers_of_a_mark_and_with_what_a_condition_adds()
+    public void Effect_values_scale_with_mark_layers_and_conditions()
     {
         var effect = Harm(entries: new SattributeData
         {
@@ -92,7 +92,7 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void Effects_that_stack_have_one_key_and_all_others_a_key_of_their_own()
+    public void Stacking_effects_share_a_key_and_others_get_unique_keys()
     {
         var effect = Harm(ScopeType.Single, new() { _attributesid = 10, _additive_s = 1 }, new() { _attributesid = 10 });
         effect._sequelaeData = [new() { _sequelaeid = 10 }];
@@ -104,7 +104,7 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void The_passives_of_an_effect_unit_add_to_its_hits()
+    public void Passives_bound_to_an_effect_unit_add_to_its_hits()
     {
         var effect = Harm();
         effect._passivenessList = [1, 2];
@@ -128,7 +128,7 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_bonus_of_the_camp_gives_its_strength_to_the_follow_up_that_stands_for_it()
+    public void Camp_bonuses_strengthen_their_follow_up()
     {
         var effect = Harm();
         effect._uidExtData = [Harm(entries: new SattributeData())];
@@ -136,16 +136,16 @@ public sealed class HitMessageTests() : SkillGround("""
         var demon = Battle.Soldiers(Camp.Self).First(unit => (Army_Race)unit.GetAttributeManager().GetRace() == Army_Race.Army_Hell);
         Assert.Empty(Message(effect, demon).attributeList);
 
-        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EHellCorpsBuff, 0.15f, Camps.Self);
+        BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EHellCorpsBuff, 0.15f, CampIds.Self);
 
         Assert.Equal(15f, Assert.Single(Message(effect, demon).attributeList)._percent);
         Assert.Empty(Message(effect).attributeList);
     }
 
     [Fact]
-    public void Records_come_back_once_and_a_warm_pool_allocates_nothing()
+    public void Hit_records_are_released_once_and_warm_pools_do_not_allocate()
     {
-        Foes.ForEach(foe => Put(foe, 1, 1));
+        Foes.ForEach(foe => Place(foe, 1, 1));
         var effect = Harm(ScopeType.Part, new SattributeData { _probability = 1f });
         (effect._radius, effect._passivenessList) = (2f, [1]);
         Sender.GetPassivenessManager().AddOnePassivitySkill(1, 1);
@@ -175,7 +175,7 @@ public sealed class HitMessageTests() : SkillGround("""
     }
 
     [Fact]
-    public void The_copy_for_a_link_of_a_chain_is_scaled_and_cut_to_whole_numbers()
+    public void Chain_link_copies_are_scaled_and_truncated()
     {
         var effect = Harm(entries: new SattributeData { _percent = 3f, Offset = -10 });
         effect.Atk = 101;

@@ -2,7 +2,7 @@ using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
 
-public sealed class PassiveTests() : SkillGround("""
+public sealed class PassiveTests() : SkillTestBattle("""
     local Result = Kinds.PassiveResultsType
     PassiveSkill(1, { results = { { prType = Result.Result_ADD_ATK, value = 10, percent = 20 }, MoreDefence(10) } })
     PassiveSkill(2, { results = { WhenHealthFalls(50, Bless {}) } })
@@ -20,7 +20,7 @@ public sealed class PassiveTests() : SkillGround("""
     private PassivenessManager Passives => Sender.GetPassivenessManager();
 
     [Fact]
-    public void A_result_is_applied_once_and_taken_back_at_the_end_of_the_fight_or_of_its_soldier()
+    public void Passive_results_apply_once_and_are_undone_at_the_end_of_fight_or_life()
     {
         var defence = Attributes.GetDef_Update();
         (int, int) Bonus() => (Attributes.GetAttackExt(), Attributes.GetDef_Update() - defence);
@@ -40,7 +40,7 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
-    public void Additive_results_change_the_soldier_and_leave_him_as_he_was()
+    public void Additive_results_are_fully_undone()
     {
         PassiveResultsType[] additive =
         [
@@ -64,9 +64,9 @@ public sealed class PassiveTests() : SkillGround("""
             var result = new PassiveResults { _prType = (int)type, _value = 25, _percent = 5f, _value_c = 200, _percent_c = 2f };
             (result._value_h, result._targetRace) = (3, (int)Army_Race.Army_Human);
             var before = State();
-            Assert.True(Passives.Switch(0, 1, result, on: true));
+            Assert.True(Passives.SetResult(0, 1, result, on: true));
             Assert.NotEqual(before, State());
-            Assert.True(Passives.Switch(0, 1, result, on: false));
+            Assert.True(Passives.SetResult(0, 1, result, on: false));
             Assert.Equal(before, State());
         });
     }
@@ -76,31 +76,31 @@ public sealed class PassiveTests() : SkillGround("""
     [InlineData(Army_Race.Army_Hell, 1, 3, 27)]
     [InlineData(Army_Race.Army_Human, 1, 2, 0)]
     [InlineData(Army_Race.Army_Human, 2, 2, 107)]
-    public void Other_troops_of_a_race_count_each_and_in_tiers(Army_Race race, int side, int upperTier, int bonus)
+    public void Troop_count_bonuses_scale_per_troop_or_by_tier(Army_Race race, int side, int upperTier, int bonus)
     {
         var result = new PassiveResults { _prType = (int)Result_ADD_ATK_By_RaceTroop_Count, _targetRace = (int)race, _targetCamp = side };
         (result._value, result._conditionCount, result._value_h, result._conditionCount_c, result._value_c) = (7, 2, 20, upperTier, 100);
 
-        Passives.Switch(0, 1, result, on: true);
+        Passives.SetResult(0, 1, result, on: true);
 
         Assert.Equal(bonus, Attributes.GetAttackExt());
     }
 
     [Fact]
-    public void Two_results_that_break_armour_by_the_troops_of_a_race_are_both_taken_back()
+    public void Two_armor_break_results_by_troop_count_are_both_undone()
     {
         var result = new PassiveResults { _prType = (int)Result_ADD_ArmorBreak_By_RaceTroop_Count, _value = 25 };
         result._targetRace = (int)Army_Race.Army_Human;
         foreach (var (on, value) in new[] { (true, 50f), (false, 0f) })
         {
-            Passives.Switch(0, 1, result, on);
-            Passives.Switch(0, 2, result, on);
+            Passives.SetResult(0, 1, result, on);
+            Passives.SetResult(0, 2, result, on);
             Assert.Equal(value, Attributes.GetArmorBreakValue());
         }
     }
 
     [Fact]
-    public void A_skill_is_strengthened_once_however_many_waves_there_are()
+    public void Skill_boosts_apply_once_across_waves()
     {
         Sender.GetInitiativenessManager().AddOneSkill_Unit(5, 1);
         Passives.AddOnePassivitySkill(6, 1);
@@ -114,7 +114,7 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_threshold_of_health_fires_once_in_every_wave_however_often_the_passive_was_learned()
+    public void Health_thresholds_fire_once_per_wave_even_if_learned_twice()
     {
         Passives.AddOnePassivitySkill(2, 1);
         Passives.RemoveOnePassivitySkill(2);
@@ -126,7 +126,7 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_repeating_threshold_moves_on_with_every_firing()
+    public void Repeating_thresholds_advance_with_each_trigger()
     {
         Passives.AddOnePassivitySkill(3, 1);
 
@@ -136,7 +136,7 @@ public sealed class PassiveTests() : SkillGround("""
     [Theory]
     [InlineData(2.5f, 1)]
     [InlineData(3.5f, 0)]
-    public void A_loss_in_a_short_time_is_measured_in_the_time_of_the_battle(float seconds, int firings)
+    public void Damage_within_a_time_window_uses_battle_time(float seconds, int firings)
     {
         Passives.AddOnePassivitySkill(4, 1);
 
@@ -147,7 +147,7 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_passive_can_summon_a_troop_while_the_troops_are_walked()
+    public void Passives_can_summon_troops_during_troop_iteration()
     {
         Passives.AddOnePassivitySkill(7, 1);
 
@@ -157,7 +157,7 @@ public sealed class PassiveTests() : SkillGround("""
     }
 
     [Fact]
-    public void The_key_of_a_result_wraps_for_long_ids()
+    public void Result_keys_wrap_for_long_ids()
     {
         Assert.Equal(2_000_000_050_031ul, BattleSkillsLogic.ResultKey(uid: 2, psid: 5, rid: 3, index: 1));
         Assert.Equal(2_000_000_000_000ul - 1_082_108_224 + 31, BattleSkillsLogic.ResultKey(uid: 2, psid: 51001900, rid: 3, index: 1));

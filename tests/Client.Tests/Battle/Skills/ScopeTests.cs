@@ -2,15 +2,15 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-public sealed class ScopeTests : SkillGround
+public sealed class ScopeTests : SkillTestBattle
 {
     [Fact]
-    public void A_circle_lies_at_the_point_and_a_box_at_the_sender_in_his_direction()
+    public void Circles_are_centered_on_the_point_and_boxes_extend_from_the_sender()
     {
-        Put(Sender, 0, 0, heading: 90);
+        Place(Sender, 0, 0, heading: 90);
         var (near, far, aside, behind, atPoint) =
-            (Put(Foes[0], 0.8f, 0), Put(Foes[1], 4.5f, 1), Put(Foes[2], 1, 5), Put(Foes[3], -2, 0), Put(Foes[4], 20, 20));
-        Put(Own[1], 2, 0);
+            (Place(Foes[0], 0.8f, 0), Place(Foes[1], 4.5f, 1), Place(Foes[2], 1, 5), Place(Foes[3], -2, 0), Place(Foes[4], 20, 20));
+        Place(Own[1], 2, 0);
         (ScopeType Scope, int Rect, CollectionAnchors Anchor, CUnit[] Hit)[] cases =
         [
             (ScopeType.Part, 100, CollectionAnchors.Front, [atPoint]),
@@ -28,32 +28,32 @@ public sealed class ScopeTests : SkillGround
             var effect = Harm(c.Scope);
             (effect._rect, effect._collectionAnchors, effect._radius) = (c.Rect, (int)c.Anchor, 1f);
             (effect._senderPointX, effect._senderPointZ) = (-5f, 1f);
-            Assert.Equal(c.Hit, Reached(effect, null, point: new Vector3(19, 0, 20)));
+            Assert.Equal(c.Hit, FindReceivers(effect, null, point: new Vector3(19, 0, 20)));
         });
     }
 
     [Fact]
-    public void A_sector_turns_with_each_delivery_and_a_negative_radius_counts_from_the_body()
+    public void Sectors_rotate_per_delivery_and_negative_radii_start_at_the_body()
     {
-        Put(Sender, 0, 0);
-        CUnit[] fan = [Put(Foes[0], -2, 2), Put(Foes[1], 0.01f, 2.9f), Put(Foes[2], 2, 2)];
-        Put(Foes[3], 0.01f, 3.2f);
+        Place(Sender, 0, 0);
+        CUnit[] fan = [Place(Foes[0], -2, 2), Place(Foes[1], 0.01f, 2.9f), Place(Foes[2], 2, 2)];
+        Place(Foes[3], 0.01f, 3.2f);
         var effect = Harm(ScopeType.Sector);
         (effect._radius, effect._sectorAngle, effect._offsetAngles) = (-2f, 20f, [-45f, 0f, 45f]);
 
-        Assert.Equal([.. fan, fan[2]], Enumerable.Range(0, 4).Select(i => Assert.Single(Reached(effect, null, i, Vector3.Zero))));
+        Assert.Equal([.. fan, fan[2]], Enumerable.Range(0, 4).Select(i => Assert.Single(FindReceivers(effect, null, i, Vector3.Zero))));
         Assert.Equal((true, 2.5f, 20f), (Battle.Logic.bDrawSector, Battle.Logic.roundRadius, Battle.Logic.sectorAngle));
     }
 
     [Fact]
-    public void An_area_strikes_its_main_target_first_and_no_more_than_its_limit()
+    public void Areas_hit_the_main_target_first_and_respect_their_limit()
     {
         for (var i = 0; i < 10; i++)
-            Put(Foes[i], 1 + i * 0.1f, 1);
+            Place(Foes[i], 1 + i * 0.1f, 1);
         var effect = Harm(ScopeType.Part, new SattributeData { _conditionCount = 3 });
         (effect._radius, effect.Acount) = (3f, 3);
 
-        var hit = Reached(effect, Foes[9]);
+        var hit = FindReceivers(effect, Foes[9]);
         Assert.Equal([Foes[0], Foes[1], Foes[9]], hit);
         Assert.All(hit, unit => Assert.Single(((BattleHarmInfo)unit.FightInfo[0]).attributeList));
         Assert.Equal(
@@ -61,12 +61,12 @@ public sealed class ScopeTests : SkillGround
 
         Kill(Foes[9]);
         Kill(Foes[0]);
-        Assert.Equal(Foes[1..4], Reached(effect, Foes[9]));
+        Assert.Equal(Foes[1..4], FindReceivers(effect, Foes[9]));
 
         Sender.GetAttributeManager().SetMultipleTargetCount(5);
-        Assert.Equal(3, Reached(effect, Foes[9]).Count);
+        Assert.Equal(3, FindReceivers(effect, Foes[9]).Count);
         effect._sid = CommonAttack;
-        Assert.Equal(5, Reached(effect, Foes[9]).Count);
+        Assert.Equal(5, FindReceivers(effect, Foes[9]).Count);
     }
 
     [Theory]
@@ -75,7 +75,7 @@ public sealed class ScopeTests : SkillGround
     [InlineData(ScopeType.AroundEmbattle, 1, new[] { 1, 2, 5 })]
     [InlineData(ScopeType.AroundEmbattle, 8, new[] { 4, 7, 8, 12 })]
     [InlineData(ScopeType.AroundEmbattle, 21, new[] { 21, 22 })]
-    public void The_shapes_of_a_formation_go_by_the_numbers_of_the_places(ScopeType scope, int from, int[] places)
+    public void Formation_scopes_use_slot_numbers(ScopeType scope, int from, int[] slots)
     {
         foreach (var unit in Everybody)
             unit.GetAttributeManager().SetPlaceID(99);
@@ -85,14 +85,14 @@ public sealed class ScopeTests : SkillGround
             Foes[i].GetAttributeManager().SetPlaceID(i + 1);
         }
         var sender = Own[from - 1];
-        Assert.Equal(places.Select(place => Own[place - 1]), Reached(Help(scope), sender, sender: sender));
+        Assert.Equal(slots.Select(slot => Own[slot - 1]), FindReceivers(Help(scope), sender, sender: sender));
 
         // The search for friends around each target must not disturb the walk over the targets.
-        Assert.Equal(places.Select(place => Foes[place - 1]), Reached(TwoHalves(scope), sender, sender: sender).Intersect(Foes));
+        Assert.Equal(slots.Select(slot => Foes[slot - 1]), FindReceivers(TwoHalves(scope), sender, sender: sender).Intersect(Foes));
     }
 
     [Fact]
-    public void The_side_of_an_effect_unit_decides_who_gets_it()
+    public void Effect_units_reach_only_their_side()
     {
         var (friend, foe) = (Own[1], Foes[0]);
         (Nocuity Side, Impacts Deed, CUnit Target, CUnit? Hit)[] cases =
@@ -108,24 +108,24 @@ public sealed class ScopeTests : SkillGround
         {
             var effect = Harm();
             (effect._nocuity, effect._impacts) = ((int)c.Side, (int)c.Deed);
-            Assert.Equal(c.Hit, Reached(effect, c.Target).SingleOrDefault());
+            Assert.Equal(c.Hit, FindReceivers(effect, c.Target).SingleOrDefault());
         });
 
         Kill(Foes[1]);
-        Assert.Equal(Battle.Soldiers(Camp.Enemy).Except([Foes[1]]), Reached(Harm(ScopeType.FullField), foe));
-        Assert.Equal(24, Reached(Harm(ScopeType.Team), foe).Count);
-        Assert.Empty(Reached(Help(ScopeType.Team), foe));
+        Assert.Equal(Battle.Soldiers(Camp.Enemy).Except([Foes[1]]), FindReceivers(Harm(ScopeType.FullField), foe));
+        Assert.Equal(24, FindReceivers(Harm(ScopeType.Team), foe).Count);
+        Assert.Empty(FindReceivers(Help(ScopeType.Team), foe));
     }
 
     [Theory]
     [InlineData(ScopeType.Single)]
     [InlineData(ScopeType.Part)]
     [InlineData(ScopeType.FullField)]
-    public void An_effect_unit_of_two_halves_harms_the_foe_and_heals_the_friends_around_him(ScopeType scope)
+    public void Two_sided_effect_units_harm_enemies_and_heal_friends(ScopeType scope)
     {
-        var (foe, friend) = (Put(Foes[0], 10, 10), Put(Own[12], 11, 10));
+        var (foe, friend) = (Place(Foes[0], 10, 10), Place(Own[12], 11, 10));
 
-        Reached(TwoHalves(scope), foe);
+        FindReceivers(TwoHalves(scope), foe);
 
         Assert.Equal([-10], foe.FightInfo.Select(message => ((BattleHarmInfo)message).hp));
         Assert.Equal([10, 10], friend.FightInfo.Select(message => ((BattleHarmInfo)message).hp));

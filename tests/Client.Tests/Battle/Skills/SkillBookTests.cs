@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-public sealed class SkillBookTests() : SkillGround("""
+public sealed class SkillBookTests() : SkillTestBattle("""
     local function skill(sid, more) more.effects = { Strike({}, { atk = 10 }) }; Skill(sid, more) end
     skill(1, { radius = 2.5, additionTable = { { aid = 1 } }, passivenessTable = { { rid = 20 }, { rid = 21 } } })
     skill(2, { utype = Kinds.SkillsType.Initiative_Addition, intensifyLevAnalysis = "uid:21:atk:5" })
@@ -15,7 +15,7 @@ public sealed class SkillBookTests() : SkillGround("""
     private InitiativenessManager Book => Sender.GetInitiativenessManager();
 
     [Fact]
-    public void A_spawn_record_gives_the_common_attack_its_addition_and_the_skills_that_have_a_level()
+    public void Spawn_records_define_attack_addition_and_learned_skills()
     {
         var record = new UnitInfo
         {
@@ -44,7 +44,7 @@ public sealed class SkillBookTests() : SkillGround("""
     }
 
     [Fact]
-    public void Nothing_of_the_common_attack_is_left_for_a_next_life_that_has_none()
+    public void Common_attack_is_fully_reset_for_the_next_life()
     {
         Book.InitCommonSkillTree(new UnitInfo { _skillTreeDic = new() { [0] = 1 } });
         Assert.True(Book.IsInitiativenessExist());
@@ -54,7 +54,7 @@ public sealed class SkillBookTests() : SkillGround("""
     }
 
     [Fact]
-    public void A_cooldown_begins_full_in_whole_seconds_and_can_be_corrected()
+    public void Cooldowns_start_full_in_whole_seconds_and_can_be_adjusted()
     {
         Book.AddOneSkill_Unit(3, 1);
         Assert.Equal((12000, 12000), (Book.Get_Unit_CD_Time(3), Book.Get_Unit_CD_Time_Cur(3)));
@@ -77,7 +77,7 @@ public sealed class SkillBookTests() : SkillGround("""
     }
 
     [Fact]
-    public void Skills_of_one_type_share_a_cooldown_for_as_long_as_one_of_them_is_known()
+    public void Skills_of_one_cooldown_type_share_a_cooldown()
     {
         Assert.All([4, 5, 6], sid => Assert.True(Book.AddOneSkill_Unit(sid, 1)));
         Book.UpdateSkillCD();
@@ -90,7 +90,7 @@ public sealed class SkillBookTests() : SkillGround("""
     }
 
     [Fact]
-    public void What_cannot_be_cast_is_not_learned()
+    public void Invalid_skills_are_not_learned()
     {
         Assert.False(Book.AddOneSkill_Unit(20, 1));
         Assert.False(Book.AddOneSkill_Unit(404, 1));

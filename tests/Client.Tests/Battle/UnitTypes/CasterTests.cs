@@ -2,16 +2,16 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
-using static Sparring;
+using static UnitTestBattle;
 
 public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new(battle);
+    private readonly UnitTestBattle ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void Each_caster_sweeps_only_his_own_shape_of_the_formations()
+    public void Each_caster_covers_only_its_formation_shape()
     {
         const int Target = 12;
         int[] row = [5, 7, 8], column = [2, 10], cross = [2, 5, 7, 10];
@@ -30,55 +30,56 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
         {
             ring.Clear();
             var skill = Skill(Entry(1, way));
-            var caster = ring.Put(kind, skills: [skill]).With(caster => caster.m_placeID = 6);
-            var dummies = ((int[])[2, 5, 7, 8, 10, Target]).Select(place => ring.Dummy(x: place).With(dummy => dummy.m_placeID = place));
+            var caster = ring.AddSoldier(kind, skills: [skill]).With(caster => caster.m_placeID = 6);
+            var dummies = ((int[])[2, 5, 7, 8, 10, Target]).Select(slot => ring.AddDummy(x: slot).With(dummy => dummy.m_placeID = slot));
             ring.Cast(caster, skill, dummies.ToList()[^1]);
             return [.. ring.Hits.Select(hit => hit.Target.m_placeID).Order()];
         }
     }
 
     [Fact]
-    public void Anubis_answers_each_death_in_reach_with_all_his_passives_and_his_own_with_the_last()
+    public void Anubis_casts_all_passives_on_nearby_deaths_and_the_last_on_his_own()
     {
-        var nearby = Result(Result_Add_Attribute_By_Unit_Dead, Blast(1)).With(r => r._radius = 4f);
-        var anubis = ring.Put("CAnubis", passives:
+        var nearby = CreateResult(Result_Add_Attribute_By_Unit_Dead, Blast(1)).With(r => r._radius = 4f);
+        var anubis = ring.AddSoldier("CAnubis", passives:
         [
-            PassiveSkill(nearby, Result(Result_Dead_Skill, Blast(3))),
-            PassiveSkill(Result(Result_Add_Attribute_By_Unit_Dead, Blast(2)), Result(Result_Dead_Skill, Blast(4))),
+            PassiveSkill(nearby, CreateResult(Result_Dead_Skill, Blast(3))),
+            PassiveSkill(CreateResult(Result_Add_Attribute_By_Unit_Dead, Blast(2)), CreateResult(Result_Dead_Skill, Blast(4))),
         ]);
-        ring.Dummy();
-        anubis.UnitDeadCallback(null, Camps.Self, 0, new Vector3(4f, 50f, 0f));
-        anubis.UnitDeadCallback(null, Camps.Enemy, 0, new Vector3(4.1f, 0f, 0f));
+        ring.AddDummy();
+        anubis.UnitDeadCallback(null, CampIds.Self, 0, new Vector3(4f, 50f, 0f));
+        anubis.UnitDeadCallback(null, CampIds.Enemy, 0, new Vector3(4.1f, 0f, 0f));
         Assert.Equal([1, 2, 2], ring.Marks);
 
         anubis.ReSetData();
         anubis.AddSelfToGridManager();
         ring.Begin();
         Kill(anubis);
-        Assert.Equal(27, ring.When(() => !anubis.iResurgence));
+        Assert.Equal(27, ring.FirstStepWhere(() => !anubis.iResurgence));
         Assert.Equal([(7, 4)], ring.Timeline);
     }
 
     [Fact]
-    public void The_hawk_strikes_the_nearest_comrade_of_an_enemy_who_dies_cursed()
+    public void Hawk_hits_the_nearest_ally_of_a_cursed_enemy_that_dies()
     {
-        var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Dead_Skill, Entry(1)).With(r => r._radius = 5f))]);
-        var (far, near, _) = (ring.Dummy(3f, 8f), ring.Dummy(-2f, 8f), ring.Dummy(1f, 8f, Camp.Self));
-        var victim = ring.Victim();
-        Fall(victim, Camps.Enemy);
-        ring.Afflict(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);
-        Fall(victim, Camps.Self);
-        Fall(null, Camps.Enemy);
+        var hawk = ring.AddSoldier("CHawkSacrifice",
+            passives: [PassiveSkill(Counting(Result_Dead_Skill, Entry(1)).With(r => r._radius = 5f))]);
+        var (far, near, _) = (ring.AddDummy(3f, 8f), ring.AddDummy(-2f, 8f), ring.AddDummy(1f, 8f, Camp.Self));
+        var victim = ring.AddVictim();
+        Fall(victim, CampIds.Enemy);
+        ring.ApplyEffect(hawk, victim, SAttribute.Curse, Identifiers.Curse_AddHarm_Status, 3f);
+        Fall(victim, CampIds.Self);
+        Fall(null, CampIds.Enemy);
         Assert.Empty(ring.Hits);
 
-        Fall(victim, Camps.Enemy);
+        Fall(victim, CampIds.Enemy);
         Assert.Same(near, Assert.Single(ring.Hits).Target);
 
         void Fall(CUnit? who, int camp) => hawk.UnitDeadCallback(who, camp, 0, far.Position with { X = 0f });
     }
 
     [Fact]
-    public void The_hawks_doom_lasts_while_curse_and_sickness_both_do()
+    public void Hawk_doom_lasts_while_curse_and_sickness_overlap()
     {
         (float First, Identifiers Marker, float Second, Identifiers Then, float Doom)[] table =
         [
@@ -90,22 +91,22 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
         Assert.All(table, row =>
         {
             ring.Clear();
-            var doom = Bearing(SAttribute.Nothing, Identifiers.Curse_DecDef_Status, 99f);
-            var hawk = ring.Put("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Observe_UpdateAttribute, doom))]);
-            var victim = ring.Victim();
+            var doom = MarkingEntry(SAttribute.Nothing, Identifiers.Curse_DecDef_Status, 99f);
+            var hawk = ring.AddSoldier("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Observe_UpdateAttribute, doom))]);
+            var victim = ring.AddVictim();
             foreach (var (marker, seconds) in new[] { (row.Marker, row.First), (row.Then, row.Second), (Identifiers.Poisoning, 0.5f) }
                 .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not cut the doom short
-                ring.Afflict(hawk, victim,
+                ring.ApplyEffect(hawk, victim,
                     marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
             Assert.Equal(row.Doom, victim.GetBufferManager().GetAttribute((int)Identifiers.Curse_DecDef_Status)?._time ?? 0f, 0.1f);
         });
     }
 
     [Fact]
-    public void The_succubus_answers_every_hit_of_an_enemy_in_the_next_step()
+    public void Succubus_reacts_to_each_enemy_hit_in_the_next_step()
     {
-        var succubus = ring.Put("CSuccubus", passives: [PassiveSkill(Result(Result_Skill_Counterattack, Entry(1)))]);
-        var (enemy, friend) = (ring.Dummy(z: 30f), ring.Dummy(camp: Camp.Self));
+        var succubus = ring.AddSoldier("CSuccubus", passives: [PassiveSkill(CreateResult(Result_Skill_Counterattack, Entry(1)))]);
+        var (enemy, friend) = (ring.AddDummy(z: 30f), ring.AddDummy(camp: Camp.Self));
         foreach (var attacker in (CUnit[])[enemy, friend, enemy])
             succubus.UpdateHiterCallback(attacker, default, 0);
         ring.Steps(5);
@@ -116,39 +117,41 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     [Theory]
     [InlineData(2f, "Attack_2")]
     [InlineData(2.01f, "Attack")]
-    public void The_archon_chooses_between_blow_and_ball_when_he_sets_out(float distance, string clip)
+    public void Archon_chooses_melee_or_ranged_when_the_attack_starts(float distance, string clip)
     {
-        var archon = ring.Put("CSummonArchon", Skill(Entry(1)).With(skill => skill._delay_logic = 0.5f));
-        var target = ring.Dummy(z: distance);
+        var archon = ring.AddSoldier("CSummonArchon", Skill(Entry(1)).With(skill => skill._delay_logic = 0.5f));
+        var target = ring.AddDummy(z: distance);
         archon.PlayAttack(target, true, -1);
         target.HandleOnInitPostion(target.Position with { Z = 20f }, Quaternion.Identity);
         ring.Steps(1);
 
         Assert.Equal(clip, archon.GetStatusManager().GetActionName());
-        Assert.Equal(distance <= 2f, ring.When(() => ring.Hits.Count > 0) == 25);
+        Assert.Equal(distance <= 2f, ring.FirstStepWhere(() => ring.Hits.Count > 0) == 25);
     }
 
     [Fact]
-    public void The_prophet_casts_one_passive_by_the_clock_and_another_with_his_skill()
+    public void Prophet_casts_one_passive_periodically_and_another_with_his_skill()
     {
-        var attached = PassiveSkill(Result(Result_ADD_UID, Entry(3)).With(r => r._delayTime = 0.1f)).With(passive => passive._psid = 77);
+        var attached = PassiveSkill(CreateResult(Result_ADD_UID, Entry(3)).With(r => r._delayTime = 0.1f))
+            .With(passive => passive._psid = 77);
         var skill = Skill(Entry(2)).With(skill => (skill._delay_logic, skill._battlePassivenessVec) = (0.5f, [77]));
-        var timed = PassiveSkill(Result(Result_Time_ADD_Attribute, Blast(1)).With(r => r._pskillCD = 1f));
-        ring.Cast(ring.Put("CNaturesProphet", skills: [skill], passives: [timed, attached]), skill, ring.Dummy());
+        var timed = PassiveSkill(CreateResult(Result_Time_ADD_Attribute, Blast(1)).With(r => r._pskillCD = 1f));
+        ring.Cast(ring.AddSoldier("CNaturesProphet", skills: [skill], passives: [timed, attached]), skill, ring.AddDummy());
         ring.Steps(110);
 
         Assert.Equal([(1, 1), (6, 3), (26, 2), (53, 1), (105, 1)], ring.Timeline);
     }
 
     [Fact]
-    public void The_raven_grows_with_his_own_sides_losses_up_to_a_limit()
+    public void Raven_gains_attack_from_allied_losses_up_to_a_limit()
     {
         var grief = Counting(Result_ADD_ATK).With(r => (r._value_c, r._maxLayers) = (10, 3));
-        var raven = ring.Put("CRavenMage", passives: [PassiveSkill(grief)]);
+        var raven = ring.AddSoldier("CRavenMage", passives: [PassiveSkill(grief)]);
 
-        Assert.Equal([0, 10, 20, 30, 30], ((int[])[Camps.Enemy, Camps.Self, Camps.Self, Camps.Self, Camps.Self]).Select(BonusAfterLoss));
+        Assert.Equal([0, 10, 20, 30, 30], ((int[])[CampIds.Enemy, CampIds.Self, CampIds.Self, CampIds.Self, CampIds.Self])
+            .Select(BonusAfterLoss));
         raven.CleanAllAttribute();
-        Assert.Equal(10, BonusAfterLoss(Camps.Self));
+        Assert.Equal(10, BonusAfterLoss(CampIds.Self));
 
         int BonusAfterLoss(int camp)
         {
@@ -158,14 +161,14 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void The_queens_entries_fall_in_their_quadrants_and_a_channel_follows_whom_she_fights()
+    public void Queen_scatters_entries_by_quadrant_and_channels_follow_her_target()
     {
         var scattered = Skill([.. Enumerable.Range(1, 6).Select(mark => Blast(mark).With(entry => entry._radius = 3f))])
             .With(skill => (skill._quadrantSequence, skill._quadrantRadius) = (1234, 2.5f));
         var channel = Skill(Blast(7).With(entry => (entry._trajectory, entry._sDelay_takeHand) = ((int)Trajectory.Channel, 0.5f)));
-        var queen = ring.Put("CElvesQueen", skills: [scattered, channel]);
-        var (target, aside) = (ring.Dummy(0f, 10f), ring.Dummy(0f, -20f));
-        List<CUnit> quadrants = [ring.Dummy(4f, 14f), ring.Dummy(-4f, 14f), ring.Dummy(-4f, 6f), ring.Dummy(4f, 6f)];
+        var queen = ring.AddSoldier("CElvesQueen", skills: [scattered, channel]);
+        var (target, aside) = (ring.AddDummy(0f, 10f), ring.AddDummy(0f, -20f));
+        List<CUnit> quadrants = [ring.AddDummy(4f, 14f), ring.AddDummy(-4f, 14f), ring.AddDummy(-4f, 6f), ring.AddDummy(4f, 6f)];
 
         ring.Cast(queen, scattered, target);
         Assert.Equal(
@@ -180,14 +183,14 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void The_queens_named_skill_takes_a_layer_for_every_third_whom_she_has_harmed()
+    public void Queen_skill_consumes_one_layer_per_three_damaged_enemies()
     {
         const Identifiers Layer = Identifiers.Blind;
         var (named, other) = (Skill(Entry(1)).With(skill => skill._sid = 55), Skill(Entry(1)));
-        var growth = Result(Result_SkllDamageCallback, Bearing(SAttribute.Nothing, Layer, 99f))
+        var growth = CreateResult(Result_SkllDamageCallback, MarkingEntry(SAttribute.Nothing, Layer, 99f))
             .With(r => (r._value, r._conditionSid) = (3, 55));
-        var queen = ring.Put("CElvesQueen", skills: [named, other], passives: [PassiveSkill(growth)]);
-        var harmed = Enumerable.Range(0, 6).Select(x => ring.Dummy(x)).ToList();
+        var queen = ring.AddSoldier("CElvesQueen", skills: [named, other], passives: [PassiveSkill(growth)]);
+        var harmed = Enumerable.Range(0, 6).Select(x => ring.AddDummy(x)).ToList();
         foreach (var i in (int[])[0, 1, 0, 2, 3, 4, 5, 5, 1])
             queen.UpdateHarmCallback(harmed[i], 0);
 
@@ -195,7 +198,7 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
 
         int LayersOf(BattleSequenceSkillInfo skill)
         {
-            var victim = ring.Victim();
+            var victim = ring.AddVictim();
             ring.Cast(queen, skill, victim);
             ring.Steps(60);
             return victim.GetBufferManager().GetAttribute_Additive_Num((int)Layer);
@@ -203,20 +206,20 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void The_queens_prepared_skill_takes_the_effects_that_come_before_it_and_uses_the_preparation_up()
+    public void Queen_prepared_skill_adds_effects_and_consumes_the_preparation()
     {
         const Identifiers Prepared = Identifiers.UseUidExtTypeBeforeStatus;
         var named = Skill(Entry(1)).With(skill => skill._sid = 55);
         var preparation = Help();
-        preparation._sattributeData = Bearing(SAttribute.UidExtType_Before_sAttribute, Prepared, 99f)._sattributeData;
+        preparation._sattributeData = MarkingEntry(SAttribute.UidExtType_Before_sAttribute, Prepared, 99f)._sattributeData;
         preparation._sattributeData![0]._conditionSid = named._sid;
         preparation._uidExtData =
         [
-            Bearing(SAttribute.Nothing, Identifiers.Blind, 99f).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_Before),
-            Bearing(SAttribute.Nothing, Identifiers.Poisoning, 99f),
+            MarkingEntry(SAttribute.Nothing, Identifiers.Blind, 99f).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_Before),
+            MarkingEntry(SAttribute.Nothing, Identifiers.Poisoning, 99f),
         ];
         var preparing = Skill(preparation);
-        var (queen, victim) = (ring.Put("CElvesQueen", skills: [named, preparing]), ring.Victim());
+        var (queen, victim) = (ring.AddSoldier("CElvesQueen", skills: [named, preparing]), ring.AddVictim());
 
         Assert.Equal((false, false, false), After(named, victim));
         Assert.Equal((true, false, false), After(preparing, queen));
@@ -233,5 +236,5 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     private static PassiveResults Counting(PassiveResultsType type, BattleSkillInfo? entry = null) =>
-        Result(type, entry).With(result => result._struckDownCount = 1);
+        CreateResult(type, entry).With(result => result._struckDownCount = 1);
 }

@@ -2,47 +2,47 @@ using Engine;
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
-using static Sparring;
+using static UnitTestBattle;
 
 /// <summary>What is special about each of the kinds that belong to no army kind.</summary>
 public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new(battle);
+    private readonly UnitTestBattle ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void The_body_stays_until_its_reaction_is_over()
+    public void Bodies_stay_until_their_death_reaction_ends()
     {
-        Assert.IsType<CFootman>(ring.Put("CNobodyKnows"));
+        Assert.IsType<CFootman>(ring.AddSoldier("CNobodyKnows"));
         Assert.Equal("gone in 0", Death("CFootman"));
-        Assert.Equal("1 in 7, gone in 27", Death("CFootman", PassiveSkill(Result(Result_Dead_Skill, Blast(1)))));
-        Assert.Equal("2 in 7, gone in 77", Death("CFootman", PassiveSkill(Rising(), Result(Result_Skill_IMPACT, Blast(2)))));
-        Assert.Equal("gone in 77", Death("CFootman", PassiveSkill(Rising()), PassiveSkill(Result(Result_Skill_IMPACT, Blast(2)))));
-        Assert.Equal("gone in 27", Death("CSpirit", PassiveSkill(Rising(), Result(Result_Skill_IMPACT, Blast(2)))));
+        Assert.Equal("1 in 7, gone in 27", Death("CFootman", PassiveSkill(CreateResult(Result_Dead_Skill, Blast(1)))));
+        Assert.Equal("2 in 7, gone in 77", Death("CFootman", PassiveSkill(Rising(), CreateResult(Result_Skill_IMPACT, Blast(2)))));
+        Assert.Equal("gone in 77", Death("CFootman", PassiveSkill(Rising()), PassiveSkill(CreateResult(Result_Skill_IMPACT, Blast(2)))));
+        Assert.Equal("gone in 27", Death("CSpirit", PassiveSkill(Rising(), CreateResult(Result_Skill_IMPACT, Blast(2)))));
 
-        static PassiveResults Rising() => Result(Result_Resurgence_Summon, Entry(9));
+        static PassiveResults Rising() => CreateResult(Result_Resurgence_Summon, Entry(9));
 
         string Death(string kind, params BattleSequenceSkillInfo_Pas[] passives)
         {
             ring.Clear();
-            var soldier = ring.Put(kind, passives: passives);
-            ring.Dummy();
+            var soldier = ring.AddSoldier(kind, passives: passives);
+            ring.AddDummy();
             soldier.ReSetData();
             Kill(soldier);
-            var gone = ring.When(soldier.UnitIsDestroy);
+            var gone = ring.FirstStepWhere(soldier.UnitIsDestroy);
             return string.Join(", ", ring.Hits.Select(hit => $"{hit.Mark} in {hit.Step}").Append($"gone in {gone}"));
         }
     }
 
     [Fact]
-    public void No_body_is_kept_for_a_reaction_that_cannot_come()
+    public void Bodies_without_a_possible_death_reaction_are_removed()
     {
-        var passive = PassiveSkill(Result(Result_Dead_Skill, Blast(1)));
-        var first = ring.Put("CFootman", passives: [passive]);
+        var passive = PassiveSkill(CreateResult(Result_Dead_Skill, Blast(1)));
+        var first = ring.AddSoldier("CFootman", passives: [passive]);
         ring.Clear();
-        var reused = ring.Put("CFootman");
-        var forgetful = ring.Put("CFootman", passives: [passive]);
+        var reused = ring.AddSoldier("CFootman");
+        var forgetful = ring.AddSoldier("CFootman", passives: [passive]);
         forgetful.GetPassivenessManager().RemoveOnePassivitySkill(passive._psid);
 
         Kill(reused);
@@ -54,11 +54,11 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void A_footman_heals_only_while_his_health_is_at_most_the_threshold()
+    public void Footmen_heal_only_at_or_below_the_health_threshold()
     {
-        var heal = Result(Result_Recover_HP)
+        var heal = CreateResult(Result_Recover_HP)
             .With(result => (result._intervalTime, result._value, result._percent_c, result._compare_c) = (0.1f, 50, 0.5f, -1));
-        var soldier = ring.Put("CFootman", passives: [PassiveSkill(heal)]);
+        var soldier = ring.AddSoldier("CFootman", passives: [PassiveSkill(heal)]);
         soldier.Attributes.SetCurHp(400);
 
         ring.Steps(100);
@@ -67,15 +67,16 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void The_dragon_spits_harder_while_strengthened_and_as_a_boss_stays_in_its_place()
+    public void Dragon_deals_more_damage_when_boosted_and_bosses_do_not_move()
     {
         var stronger = Entry(2).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_StrengthenCommonAttack);
         var marking = Help();
         marking._sattributeData =
             [new() { _attributesid = (int)SAttribute.Shield_Real, Offset = 1, _time = 9f, _reset = 1, _identifiers = 16 }];
         var rage = Skill(marking);
-        var dragon = ring.Put("CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info => info._leader = 5);
-        var target = ring.Dummy(z: 8f);
+        var dragon = ring.AddSoldier("CBalckDragon", Skill(Entry(1, Trajectory.Bullet, stronger)), [rage], change: info =>
+            info._leader = 5);
+        var target = ring.AddDummy(z: 8f);
 
         dragon.PlayAttack(target, true, -1);
         ring.Steps(1);
@@ -91,10 +92,10 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void A_boss_dragon_is_linked_with_those_who_were_made_before_it()
+    public void Boss_dragons_are_linked_with_earlier_created_units()
     {
-        var info = ring.Put("CBalckDragon", change: info => info._leader = 5).BattleUnitInfo;
-        var wing = ring.Dummy(camp: Camp.Self);
+        var info = ring.AddSoldier("CBalckDragon", change: info => info._leader = 5).BattleUnitInfo;
+        var wing = ring.AddDummy(camp: Camp.Self);
 
         var figure = wing.m_Troop!.CreateOneUnit(wing.uID + 1, wing.tID, 1, 0, info, ring.Battle.Director, default, supportTroop: false);
 
@@ -103,16 +104,16 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void The_clips_of_the_dragon_move_the_camera_and_the_komodo_tells_the_guide_of_its_casts()
+    public void Dragon_clips_shake_the_camera_and_komodo_casts_notify_the_guide()
     {
         ring.Battle.Run("""
             told = ""
             function GlobalFunc.SetPosCamer_C(point) told = told .. point.x .. "/" .. point.z .. " " end
             HandlerRookieGuideMain = { CheckIsGuideBossSkillBreak = function() told = told .. "cast" end }
             """);
-        var dragon = (CBalckDragon)ring.Put("CBalckDragon");
+        var dragon = (CBalckDragon)ring.AddSoldier("CBalckDragon");
         var skill = Skill(Entry(1));
-        var komodo = ring.Put("CKomodo", skills: [skill]);
+        var komodo = ring.AddSoldier("CKomodo", skills: [skill]);
 
         foreach (var text in (string[])["12.5,-3", "far", "7"])
             dragon.OnCameraMoveToTarget(new AnimationEvent(0f, "", text));
@@ -120,16 +121,16 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
         BattleResourcesManager.Instance.MonsterGroupID = 105000004;
         komodo.UseSkill_Unit(skill._sid, dragon, -1, false, null);
 
-        Assert.Equal("12.5/-3 7/0 cast", ring.Battle.Ask("told"));
+        Assert.Equal("12.5/-3 7/0 cast", ring.Battle.Evaluate("told"));
     }
 
     [Fact]
-    public void The_passive_of_the_komodo_makes_his_own_attack_an_area()
+    public void Komodo_passive_turns_its_attack_into_an_area()
     {
         var attack = Skill(Entry(1).With(entry => entry.Acount = 9));
-        var sweep = Result(Result_Multitude_ATK).With(result => (result._value, result._percent) = ((int)ScopeType.Part, 3.5f));
-        var komodo = ring.Put("CKomodo", attack, passives: [PassiveSkill(sweep)]);
-        CUnit[] dummies = [ring.Dummy(0, 2), ring.Dummy(3, 2), ring.Dummy(6, 2)];
+        var sweep = CreateResult(Result_Multitude_ATK).With(result => (result._value, result._percent) = ((int)ScopeType.Part, 3.5f));
+        var komodo = ring.AddSoldier("CKomodo", attack, passives: [PassiveSkill(sweep)]);
+        CUnit[] dummies = [ring.AddDummy(0, 2), ring.AddDummy(3, 2), ring.AddDummy(6, 2)];
 
         komodo.PlayAttack(dummies[0], true, -1);
         ring.Steps(2);
@@ -139,13 +140,13 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void Ragnaros_strikes_up_to_14_and_throws_beyond()
+    public void Ragnaros_attacks_in_melee_up_to_14_and_throws_beyond()
     {
-        var lord = ring.Put("CRagnaros", Skill(Entry(1), Entry(2)));
+        var lord = ring.AddSoldier("CRagnaros", Skill(Entry(1), Entry(2)));
 
         foreach (var (distance, clip, mark) in new[] { (14f, "Attack", 1), (14.01f, "Attack_1", 2) })
         {
-            lord.PlayAttack(ring.Dummy(z: distance), true, -1);
+            lord.PlayAttack(ring.AddDummy(z: distance), true, -1);
             ring.Steps(1);
             Assert.Equal(clip, lord.Status.GetActionName());
             ring.Steps(60);
@@ -154,10 +155,10 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void A_missile_that_was_dropped_is_not_thrown_and_the_next_one_is()
+    public void Dropped_missiles_are_not_thrown()
     {
         var skill = Skill(Entry(1, Trajectory.Missile).With(entry => entry._sDelay_takeHand = 0.5f));
-        var (lord, target) = (ring.Put("CRagnaros", skills: [skill]), ring.Dummy(z: 8f));
+        var (lord, target) = (ring.AddSoldier("CRagnaros", skills: [skill]), ring.AddDummy(z: 8f));
 
         ring.Cast(lord, skill, target);
         ring.Steps(10);
@@ -171,12 +172,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void Ragnaros_aflame_answers_by_the_kind_of_his_attacker_and_his_kills_set_off_more()
+    public void Burning_Ragnaros_reacts_by_attacker_type_and_to_kills()
     {
         var flame = Entry(5);
         BattleSkillInfo[] followUps = [FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_TargetDead)];
         var skill = Skill(Entry(1, Trajectory.Common, followUps), flame);
-        var (lord, enemy) = (ring.Put("CRagnaros", skills: [skill]), ring.Dummy());
+        var (lord, enemy) = (ring.AddSoldier("CRagnaros", skills: [skill]), ring.AddDummy());
         lord.m_Strengthen_Flame =
             new() { m_Strengthen_Flame_Status = true, m_Strengthen_Flame_Multiple_Near = 3, m_BattleUid = flame._uid };
 
@@ -189,12 +190,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void A_used_up_shield_of_the_soul_king_casts_the_end_of_its_skill()
+    public void Consumed_soul_king_shields_cast_their_end_skill()
     {
         const UidExtType End = UidExtType.UidExtType_End;
         var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, End), FollowUp(3, UidExtType.UidExtType_Normal), FollowUp(4, End)));
-        var king = ring.Put("CSoulKing", skills: [skill.With(skill => skill._intervalTime = 0.5f)]);
-        ring.Dummy();
+        var king = ring.AddSoldier("CSoulKing", skills: [skill.With(skill => skill._intervalTime = 0.5f)]);
+        ring.AddDummy();
 
         king.ShieldDestoryCallbakc(new BattleFightInfo_Attribute { _sid = 12345 });
         king.ShieldDestoryCallbakc(new BattleFightInfo_Attribute { _sid = skill._sid });
@@ -204,9 +205,9 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void The_lion_quickens_with_his_kills_and_grows_once_in_a_life()
+    public void Lion_gains_speed_from_kills_and_grows_once_per_life()
     {
-        var (lion, victim) = (ring.Put("CMagicLion", passives: [Bloodlust()]), ring.Dummy());
+        var (lion, victim) = (ring.AddSoldier("CMagicLion", passives: [Bloodlust()]), ring.AddDummy());
         var radius = lion.m_radius;
 
         var intervals = Enumerable.Range(1, 8).Select(_ => lion.With(killer => CreditKill(killer, victim)).Book.GetCommonAtkCD()).ToArray();
@@ -225,11 +226,11 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void A_skill_of_the_lion_that_kills_enough_is_ready_again_three_times()
+    public void Lion_skill_kills_reset_its_cooldown_up_to_three_times()
     {
         var skill = Skill(Entry(1))
             .With(skill => (skill._cdtype, skill.CD, skill._resertCdByKillCount) = ((int)SkillsCDConfig.ALONE, 9000, 2));
-        var (lion, victim) = (ring.Put("CMagicLion", skills: [skill], passives: [Bloodlust()]), ring.Dummy());
+        var (lion, victim) = (ring.AddSoldier("CMagicLion", skills: [skill], passives: [Bloodlust()]), ring.AddDummy());
         List<int> left = [];
 
         for (var round = 0; round < 4; round++)
@@ -243,11 +244,12 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void The_wolf_king_gains_attack_from_each_of_his_pack_and_loses_it_one_in_a_step()
+    public void Wolf_king_attack_follows_the_size_of_his_pack()
     {
-        var strength = Result(Result_ADD_Attribute_By_ChildSummon_Count).With(result => (result._value_c, result._percent) = (20, 0.1f));
-        var king = ring.Put("CWolfKing", passives: [PassiveSkill(strength)]);
-        List<CUnit> wolves = [.. Enumerable.Range(0, 3).Select(_ => ring.Dummy(camp: Camp.Self))];
+        var strength = CreateResult(Result_ADD_Attribute_By_ChildSummon_Count)
+            .With(result => (result._value_c, result._percent) = (20, 0.1f));
+        var king = ring.AddSoldier("CWolfKing", passives: [PassiveSkill(strength)]);
+        List<CUnit> wolves = [.. Enumerable.Range(0, 3).Select(_ => ring.AddDummy(camp: Camp.Self))];
         Dictionary<uint, CUnit> pack = [];
 
         king.Attributes.SetATK(305);
@@ -267,9 +269,9 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void What_is_for_the_pack_reaches_neither_its_leader_nor_whom_he_aims_at()
+    public void Pack_skills_reach_neither_the_leader_nor_his_target()
     {
-        var (king, wolf, bystander) = (ring.Put("CPyroar"), ring.Put("CApes"), ring.Put("CApes"));
+        var (king, wolf, bystander) = (ring.AddSoldier("CPyroar"), ring.AddSoldier("CApes"), ring.AddSoldier("CApes"));
         king.AddChildSummon(wolf);
         var boon = Help().With(entry => (entry.Scope, entry.Acount) = ((int)ScopeType.ChildSummon, 12));
         foreach (var aimedAt in (CUnit[])[king, bystander])
@@ -278,18 +280,18 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
     }
 
     [Fact]
-    public void The_cyclops_opens_with_his_great_throw_and_casts_his_passive_a_step_after_each_cooldown()
+    public void Cyclops_opens_with_his_throw_and_casts_passives_after_each_cooldown()
     {
         var opening = Skill(Entry(2)).With(skill => (skill._sid, skill._cdtype, skill.CD) = (30005100, (int)SkillsCDConfig.ALONE, 9000));
-        var timed = Result(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 0.5f);
-        var cyclops = ring.Put("Cyclops", skills: [opening], passives: [PassiveSkill(timed)]);
+        var timed = CreateResult(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 0.5f);
+        var cyclops = ring.AddSoldier("Cyclops", skills: [opening], passives: [PassiveSkill(timed)]);
 
-        ring.Cast(cyclops, opening, ring.Dummy());
+        ring.Cast(cyclops, opening, ring.AddDummy());
         ring.Steps(60);
 
         Assert.Equal([(0, 2), (26, 1), (52, 1)], ring.Timeline);
     }
 
-    private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(Result(Result_ADD_Attribute_By_Kill_Count)
+    private static BattleSequenceSkillInfo_Pas Bloodlust() => PassiveSkill(CreateResult(Result_ADD_Attribute_By_Kill_Count)
         .With(result => (result._struckDownCount, result._maxLayers, result._value_c) = (2, 3, 100)));
 }

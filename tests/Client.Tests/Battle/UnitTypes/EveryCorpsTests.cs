@@ -8,7 +8,7 @@ public sealed class EveryCorpsTests
 
     /// <summary>Each meets its likes, so that the second wave and the second battle are made of soldiers who have lived before.</summary>
     [Fact]
-    public void Every_corps_fights_through_two_waves_and_a_second_battle()
+    public void Every_corps_fights_two_waves_and_a_second_battle()
     {
         using var game = new TestBattle(battle: null);
         var corps = game.KeysOf("CorpsRows");
@@ -32,7 +32,7 @@ public sealed class EveryCorpsTests
 
     /// <summary>The tree's move alone is no assault to the sweep: the skill must give its caster that state.</summary>
     [Fact]
-    public void Cinder_wyrms_are_on_the_assault_from_the_cast_to_their_arrival()
+    public void Cinder_wyrms_count_as_assaulting_until_they_arrive()
     {
         using var game = new TestBattle(own: [306], enemy: [401]).Fight();
         var wyrm = game.Soldiers(Camp.Self)[0];
@@ -43,7 +43,7 @@ public sealed class EveryCorpsTests
     }
 
     [Fact]
-    public void In_the_dance_of_the_clan_everybody_becomes_quicker()
+    public void Clan_dance_speeds_up_every_member()
     {
         using var game = new TestBattle(own: [202], enemy: [201]).Fight();
         var clan = game.Soldiers(Camp.Self);
@@ -58,7 +58,7 @@ public sealed class EveryCorpsTests
     [InlineData(307)]
     [InlineData(403)]
     [InlineData(407)]
-    public void A_hags_curse_softens_whom_others_have_poisoned(int poisoner)
+    public void Hag_curse_weakens_units_poisoned_by_others(int poisoner)
     {
         const string WithoutTheirOwn = """
             for _, unit in ipairs(SkillsConfig) do
@@ -72,11 +72,11 @@ public sealed class EveryCorpsTests
     }
 
     [Fact]
-    public void No_two_kinds_share_a_figure()
+    public void Every_unit_type_has_its_own_figure()
     {
         using var game = new TestBattle(battle: null);
         var kindsByFigure = game.KeysOf("CorpsRows")
-            .ToLookup(id => game.Ask($"CorpsRows[{id}].soldier.figure"), id => game.Ask($"CorpsRows[{id}].soldier.scriptName"));
+            .ToLookup(id => game.Evaluate($"CorpsRows[{id}].soldier.figure"), id => game.Evaluate($"CorpsRows[{id}].soldier.scriptName"));
         Assert.All(kindsByFigure, kinds => Assert.Single(kinds.Distinct()));
     }
 }

@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 using static KindTableTests.Trait;
-using static Sparring;
+using static UnitTestBattle;
 
 /// <summary>Every kind goes through the same trials. Its row says where it departs from a soldier who only strikes by hand.</summary>
 public sealed class KindTableTests
@@ -117,7 +117,7 @@ public sealed class KindTableTests
         ["CSoliderLady"] = IgnoresFlyers | AdditionOfAll | FreeWithoutClip | IgnoresListedTimes | Heals,
     };
 
-    private static readonly Func<Sparring, string, Trait>[] Trials =
+    private static readonly Func<UnitTestBattle, string, Trait>[] Trials =
     [
         Attacking, CastingBullet, CastingAddition, LosingTheTarget, Dying, CastingWithoutClip, ListingTimes, Summoning, Flying, Healing,
         (ring, kind) => Moving(ring, kind, MoveType.Skill_Jump, AwaitsJump, LandsJump),
@@ -125,9 +125,9 @@ public sealed class KindTableTests
     ];
 
     [Fact]
-    public void Every_kind_does_what_its_row_says()
+    public void Every_unit_type_behaves_as_its_table_row_says()
     {
-        using var ring = new Sparring();
+        using var ring = new UnitTestBattle();
 
         Assert.All(Kinds, row => Assert.Equal(row.Value, Trials.Aggregate(Plain, (traits, trial) =>
         {
@@ -137,7 +137,7 @@ public sealed class KindTableTests
     }
 
     [Fact]
-    public void Every_kind_has_a_row()
+    public void Every_unit_type_has_a_table_row()
     {
         var kinds = typeof(UnitType).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(UnitType)));
 
@@ -145,9 +145,9 @@ public sealed class KindTableTests
     }
 
     [Fact]
-    public void Only_jumpers_tell_scripts_whether_there_was_a_landing_or_a_victory()
+    public void Only_jumping_units_report_landings_and_victories_to_scripts()
     {
-        using var ring = new Sparring();
+        using var ring = new UnitTestBattle();
         (string, bool, bool)[] kinds =
         [
             ("CApes", false, false), ("CBehemoth", false, false), ("CHellEvilSpirit", false, false), ("CTiger", true, false),
@@ -155,7 +155,7 @@ public sealed class KindTableTests
         ];
         foreach (var (kind, lands, triumphsDead) in kinds)
         {
-            var soldier = ring.Put(kind, skills: [Skill(Entry(1))]);
+            var soldier = ring.AddSoldier(kind, skills: [Skill(Entry(1))]);
             Assert.Equal((lands, true), (soldier.SkillEnd_Callback(soldier.Skill_Unit_List().Keys.First()), soldier.ShowVictory()));
             Kill(soldier);
             Assert.Equal(triumphsDead, soldier.ShowVictory());
@@ -163,14 +163,14 @@ public sealed class KindTableTests
     }
 
     [Fact]
-    public void A_common_shot_of_a_script_can_bring_an_entry_of_the_addition()
+    public void Scripted_shots_can_carry_an_addition_entry()
     {
-        using var ring = new Sparring();
+        using var ring = new UnitTestBattle();
         foreach (var (kind, brings) in new[] { ("CElvesQueen", true), ("CHackbuteer", true), ("CTroll", false), ("CFireMage", false) })
         {
             var addition = Skill(Entry(1), Entry(2)).With(skill => skill._utype = (int)SkillsType.Initiative_Addition);
-            var (soldier, target) = (ring.Put(kind, skills: [addition]), ring.Dummy());
-            Assert.Equal(brings ? [2] : [], ring.MarksOf(() =>
+            var (soldier, target) = (ring.AddSoldier(kind, skills: [addition]), ring.AddDummy());
+            Assert.Equal(brings ? [2] : [], ring.MarksDuring(() =>
             {
                 foreach (var entry in (int[])[-1, 1, 2])
                     Assert.True(soldier.Atk_Projectile_Callback(0, entry, target, target.Position));
@@ -179,15 +179,15 @@ public sealed class KindTableTests
     }
 
     [Fact]
-    public void A_hook_without_a_soldier_or_an_effect_does_nothing()
+    public void Hooks_ignore_missing_units_and_effects()
     {
-        using var ring = new Sparring();
+        using var ring = new UnitTestBattle();
         var skill = Skill(Entry(1, Trajectory.Common,
             FollowUp(2, UidExtType.UidExtType_HarmCallback), FollowUp(3, UidExtType.UidExtType_AttributeCallbak)));
-        var layers = PassiveSkill(Result(PassiveResultsType.Result_SkllDamageCallback, Entry(4)).With(result => result._value = 1));
+        var layers = PassiveSkill(CreateResult(PassiveResultsType.Result_SkllDamageCallback, Entry(4)).With(result => result._value = 1));
         foreach (var kind in (string[])["CElvesQueen", "CHellEvilSpirit", "CCerberus", "CBehemoth", "CTreant", "CSoulKing"])
         {
-            var soldier = ring.Put(kind, skills: [skill], passives: [layers]);
+            var soldier = ring.AddSoldier(kind, skills: [skill], passives: [layers]);
             soldier.UpdateHarmCallback(null!, skill._sid);
             soldier.UpdateAttributeCallback(null!, skill._sid);
             soldier.ShieldDestoryCallbakc(null!);
@@ -202,32 +202,32 @@ public sealed class KindTableTests
 
     /// <summary>Casts at a dummy, lets something happen, and gives what has reached the dummy in the end.</summary>
     private static (int Step, int Mark)[] Cast(
-        Sparring ring, string kind, BattleSequenceSkillInfo skill, Action<CUnit, CUnit>? meanwhile = null, int chosen = -1)
+        UnitTestBattle ring, string kind, BattleSequenceSkillInfo skill, Action<CUnit, CUnit>? meanwhile = null, int chosen = -1)
     {
-        var (caster, target) = (ring.Put(kind, skills: [skill]), ring.Dummy(z: 8f));
+        var (caster, target) = (ring.AddSoldier(kind, skills: [skill]), ring.AddDummy(z: 8f));
         Assert.True(ring.Cast(caster, skill, target, chosen));
         meanwhile?.Invoke(caster, target);
         ring.Steps(2 * Second);
         return [.. ring.Timeline];
     }
 
-    private static Trait Attacking(Sparring ring, string kind)
+    private static Trait Attacking(UnitTestBattle ring, string kind)
     {
-        var soldier = ring.Put(kind, attack: Slow(Entry(1), Entry(1))); // a near and a far one for those who choose
-        soldier.PlayAttack(ring.Dummy(z: 20f), true, -1);
+        var soldier = ring.AddSoldier(kind, attack: Slow(Entry(1), Entry(1))); // a near and a far one for those who choose
+        soldier.PlayAttack(ring.AddDummy(z: 20f), true, -1);
         ring.Steps(3 * Second);
         Assert.InRange(ring.Hits[0].Step, 25, 3 * Second);
         return If(ring.Hits[0].Step > 25, ShootsAttacks);
     }
 
-    private static Trait CastingBullet(Sparring ring, string kind) => Cast(ring, kind, Slow(Entry(1, Trajectory.Bullet))) switch
+    private static Trait CastingBullet(UnitTestBattle ring, string kind) => Cast(ring, kind, Slow(Entry(1, Trajectory.Bullet))) switch
     {
         [] => Plain,
         [(var step, 1)] when step > HalfSecond => ShootsBullets,
         var hits => throw Unexpected(hits),
     };
 
-    private static Trait CastingAddition(Sparring ring, string kind)
+    private static Trait CastingAddition(UnitTestBattle ring, string kind)
     {
         var addition = Slow(Entry(1), Entry(2), Entry(3)).With(skill => skill._utype = (int)SkillsType.Initiative_Addition);
         return Cast(ring, kind, addition, chosen: 1) switch
@@ -239,25 +239,25 @@ public sealed class KindTableTests
         };
     }
 
-    private static Trait LosingTheTarget(Sparring ring, string kind)
+    private static Trait LosingTheTarget(UnitTestBattle ring, string kind)
     {
-        ring.Dummy(x: 2f, z: 8f);
+        ring.AddDummy(x: 2f, z: 8f);
         return If(Cast(ring, kind, Slow(Blast(1)), (_, target) => Kill(target)) is [], SparesDeadTarget);
     }
 
-    private static Trait Dying(Sparring ring, string kind) =>
+    private static Trait Dying(UnitTestBattle ring, string kind) =>
         If(Cast(ring, kind, Slow(Entry(1)), (caster, _) => Kill(caster)) is [(HalfSecond, 1)], HitsAfterDeath);
 
-    private static Trait CastingWithoutClip(Sparring ring, string kind)
+    private static Trait CastingWithoutClip(UnitTestBattle ring, string kind)
     {
         var skill = Skill(Entry(1)).With(skill => skill._actionName = "null");
-        var caster = ring.Put(kind, skills: [skill]);
-        ring.Cast(caster, skill, ring.Dummy());
+        var caster = ring.AddSoldier(kind, skills: [skill]);
+        ring.Cast(caster, skill, ring.AddDummy());
         Assert.Equal([(0, 1)], ring.Timeline);
-        return If(ring.When(() => !caster.iActionSkilling) >= 0, FreeWithoutClip);
+        return If(ring.FirstStepWhere(() => !caster.iActionSkilling) >= 0, FreeWithoutClip);
     }
 
-    private static Trait ListingTimes(Sparring ring, string kind) =>
+    private static Trait ListingTimes(UnitTestBattle ring, string kind) =>
         Cast(ring, kind, Skill(Entry(1), Entry(2)).With(skill => (skill._intervalTime, skill._intervalTimeList) = (1f, [0f, 0.5f]))) switch
         {
             [(0, 1), (HalfSecond, 2)] => Plain,
@@ -265,12 +265,12 @@ public sealed class KindTableTests
             var hits => throw Unexpected(hits),
         };
 
-    private static Trait Summoning(Sparring ring, string kind)
+    private static Trait Summoning(UnitTestBattle ring, string kind)
     {
         var skill = Slow(Entry(1)).With(skill => (skill._utype, skill._sustainTime) = ((int)SkillsType.Summon_Skill, 1f));
-        var caster = ring.Put(kind, skills: [skill]);
+        var caster = ring.AddSoldier(kind, skills: [skill]);
         var before = SummonedObjects();
-        ring.Cast(caster, skill, ring.Dummy());
+        ring.Cast(caster, skill, ring.AddDummy());
         ring.Steps(HalfSecond);
         var placed = SummonedObjects() - before;
         ring.Steps(2 * Second);
@@ -279,18 +279,18 @@ public sealed class KindTableTests
         int SummonedObjects() => caster.Executor.EnergyBalls.InUse;
     }
 
-    private static Trait Flying(Sparring ring, string kind)
+    private static Trait Flying(UnitTestBattle ring, string kind)
     {
-        var (soldier, target) = (ring.Put(kind), ring.Dummy());
+        var (soldier, target) = (ring.AddSoldier(kind), ring.AddDummy());
         soldier.UseSkill_Projectile_Callback(Entry(1), target, target.Position, 0);
         return If(ring.Hits is [], IgnoresFlyers);
     }
 
-    private static Trait Healing(Sparring ring, string kind)
+    private static Trait Healing(UnitTestBattle ring, string kind)
     {
-        var heal = Result(PassiveResultsType.Result_Recover_HP)
+        var heal = CreateResult(PassiveResultsType.Result_Recover_HP)
             .With(result => (result._intervalTime, result._value, result._percent, result._compare_c) = (1f, 10, 0.05f, 1));
-        var soldier = ring.Put(kind, passives: [PassiveSkill(heal)]);
+        var soldier = ring.AddSoldier(kind, passives: [PassiveSkill(heal)]);
         soldier.GetAttributeManager().SetCurHp(500);
         ring.Steps(SecondAndAHalf);
         Assert.Contains(soldier.CurHp, (int[])[500, 560]);
@@ -298,18 +298,18 @@ public sealed class KindTableTests
     }
 
     /// <summary>The move reports half a second after the cast's own time is over. Whatever the kind, the cast must end.</summary>
-    private static Trait Moving(Sparring ring, string kind, MoveType move, Trait awaits, Trait lands)
+    private static Trait Moving(UnitTestBattle ring, string kind, MoveType move, Trait awaits, Trait lands)
     {
         var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, UidExtType.UidExtType_Normal)))
             .With(skill => (skill._moveType, skill._actionTime_3) = ((int)move, 0.5f));
-        var (caster, target) = (ring.Put(kind, skills: [skill]), ring.Dummy());
+        var (caster, target) = (ring.AddSoldier(kind, skills: [skill]), ring.AddDummy());
         ring.Cast(caster, skill, target);
         ring.Steps(SecondAndAHalf);
         var isWaiting = caster.iActionSkilling;
         caster.GetStatusManager().PlayAction(ActionName.Skill_Name);
         caster.UseSkill_Unit_Callback(skill._sid, target, target.Position, -1, true);
         var hasLanded = caster.GetStatusManager().GetActionName() == ActionName.Skill_Name_End;
-        var end = ring.When(() => !caster.iActionSkilling) - SecondAndAHalf;
+        var end = ring.FirstStepWhere(() => !caster.iActionSkilling) - SecondAndAHalf;
         Assert.Equal(!isWaiting ? 0 : hasLanded ? HalfSecond : 1, end);
         Assert.True(!hasLanded || ring.Timeline.Contains((SecondAndAHalf, 2)));
         return If(isWaiting, awaits) | If(hasLanded, lands);

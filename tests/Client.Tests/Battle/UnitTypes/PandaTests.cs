@@ -2,20 +2,20 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
-using static Sparring;
+using static UnitTestBattle;
 
 public sealed class PandaTests
 {
     private const int Brothers = 108, Joining = 10108002, Stirring = 10108003, Round = 10108101;
 
     [Fact]
-    public void The_bonus_of_his_first_mastery_follows_the_drink_and_outlasts_it_until_he_is_cleaned()
+    public void Weapon_mastery_bonus_follows_drink_layers_until_cleaned()
     {
-        using var ring = new Sparring();
-        var panda = ring.Put("CPanda", passives:
+        using var ring = new UnitTestBattle();
+        var panda = ring.AddSoldier("CPanda", passives:
         [
-            PassiveSkill(Result(Result_Weapon_Mastery_Stick).With(stick => stick._value_c = 10)),
-            PassiveSkill(Result(Result_Weapon_Mastery_Gloves).With(gloves => gloves._value_h = 10)),
+            PassiveSkill(CreateResult(Result_Weapon_Mastery_Stick).With(stick => stick._value_c = 10)),
+            PassiveSkill(CreateResult(Result_Weapon_Mastery_Gloves).With(gloves => gloves._value_h = 10)),
         ]);
 
         Assert.Equal([20, 30, 30, 10, 10], [With(layers: 2), With(3), With(0), With(1), With(0)]);
@@ -34,10 +34,11 @@ public sealed class PandaTests
     [Theory]
     [InlineData(Result_Weapon_Mastery_Nunchucks, 30f, 0f)]
     [InlineData(Result_Weapon_Mastery_Gloves, 0f, 30f)]
-    public void Drink_sharpens_the_nunchucks_and_makes_the_gloves_dodge(PassiveResultsType weapon, float crit, float dodge)
+    public void Drink_increases_nunchuck_crits_and_glove_dodge(PassiveResultsType weapon, float crit, float dodge)
     {
-        using var ring = new Sparring();
-        var panda = ring.Put("CPanda", passives: [PassiveSkill(Result(weapon).With(mastery => mastery._value_h = 10))]).Attributes;
+        using var ring = new UnitTestBattle();
+        var panda = ring.AddSoldier("CPanda",
+            passives: [PassiveSkill(CreateResult(weapon).With(mastery => mastery._value_h = 10))]).Attributes;
         var sober = Ratings(layers: 0);
         Ratings(layers: 2);
 
@@ -52,7 +53,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void A_stick_in_the_group_gives_the_companion_another_clip_a_further_beat_and_a_wider_blow()
+    public void A_stick_fighter_in_the_group_changes_the_companions_attack()
     {
         const int StickModel = 20133, StickBlow = 3310;
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
@@ -71,7 +72,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void The_group_leaps_together_and_becomes_the_companion_who_has_their_strength_and_their_blows()
+    public void Fused_companions_inherit_strength_and_attacks_of_the_group()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -100,7 +101,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void The_companion_is_born_drunk_once_and_his_troop_falls_with_him()
+    public void Companions_start_drunk_once_and_take_their_troop_with_them()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -118,7 +119,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void A_brother_who_missed_it_and_calls_again_does_not_keep_the_companion_from_the_fight()
+    public void Late_fusion_casts_do_not_disable_the_companion()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -134,7 +135,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void All_who_became_the_companion_fall_with_him_and_the_others_look_for_no_other()
+    public void Fused_members_die_with_the_companion_and_others_do_not_fuse_again()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -147,7 +148,7 @@ public sealed class PandaTests
         Kill(companion);
         battle.Seconds(2.5f);
         Assert.Equal(others, battle.Soldiers(Camp.Self));
-        Assert.Equal(3, battle.Logic.m_BattlefieldReports.GetTroopData(Camps.Self).Single().Fallen);
+        Assert.Equal(3, battle.Logic.m_BattlefieldReports.GetTroopData(CampIds.Self).Single().Fallen);
         FightOn();
 
         void FightOn()
@@ -160,7 +161,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void If_the_companion_falls_while_they_leap_so_do_they()
+    public void Members_die_if_the_companion_dies_during_the_leap()
     {
         using var battle = new TestBattle(own: [Brothers], enemy: [101]).Fight();
         var (group, companion) = Muster(battle);
@@ -170,7 +171,7 @@ public sealed class PandaTests
     }
 
     [Fact]
-    public void Out_of_a_lair_they_bring_their_companion_too()
+    public void Troops_spawned_by_lairs_can_fuse()
     {
         using var battle = new TestBattle(
             "{ own = { [12] = 201 }, enemy = { [12] = 201 }, buildings = { Buildings.Lair(2, 40, 0, { { { 108, delay = 0 } } }) } }").Fight();

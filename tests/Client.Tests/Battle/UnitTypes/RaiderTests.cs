@@ -2,13 +2,13 @@ using Engine;
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
-using static Sparring;
+using static UnitTestBattle;
 
 public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private const Identifiers Dusk = Identifiers.GhostStrengthen;
 
-    private readonly Sparring ring = new(battle);
+    private readonly UnitTestBattle ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
@@ -20,13 +20,13 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     [InlineData("CDragonKnight", new[] { 102 }, 115)]
     [InlineData("CNocturne", new[] { 1, 1, 1 }, 1)]
     [InlineData("CUnicorn", new int[0], 0)]
-    public void A_death_is_answered_once_and_after_a_wave_the_body_just_goes(string kind, int[] casts, int gone)
+    public void Death_reactions_run_once_and_later_waves_only_remove_the_body(string kind, int[] casts, int gone)
     {
         var soldier = Put();
-        ring.Afflict(soldier, soldier, SAttribute.Nothing, Dusk, 99f, layers: 3);
+        ring.ApplyEffect(soldier, soldier, SAttribute.Nothing, Dusk, 99f, layers: 3);
         ring.Begin();
         Kill(soldier);
-        Assert.Equal(gone, ring.When(soldier.UnitIsDestroy));
+        Assert.Equal(gone, ring.FirstStepWhere(soldier.UnitIsDestroy));
         Assert.Equal(kind != "CPegasusKnight", soldier.Owner.Active);
         ring.Steps(150);
         Assert.Equal(casts, ring.Hits.Select(hit => hit.Step));
@@ -39,20 +39,20 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
 
         UnitType Put()
         {
-            ring.Dummy();
-            var byLayers = Result(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);
-            var rider = Result(Result_Resurgence_DragonKnight, Entry(9));
-            var all = PassiveSkill(Result(Result_Dead_Skill, Blast(1)), byLayers, rider, Result(Result_Skill_IMPACT, Blast(1)));
-            return ring.Put(kind, passives: [all]);
+            ring.AddDummy();
+            var byLayers = CreateResult(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);
+            var rider = CreateResult(Result_Resurgence_DragonKnight, Entry(9));
+            var all = PassiveSkill(CreateResult(Result_Dead_Skill, Blast(1)), byLayers, rider, CreateResult(Result_Skill_IMPACT, Blast(1)));
+            return ring.AddSoldier(kind, passives: [all]);
         }
     }
 
     [Fact]
-    public void The_unicorn_answers_a_dodge_once_in_a_cooldown_and_at_once_in_a_new_wave()
+    public void Unicorn_reacts_to_dodges_once_per_cooldown_and_resets_per_wave()
     {
-        var answer = Result(Result_ADD_UseSkill_With_Dodge, Blast(1)).With(result => result._pskillCD = 1f);
-        var unicorn = ring.Put("CUnicorn", passives: [PassiveSkill(answer)]);
-        ring.Dummy();
+        var answer = CreateResult(Result_ADD_UseSkill_With_Dodge, Blast(1)).With(result => result._pskillCD = 1f);
+        var unicorn = ring.AddSoldier("CUnicorn", passives: [PassiveSkill(answer)]);
+        ring.AddDummy();
 
         foreach (var steps in (int[])[5, 0, 40, 20])
         {
@@ -68,12 +68,12 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     [Theory]
     [InlineData(DesType.Opposite_Troop_Unit_Require_LittleArmor, 1)]
     [InlineData(DesType.Enemy, 0)]
-    public void The_dragon_knight_sweeps_each_enemy_beside_him_once_in_an_assault_on_the_lightly_armoured(DesType aim, int sweeps)
+    public void Dragon_knight_hits_each_passed_enemy_once_per_assault_on_light_armor(DesType aim, int sweeps)
     {
         var skill = Skill(Entry(0, Trajectory.Common, Entry(1).With(entry => entry._uidExtType = (int)UidExtType.UidExtType_Useing)))
             .With(skill => (skill._moveType, skill._destinationType) = ((int)MoveType.Skill_Assault, (int)aim));
-        var knight = ring.Put("CDragonKnight", skills: [skill]);
-        var (near, far, _) = (ring.Dummy(z: 1.2f), ring.Dummy(z: 4f), ring.Dummy(z: -1.2f, camp: Camp.Self));
+        var knight = ring.AddSoldier("CDragonKnight", skills: [skill]);
+        var (near, far, _) = (ring.AddDummy(z: 1.2f), ring.AddDummy(z: 4f), ring.AddDummy(z: -1.2f, camp: Camp.Self));
         ring.Cast(knight, skill, far);
 
         for (var assault = 1; assault <= 2; assault++)
@@ -86,7 +86,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void The_clips_of_a_wyrm_show_its_trails_and_its_glow_ends_in_the_colours_of_its_own_side()
+    public void Wyrm_clips_show_trails_and_restore_camp_colors()
     {
         ring.Battle.Leave();
         ring.Battle.Load("{ own = { 101 }, enemy = { 306 } }");
@@ -108,23 +108,24 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void The_pegasus_knight_answers_only_the_first_wound_of_the_named_skill()
+    public void Pegasus_knight_reacts_only_to_the_first_hit_of_its_skill()
     {
-        var answer = Result(Result_SkllDamageCallback, Blast(1)).With(result => result._conditionSid = 7);
-        var (knight, enemy) = (ring.Put("CPegasusKnight", passives: [PassiveSkill(answer)]), ring.Dummy());
+        var answer = CreateResult(Result_SkllDamageCallback, Blast(1)).With(result => result._conditionSid = 7);
+        var (knight, enemy) = (ring.AddSoldier("CPegasusKnight", passives: [PassiveSkill(answer)]), ring.AddDummy());
 
-        Assert.Equal([0, 1, 0], new[] { 8, 7, 7 }.Select(sid => ring.MarksOf(() => knight.UpdateHarmCallback(enemy, sid)).Length));
+        Assert.Equal([0, 1, 0], new[] { 8, 7, 7 }.Select(sid => ring.MarksDuring(() => knight.UpdateHarmCallback(enemy, sid)).Length));
     }
 
     [Fact]
-    public void The_scorpion_answers_each_sting_from_the_first_and_each_that_a_victim_dies_with_near_him()
+    public void Scorpion_reacts_to_each_sting_and_to_nearby_stung_deaths()
     {
-        var carrion = Result(Result_Add_Attribute_By_Unit_Dead, Blast(2)).With(result => result._radius = 5f);
-        var scorpion = ring.Put("CScorpionKing", passives: [PassiveSkill(Result(Result_Observe_UpdateAttribute, Blast(1)), carrion)]);
-        var (victim, unstung) = (ring.Victim(), ring.Dummy(z: 6f));
+        var carrion = CreateResult(Result_Add_Attribute_By_Unit_Dead, Blast(2)).With(result => result._radius = 5f);
+        var scorpion = ring.AddSoldier("CScorpionKing",
+            passives: [PassiveSkill(CreateResult(Result_Observe_UpdateAttribute, Blast(1)), carrion)]);
+        var (victim, unstung) = (ring.AddVictim(), ring.AddDummy(z: 6f));
 
-        ring.Afflict(scorpion, victim, SAttribute.ScorpionKing_Poisoning, Identifiers.Poisoning, 1f, layers: 3);
-        ring.Afflict(scorpion, victim, SAttribute.Nothing, Dusk, 1f);
+        ring.ApplyEffect(scorpion, victim, SAttribute.ScorpionKing_Poisoning, Identifiers.Poisoning, 1f, layers: 3);
+        ring.ApplyEffect(scorpion, victim, SAttribute.Nothing, Dusk, 1f);
         Assert.Equal([1, 1, 1], ring.Marks);
 
         Assert.Equal([2, 2, 2], Death(victim, victim));
@@ -133,27 +134,27 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         ring.Steps(60);
         Assert.Empty(ring.Hits);
 
-        int[] Death(CUnit who, CUnit where) => ring.MarksOf(() => scorpion.UnitDeadCallback(who, Camps.Enemy, 0, where.Position));
+        int[] Death(CUnit who, CUnit where) => ring.MarksDuring(() => scorpion.UnitDeadCallback(who, CampIds.Enemy, 0, where.Position));
     }
 
     [Fact]
-    public void The_last_pass_of_the_scorpion_has_follow_ups_of_its_own()
+    public void Last_scorpion_pass_has_its_own_follow_ups()
     {
         var skill = Skill(
             Entry(0, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_End), FollowUp(2, UidExtType.UidExtType_SuddenStrikeLast)));
-        var (scorpion, enemy) = (ring.Put("CScorpionKing", skills: [skill]), ring.Dummy());
+        var (scorpion, enemy) = (ring.AddSoldier("CScorpionKing", skills: [skill]), ring.AddDummy());
 
-        Assert.Equal([1], ring.MarksOf(() => scorpion.SuddenStrikeCallbackSuccess(skill._sid, enemy, enemy.Position, -1, true)));
-        Assert.Equal([2], ring.MarksOf(() => scorpion.SuddenStrikeCallbackLast(skill._sid, enemy, enemy.Position, -1, true)));
+        Assert.Equal([1], ring.MarksDuring(() => scorpion.SuddenStrikeCallbackSuccess(skill._sid, enemy, enemy.Position, -1, true)));
+        Assert.Equal([2], ring.MarksDuring(() => scorpion.SuddenStrikeCallbackLast(skill._sid, enemy, enemy.Position, -1, true)));
     }
 
     [Fact]
-    public void The_harpy_may_strike_back_at_who_is_in_reach_and_does_so_at_her_latest_living_attacker()
+    public void Harpy_counterattacks_her_latest_living_attacker_in_range()
     {
         var skill = Skill(Entry(1)).With(skill =>
             (skill._conditionType, skill._strikeBackPercent, skill._radius) = ((int)ConditionType.STRIKE_BACK, 99, 3f));
-        var harpy = ring.Put("CHarpy", skills: [skill]);
-        var (near, far) = (ring.Dummy(z: 3.9f), ring.Dummy(z: -4.1f));
+        var harpy = ring.AddSoldier("CHarpy", skills: [skill]);
+        var (near, far) = (ring.AddDummy(z: 3.9f), ring.AddDummy(z: -4.1f));
 
         harpy.UpdateHiterCallback(far, WarriorType.Long_Distance_Warrior, 0);
         Assert.Null(harpy.m_strikeBackTarget);
@@ -167,18 +168,19 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
 
         CUnit StruckWhenAimingAt(CUnit target)
         {
-            ring.When(() => !harpy.iActionSkilling);
+            ring.FirstStepWhere(() => !harpy.iActionSkilling);
             ring.Cast(harpy, skill, target);
             return Assert.Single(ring.Hits).Target;
         }
     }
 
     [Fact]
-    public void The_tiger_stacks_every_third_kill_up_to_his_limit_until_he_is_cleaned()
+    public void Tiger_stacks_attack_every_third_kill_until_cleaned()
     {
-        var hunger = Result(Result_ADD_Attribute_By_Kill_Count)
+        var hunger = CreateResult(Result_ADD_Attribute_By_Kill_Count)
             .With(result => (result._value_c, result._percent_c, result._struckDownCount, result._maxLayers) = (10, 0.05f, 3, 2));
-        var (tiger, victim) = (ring.Put("CTiger", passives: [PassiveSkill(hunger)], change: info => info._atk = 250), ring.Dummy());
+        var (tiger, victim) =
+            (ring.AddSoldier("CTiger", passives: [PassiveSkill(hunger)], change: info => info._atk = 250), ring.AddDummy());
 
         Assert.Equal([0, 0, 22, 22, 22, 44, 44, 44, 44], Enumerable.Range(0, 9).Select(_ => BonusAfter(() => CreditKill(tiger, victim))));
         Assert.Equal(0, BonusAfter(tiger.CleanAllAttribute));
@@ -191,29 +193,29 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     }
 
     [Fact]
-    public void A_kill_of_the_nocturne_counts_twice_and_a_second_cut_follows_his_blows_only_while_he_is_marked()
+    public void Nocturne_kills_count_twice_and_marked_attacks_hit_again()
     {
-        var harvest = Result(Result_Add_Attribute_By_Unit_Dead, Blast(3))
+        var harvest = CreateResult(Result_Add_Attribute_By_Unit_Dead, Blast(3))
             .With(result => (result._struckDownCount, result._radius) = (1, 5f));
-        var cut = PassiveSkill(Result(Result_ADD_UID, Entry(2)).With(result => result._needIdentifiers = (int)Dusk))
+        var cut = PassiveSkill(CreateResult(Result_ADD_UID, Entry(2)).With(result => result._needIdentifiers = (int)Dusk))
             .With(passive => passive._psid = 19_000_900);
         var attack = Skill(Entry(1)).With(attack => attack._battlePassivenessVec = [cut._psid]);
-        var nocturne = ring.Put("CNocturne", attack, passives: [PassiveSkill(harvest), cut]);
-        var (near, far) = (ring.Dummy(), ring.Dummy(z: 20f));
+        var nocturne = ring.AddSoldier("CNocturne", attack, passives: [PassiveSkill(harvest), cut]);
+        var (near, far) = (ring.AddDummy(), ring.AddDummy(z: 20f));
 
         Assert.Equal([3, 3], Slay(near));
         Assert.Empty(Slay(far));
         Assert.Equal([1], Blow());
-        ring.Afflict(nocturne, nocturne, SAttribute.Nothing, Dusk, 99f);
+        ring.ApplyEffect(nocturne, nocturne, SAttribute.Nothing, Dusk, 99f);
         Assert.Equal([1, 2], Blow());
 
-        int[] Slay(CUnit victim) => ring.MarksOf(() =>
+        int[] Slay(CUnit victim) => ring.MarksDuring(() =>
         {
             CreditKill(nocturne, victim);
-            nocturne.UnitDeadCallback(victim, Camps.Enemy, 0, victim.Position);
+            nocturne.UnitDeadCallback(victim, CampIds.Enemy, 0, victim.Position);
         });
 
-        int[] Blow() => ring.MarksOf(() =>
+        int[] Blow() => ring.MarksDuring(() =>
         {
             nocturne.PlayAttack(near, true, -1);
             ring.Steps(5);
@@ -224,13 +226,13 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     [InlineData(0, new[] { 1 })]
     [InlineData(2, new[] { 1, 2, 2 })]
     [InlineData(9, new[] { 1, 2, 2, 2 })]
-    public void The_lightning_of_the_griffin_leaps_from_link_to_link_with_its_follow_ups(int leaps, int[] marks)
+    public void Griffin_lightning_chains_with_its_follow_ups(int leaps, int[] marks)
     {
         var skill = Skill(Entry(1, Trajectory.Link, Entry(2))
             .With(entry => (entry.Acount, entry._radius, entry._sDelay_takeHand, entry._sDelay_hithand) = (leaps, 3f, 0.1f, 1f)));
-        var griffin = ring.Put("CGriffin", skills: [skill]);
-        var row = new[] { 2f, 5f, 8f, 11f, 20f }.Select(z => ring.Dummy(z: z)).ToArray();
-        ring.Dummy(x: 1f, camp: Camp.Self);
+        var griffin = ring.AddSoldier("CGriffin", skills: [skill]);
+        var row = new[] { 2f, 5f, 8f, 11f, 20f }.Select(z => ring.AddDummy(z: z)).ToArray();
+        ring.AddDummy(x: 1f, camp: Camp.Self);
 
         ring.Cast(griffin, skill, row[0]);
         ring.Steps(60);
@@ -241,11 +243,11 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     [Theory]
     [InlineData(5, 1)]
     [InlineData(0, 0)]
-    public void Every_kill_of_the_griffin_casts_a_passive_that_counts_kills_at_all(int count, int casts)
+    public void Griffin_kills_cast_kill_counting_passives(int count, int casts)
     {
-        var thrill = Result(Result_ADD_ATK_SPEED, Blast(1)).With(result => result._struckDownCount = count);
-        var (griffin, victim) = (ring.Put("CGriffin", passives: [PassiveSkill(thrill)]), ring.Dummy());
+        var thrill = CreateResult(Result_ADD_ATK_SPEED, Blast(1)).With(result => result._struckDownCount = count);
+        var (griffin, victim) = (ring.AddSoldier("CGriffin", passives: [PassiveSkill(thrill)]), ring.AddDummy());
 
-        Assert.Equal(casts, ring.MarksOf(() => CreditKill(griffin, victim)).Length);
+        Assert.Equal(casts, ring.MarksDuring(() => CreditKill(griffin, victim)).Length);
     }
 }

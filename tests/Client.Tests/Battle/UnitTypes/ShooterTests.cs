@@ -1,36 +1,36 @@
 using GameHost;
 using Xunit;
 using static GameHost.PassiveResultsType;
-using static Sparring;
+using static UnitTestBattle;
 
 public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private const Identifiers Glow = Identifiers.LightBombLayer;
 
-    private readonly Sparring ring = new(battle);
+    private readonly UnitTestBattle ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void The_demon_casts_the_follow_ups_of_a_killing_skill_and_his_passive_with_every_second_kill()
+    public void Demon_kills_cast_follow_ups_and_every_second_one_a_passive()
     {
         var skill = Skill(
             Entry(9, Trajectory.Common, FollowUp(1, UidExtType.UidExtType_Normal), FollowUp(2, UidExtType.UidExtType_Leader)));
-        var feast = Result(Result_ADD_Attribute_By_Kill_Count, Blast(3)).With(result => result._struckDownCount = 2);
-        var demon = ring.Put("CThreeEyeDemon", skills: [skill], passives: [PassiveSkill(feast)]);
-        var victim = ring.Dummy();
+        var feast = CreateResult(Result_ADD_Attribute_By_Kill_Count, Blast(3)).With(result => result._struckDownCount = 2);
+        var demon = ring.AddSoldier("CThreeEyeDemon", skills: [skill], passives: [PassiveSkill(feast)]);
+        var victim = ring.AddDummy();
 
-        Assert.Equal([1], ring.MarksOf(() => CreditKill(demon, victim, skill._sid)));
-        Assert.Equal([3], ring.MarksOf(() => CreditKill(demon, victim)));
+        Assert.Equal([1], ring.MarksDuring(() => CreditKill(demon, victim, skill._sid)));
+        Assert.Equal([3], ring.MarksDuring(() => CreditKill(demon, victim)));
         victim.m_leader = 1;
-        Assert.Equal([1, 2], ring.MarksOf(() => CreditKill(demon, victim, skill._sid)));
+        Assert.Equal([1, 2], ring.MarksDuring(() => CreditKill(demon, victim, skill._sid)));
     }
 
     [Fact]
-    public void The_lizard_earns_one_strike_back_in_a_wave_from_a_blow_by_hand()
+    public void Lizard_counterattacks_one_melee_hit_per_wave()
     {
-        var lizard = ring.Put("CLizardShooter");
-        var (first, second) = (ring.Dummy(), ring.Dummy(x: 2f));
+        var lizard = ring.AddSoldier("CLizardShooter");
+        var (first, second) = (ring.AddDummy(), ring.AddDummy(x: 2f));
         var blow = first.GetInitiativenessManager().GetCommonSkill()._sid;
 
         lizard.UpdateHiterCallback(first, WarriorType.Long_Distance_Warrior, blow);
@@ -49,16 +49,16 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Theory]
     [InlineData("CLizardShooter", 26)]
     [InlineData("CHackbuteer", 76)]
-    public void The_lizard_is_free_after_the_wind_up_of_a_cast(string kind, int steps)
+    public void Lizard_is_free_after_the_cast_wind_up(string kind, int steps)
     {
         var skill = Skill(Entry(1)).With(skill => (skill._actionTime_1, skill._actionTime_2) = (0.5f, 1f));
-        var shooter = ring.Put(kind, skills: [skill]);
-        ring.Cast(shooter, skill, ring.Dummy());
-        Assert.Equal(steps, ring.When(() => !shooter.iActionSkilling));
+        var shooter = ring.AddSoldier(kind, skills: [skill]);
+        ring.Cast(shooter, skill, ring.AddDummy());
+        Assert.Equal(steps, ring.FirstStepWhere(() => !shooter.iActionSkilling));
     }
 
     [Fact]
-    public void The_medusa_shoots_at_several_and_gives_the_shot_of_a_lost_target_to_another()
+    public void Medusa_shoots_several_targets_and_replaces_lost_ones()
     {
         Assert.Equal((1, true), Shots(count: 0, _ => { }));
         Assert.Equal((3, true), Shots(count: 3, _ => { }));
@@ -68,16 +68,16 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
         void BeginAnotherLife(CUnit target)
         {
             ring.Battle.Director.Withdraw_A_War(target.tID, SceneName.Battle);
-            Assert.Same(target, ring.Dummy(z: 40f));
+            Assert.Same(target, ring.AddDummy(z: 40f));
         }
 
         (int Struck, bool TargetToo) Shots(int count, Action<CUnit> meanwhile)
         {
             ring.Clear();
-            var several = Result(Result_Change_Multiple_Target_Count).With(result => result._value = count);
-            var medusa = ring.Put("CMedusa", passives: [PassiveSkill(several)]);
-            var enemies = Enumerable.Range(0, 5).Select(i => ring.Dummy(x: 2 * i - 4, z: 5f)).ToArray();
-            ring.Dummy(z: -2f, camp: Camp.Self);
+            var several = CreateResult(Result_Change_Multiple_Target_Count).With(result => result._value = count);
+            var medusa = ring.AddSoldier("CMedusa", passives: [PassiveSkill(several)]);
+            var enemies = Enumerable.Range(0, 5).Select(i => ring.AddDummy(x: 2 * i - 4, z: 5f)).ToArray();
+            ring.AddDummy(z: -2f, camp: Camp.Self);
             ring.Steps(1);
             medusa.PlayAttack(enemies[4], true, -1);
             meanwhile(enemies[4]);
@@ -88,64 +88,66 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     }
 
     [Fact]
-    public void The_timed_passive_of_the_raccoon_waits_a_whole_cooldown_after_each_wound_and_that_of_the_medusa_for_nothing()
+    public void Raccoon_hits_restart_its_timed_passive_unlike_the_medusas()
     {
-        var raccoon = ring.Put("CRaccoon", passives: [PassiveSkill(EverySecond(), Result(Restul_ADD_CleanAttribute, Blast(2)))]);
-        var enemy = ring.Dummy();
+        var raccoon = ring.AddSoldier("CRaccoon",
+            passives: [PassiveSkill(EverySecond(), CreateResult(Restul_ADD_CleanAttribute, Blast(2)))]);
+        var enemy = ring.AddDummy();
         ring.Steps(80);
         raccoon.UpdateHiterCallback(enemy, WarriorType.Long_Distance_Warrior, 0);
         ring.Steps(80);
         Assert.Equal([(52, 1), (80, 2), (132, 1)], ring.Timeline);
 
         ring.Clear();
-        ring.Put("CMedusa", passives: [PassiveSkill(EverySecond())]);
-        ring.Dummy();
+        ring.AddSoldier("CMedusa", passives: [PassiveSkill(EverySecond())]);
+        ring.AddDummy();
         ring.Steps(60);
         Assert.Equal([(1, 1), (53, 1)], ring.Timeline);
 
-        static PassiveResults EverySecond() => Result(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 1f);
+        static PassiveResults EverySecond() => CreateResult(Result_Time_ADD_Attribute, Blast(1)).With(result => result._pskillCD = 1f);
     }
 
     [Fact]
-    public void Only_the_skills_of_the_ranger_set_off_marks_and_the_bomb_uses_them_up()
+    public void Only_ranger_skills_trigger_marks_and_the_bomb_consumes_them()
     {
         var skill = Skill(Entry(9));
-        var ranger = ring.Put(
+        var ranger = ring.AddSoldier(
             "CRanger", skills: [skill], passives: [Light(Result_ADD_LightBomb, 3, 1), Light(Result_ADD_LightEffect, 2, 2)]);
-        var victim = ring.Victim();
-        ring.Dummy();
+        var victim = ring.AddVictim();
+        ring.AddDummy();
 
-        ring.Afflict(ranger, victim, SAttribute.Nothing, Glow, 99f, layers: 2);
+        ring.ApplyEffect(ranger, victim, SAttribute.Nothing, Glow, 99f, layers: 2);
         Assert.Equal([2], Wound(skill._sid));
-        ring.Afflict(ranger, victim, SAttribute.Nothing, Glow, 99f, layers: 3);
+        ring.ApplyEffect(ranger, victim, SAttribute.Nothing, Glow, 99f, layers: 3);
         Assert.Empty(Wound(ranger.Book.GetCommonSkill()._sid));
         Assert.Empty(Wound(skill._sid, SBuffType.SBuffType_Bleed));
         Assert.Equal([1], Wound(skill._sid));
         Assert.False(victim.IsHaveAttributeType((int)Glow));
 
         int[] Wound(int sid, SBuffType tick = SBuffType.Nothing) =>
-            ring.MarksOf(() => ranger.DamageCallback(-1, sid, victim, tick, Harm_Type.Real));
+            ring.MarksDuring(() => ranger.DamageCallback(-1, sid, victim, tick, Harm_Type.Real));
 
         static BattleSequenceSkillInfo_Pas Light(PassiveResultsType type, int stacks, int mark) =>
-            PassiveSkill(Result(type, Blast(mark)).With(result => (result._needIdentifiers, result._conditionCount) = ((int)Glow, stacks)));
+            PassiveSkill(CreateResult(type, Blast(mark))
+            .With(result => (result._needIdentifiers, result._conditionCount) = ((int)Glow, stacks)));
     }
 
     [Theory]
     [InlineData(2, true, new[] { 3 })]
     [InlineData(3, true, new[] { 2, 3 })]
     [InlineData(3, false, new[] { 2 })]
-    public void An_area_of_the_ranger_rewards_him_for_enough_enemies_and_brings_an_insight_once_all_are_counted(
+    public void Ranger_areas_reward_enough_hits_and_then_cast_insights(
         int enemies, bool knowsPassive, int[] marks)
     {
-        var passive = PassiveSkill(Result(Result_ADD_DEF)).With(passive => passive._psid = 19_000_900);
+        var passive = PassiveSkill(CreateResult(Result_ADD_DEF)).With(passive => passive._psid = 19_000_900);
         var reward = FollowUp(2, UidExtType.UidExtType_HarmCount)
             .With(entry => (entry._uidExtParam1, entry._sDelay, entry._radius, entry._sattributeData) = (3, 0.02f, 1f, [new()]));
         var insight = Entry(3)
             .With(entry => (entry._uidExtType, entry._uidExtParam1) = ((int)UidExtType.UidExtType_HarmComprehend, passive._psid));
         var skill = Skill(Blast(1).With(entry => entry._uidExtData = [reward, insight]));
-        var ranger = ring.Put("CRanger", skills: [skill], passives: knowsPassive ? [passive] : []);
-        var struck = Enumerable.Range(0, enemies).Select(i => ring.Dummy(x: 2 * i, z: 20f)).ToArray();
-        ring.Dummy(z: 1f);
+        var ranger = ring.AddSoldier("CRanger", skills: [skill], passives: knowsPassive ? [passive] : []);
+        var struck = Enumerable.Range(0, enemies).Select(i => ring.AddDummy(x: 2 * i, z: 20f)).ToArray();
+        ring.AddDummy(z: 1f);
 
         ring.Cast(ranger, skill, struck[0]);
         foreach (var enemy in struck.Append(struck[0]).Append(struck[0]))
@@ -159,11 +161,12 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     }
 
     [Fact]
-    public void The_fervor_of_the_troll_grows_on_one_target_halves_on_another_and_sinks_to_one_layer()
+    public void Troll_attack_stacks_grow_on_one_target_and_halve_on_another()
     {
-        var fervor = Result(Result_ADD_Fervor).With(result => (result._maxLayers, result._percent_c, result._intervalTime) = (5, 0.1f, 1f));
-        var troll = ring.Put("CTroll", passives: [PassiveSkill(fervor)], change: info => info._atk = 200);
-        var (first, second) = (ring.Dummy(z: 6f), ring.Dummy(x: 3f, z: 6f));
+        var fervor = CreateResult(Result_ADD_Fervor)
+            .With(result => (result._maxLayers, result._percent_c, result._intervalTime) = (5, 0.1f, 1f));
+        var troll = ring.AddSoldier("CTroll", passives: [PassiveSkill(fervor)], change: info => info._atk = 200);
+        var (first, second) = (ring.AddDummy(z: 6f), ring.AddDummy(x: 3f, z: 6f));
 
         Assert.Equal([20, 40, 60, 80, 100, 100, 40, 60], new[] { first, first, first, first, first, first, second, second }.Select(Throw));
         ring.Steps(150);
@@ -182,10 +185,11 @@ public sealed class ShooterTests(SharedBattle battle) : IClassFixture<SharedBatt
     }
 
     [Fact]
-    public void The_wounds_of_the_troll_quicken_him_but_not_once_more_with_each_wave()
+    public void Troll_attack_speed_rises_with_lost_health_without_stacking_per_wave()
     {
-        var blood = Result(Result_Berserker_Blood).With(result => (result._maxLayers, result._value, result._compare_c) = (10, 20, 1));
-        var troll = ring.Put("CTroll", passives: [PassiveSkill(blood)]);
+        var blood = CreateResult(Result_Berserker_Blood)
+            .With(result => (result._maxLayers, result._value, result._compare_c) = (10, 20, 1));
+        var troll = ring.AddSoldier("CTroll", passives: [PassiveSkill(blood)]);
         var (speed, interval) = (troll.Book.GetCommonAtkOffset(), troll.Book.GetCommonAtkCD());
 
         Assert.Equal([0, 20, 60], new[] { Hp, Hp - 1, 730 }.Select(BonusAt));

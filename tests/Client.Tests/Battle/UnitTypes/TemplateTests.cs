@@ -1,16 +1,16 @@
 using Engine;
 using GameHost;
 using Xunit;
-using static Sparring;
+using static UnitTestBattle;
 
 public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private readonly Sparring ring = new(battle);
+    private readonly UnitTestBattle ring = new(battle);
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void Hits_of_an_attack_land_in_turn_after_their_clip_has_begun()
+    public void Attack_hits_land_in_order_after_their_clip_starts()
     {
         Assert.Equal([(25, 1)], Attack(delay: 0.5f, speed: 1f, Entry(1)));
         Assert.Equal([(13, 1)], Attack(delay: 0.5f, speed: 2f, Entry(1)));
@@ -19,21 +19,21 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
         (int, int)[] Attack(float delay, float speed, params BattleSkillInfo[] entries)
         {
             ring.Clear();
-            var soldier = ring.Put("CApes", Skill(entries).With(attack => attack._delay_logic = delay));
+            var soldier = ring.AddSoldier("CApes", Skill(entries).With(attack => attack._delay_logic = delay));
             soldier.m_Speed_Action = speed;
-            Assert.True(soldier.PlayAttack(ring.Dummy(), true, -1));
+            Assert.True(soldier.PlayAttack(ring.AddDummy(), true, -1));
             ring.Steps(1);
             Assert.True(soldier.Status.isInAction());
-            Assert.InRange(ring.When(() => !soldier.Status.isInAction()), 50, 51);
+            Assert.InRange(ring.FirstStepWhere(() => !soldier.Status.isInAction()), 50, 51);
             return [.. ring.Timeline];
         }
     }
 
     [Fact]
-    public void A_break_in_takes_one_hit_of_an_attack_and_only_when_compelled()
+    public void Interrupts_cancel_one_attack_hit_only_when_forced()
     {
-        var soldier = ring.Put("CApes");
-        var (first, second) = (ring.Dummy(), ring.Dummy());
+        var soldier = ring.AddSoldier("CApes");
+        var (first, second) = (ring.AddDummy(), ring.AddDummy());
         soldier.PlayAttack(first, true, -1);
         soldier.BreakInCommonAttack("", isCompel: false);
         soldier.PlayAttack(second, true, -1);
@@ -44,10 +44,10 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     }
 
     [Fact]
-    public void A_hit_does_not_reach_the_next_life_of_its_target()
+    public void Hits_do_not_carry_over_to_the_targets_next_life()
     {
         var skill = Skill(Entry(2)).With(skill => skill._delay_logic = 0.1f);
-        var (soldier, target) = (ring.Put("CFootman", skills: [skill]), ring.Dummy());
+        var (soldier, target) = (ring.AddSoldier("CFootman", skills: [skill]), ring.AddDummy());
         soldier.PlayAttack(target, true, -1);
         ring.Cast(soldier, skill, target);
         target.uID++;
@@ -58,10 +58,10 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     }
 
     [Fact]
-    public void No_shot_is_sent_after_a_body_that_has_been_taken_away()
+    public void No_shots_are_fired_at_removed_bodies()
     {
         var skill = Skill(Blast(1).With(entry => entry._trajectory = (int)Trajectory.Bullet)).With(skill => skill._delay_logic = 3f);
-        var (shooter, target, _) = (ring.Put("CHackbuteer", skills: [skill]), ring.Dummy(z: 30f), ring.Dummy());
+        var (shooter, target, _) = (ring.AddSoldier("CHackbuteer", skills: [skill]), ring.AddDummy(z: 30f), ring.AddDummy());
 
         ring.Cast(shooter, skill, target);
         Kill(target);
@@ -75,31 +75,32 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     [InlineData("CHellfire")]
     [InlineData("CAnubis")]
     [InlineData("CDwarf")]
-    public void Nothing_of_a_soldier_reaches_the_next_one_on_his_figure(string kind)
+    public void Reused_figures_keep_nothing_of_the_previous_unit(string kind)
     {
         var brief = Skill(Entry(1)).With(skill => (skill._delay_logic, skill._actionTime_1) = (0.3f, 0.3f));
         var lasting = Skill(Entry(2));
-        var first = ring.Put(kind, skills: [brief], passives: [PassiveSkill(Result(PassiveResultsType.Result_Dead_Skill, Blast(3)))]);
-        var enemy = ring.Dummy();
+        var first = ring.AddSoldier(kind, skills: [brief],
+            passives: [PassiveSkill(CreateResult(PassiveResultsType.Result_Dead_Skill, Blast(3)))]);
+        var enemy = ring.AddDummy();
         ring.Cast(first, brief, enemy);
         first.ObserveList.Add(first.m_strikeBackTarget = enemy);
         ring.Battle.Director.Withdraw_A_War(first.tID, SceneName.Battle);
 
-        var next = ring.Put(kind, skills: [lasting]);
+        var next = ring.AddSoldier(kind, skills: [lasting]);
         ring.Cast(next, lasting, enemy);
 
         Assert.Same(first, next);
-        Assert.Equal(51, ring.When(() => !next.iActionSkilling));
+        Assert.Equal(51, ring.FirstStepWhere(() => !next.iActionSkilling));
         Assert.Equal([2], ring.Marks);
         Assert.Equal((null, 0, false), (next.m_strikeBackTarget, next.ObserveList.Count, next.iResurgence));
     }
 
     [Fact]
-    public void A_refused_cast_changes_nothing_and_one_on_cooldown_is_not_refused()
+    public void Rejected_casts_change_nothing_and_cooldowns_are_not_logged_as_rejections()
     {
         var cooling = Skill(Entry(1)).With(skill => (skill._cdtype, skill.CD) = ((int)SkillsCDConfig.ALONE, 1000));
         var once = Skill(Entry(2)).With(skill => skill._conditionType = (int)ConditionType.DEATH_TRIGGER);
-        var (soldier, target) = (ring.Put("CFootman", skills: [cooling, once]), ring.Dummy());
+        var (soldier, target) = (ring.AddSoldier("CFootman", skills: [cooling, once]), ring.AddDummy());
         List<string> said = [];
         Log.Written += Note;
 
@@ -122,18 +123,18 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
             [$"Skill is playing<------------------------ use sid = {cooling._sid}", "Skill is Disenable<------------------------"],
             said.Where(text => text.StartsWith("Skill is")));
 
-        void Note(LogLine line) => said.Add(line.Text);
+        void Note(LogEntry entry) => said.Add(entry.Text);
     }
 
     [Fact]
-    public void A_break_in_stops_the_entries_that_are_not_on_their_way_yet()
+    public void Interrupts_stop_undelivered_entries()
     {
         var skill = Skill(Entry(1), Entry(2).With(entry => entry._sDelay_hithand = 0.5f), Entry(3))
             .With(skill => (skill._delay_logic, skill._intervalTime, skill._intervalTimeList) = (0.05f, 0.2f, [0f, 0f]));
-        var (soldier, target) = (ring.Put("CApes", skills: [skill]), ring.Dummy());
+        var (soldier, target) = (ring.AddSoldier("CApes", skills: [skill]), ring.AddDummy());
 
         ring.Cast(soldier, skill, target);
-        Assert.Equal(51, ring.When(() => !soldier.iActionSkilling));
+        Assert.Equal(51, ring.FirstStepWhere(() => !soldier.iActionSkilling));
         Assert.Equal([(3, 1), (23, 3), (13 + 26, 2)], ring.Timeline);
 
         ring.Cast(soldier, skill, target);
@@ -146,23 +147,23 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     [Theory]
     [InlineData("CApes", 16)]
     [InlineData("CFrenzyOrc", 51)]
-    public void An_addition_takes_the_place_of_the_hit_and_lasts_its_own_time_or_the_attack_interval(string kind, int lasts)
+    public void Addition_skills_replace_the_hit_and_last_their_own_time_or_the_interval(string kind, int lasts)
     {
         var addition = Skill(Entry(2)).With(skill => (skill._utype, skill._actionTime_1) = ((int)SkillsType.Initiative_Addition, 0.31f));
-        var soldier = ring.Put(kind, skills: [addition]);
-        soldier.PlayAttack(ring.Dummy(), true, 0);
+        var soldier = ring.AddSoldier(kind, skills: [addition]);
+        soldier.PlayAttack(ring.AddDummy(), true, 0);
 
-        Assert.Equal(2, ring.When(() => soldier.iActionSkilling));
-        Assert.Equal(2 + lasts, ring.When(() => !soldier.iActionSkilling));
+        Assert.Equal(2, ring.FirstStepWhere(() => soldier.iActionSkilling));
+        Assert.Equal(2 + lasts, ring.FirstStepWhere(() => !soldier.iActionSkilling));
         Assert.Empty(ring.Hits);
     }
 
     [Fact]
-    public void A_level_of_morale_is_cast_as_its_skill_without_an_action()
+    public void Morale_levels_are_cast_as_skills_without_an_action()
     {
         var skills = new[] { 0, 3, 23 }.Select(n => Skill(Blast(n + 1)).With(skill => skill._sid = 50020000 + n));
-        var soldier = ring.Put("CApes", skills: [.. skills]);
-        ring.Dummy();
+        var soldier = ring.AddSoldier("CApes", skills: [.. skills]);
+        ring.AddDummy();
 
         foreach (var level in (int[])[3, -3, 0])
             soldier.UseSkill_Unit_Morale(soldier, level, 20);
@@ -173,42 +174,42 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
     }
 
     [Fact]
-    public void Of_several_passives_the_last_is_found_and_in_it_the_results_that_the_match_asks_for()
+    public void Passive_lookup_finds_the_last_passive_and_its_matching_results()
     {
-        var soldier = ring.Put("CApes", passives: [PassiveSkill(Dead(1)), PassiveSkill(Dead(2), Dead(3)), PassiveSkill(Other())]);
-        var shifted = ring.Put("CApes", passives: [PassiveSkill(Other(), Dead(4))]);
-        var aligned = ring.Put("CApes", passives: [PassiveSkill(Dead(5), Dead(6))]);
+        var soldier = ring.AddSoldier("CApes", passives: [PassiveSkill(Dead(1)), PassiveSkill(Dead(2), Dead(3)), PassiveSkill(Other())]);
+        var shifted = ring.AddSoldier("CApes", passives: [PassiveSkill(Other(), Dead(4))]);
+        var aligned = ring.AddSoldier("CApes", passives: [PassiveSkill(Dead(5), Dead(6))]);
 
-        Assert.Equal([2], Found(soldier, PassiveMatch.First));
-        Assert.Equal([3], Found(soldier, PassiveMatch.Last));
-        Assert.Equal([2, 3], Found(soldier, PassiveMatch.Every));
-        Assert.Equal([], Found(shifted, PassiveMatch.ByPosition));
-        Assert.Equal([5, 6], Found(aligned, PassiveMatch.ByPosition));
+        Assert.Equal([2], Found(soldier, PassiveMatchMode.First));
+        Assert.Equal([3], Found(soldier, PassiveMatchMode.Last));
+        Assert.Equal([2, 3], Found(soldier, PassiveMatchMode.Every));
+        Assert.Equal([], Found(shifted, PassiveMatchMode.ByPosition));
+        Assert.Equal([5, 6], Found(aligned, PassiveMatchMode.ByPosition));
 
-        static PassiveResults Dead(int value) => Result(PassiveResultsType.Result_Dead_Skill).With(result => result._value = value);
-        static PassiveResults Other() => Result(PassiveResultsType.Nothing);
-        static List<int> Found(UnitType unit, PassiveMatch match)
+        static PassiveResults Dead(int value) => CreateResult(PassiveResultsType.Result_Dead_Skill).With(result => result._value = value);
+        static PassiveResults Other() => CreateResult(PassiveResultsType.Nothing);
+        static List<int> Found(UnitType unit, PassiveMatchMode mode)
         {
             List<int> values = [];
-            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, match))
+            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, mode))
                 values.Add(result._value);
             return values;
         }
     }
 
     [Fact]
-    public void A_sudden_strike_hits_whom_it_touches_and_where_it_ends()
+    public void Sudden_strikes_hit_touched_units_and_the_end_point()
     {
         var strike = Skill(Entry(1, Trajectory.Link, FollowUp(2, UidExtType.UidExtType_End), FollowUp(3, UidExtType.UidExtType_Normal)))
             .With(skill => (skill._moveType, skill._intervalTime, skill._actionName) = ((int)MoveType.SuddenStrike, 0.5f, "Skill_1"));
-        var (lion, enemy) = (ring.Put("CMagicLion", skills: [strike]), ring.Dummy());
+        var (lion, enemy) = (ring.AddSoldier("CMagicLion", skills: [strike]), ring.AddDummy());
         ring.Cast(lion, strike, enemy);
 
         lion.SuddenStrikeCallbackSuccess(strike._sid, enemy, enemy.Position, -1, true);
         lion.SuddenStrikeCallbackEnd(strike._sid, lion, lion.Position, -1, true);
 
         Assert.Equal("Skill_1_End", lion.Status.GetActionName());
-        Assert.Equal(1, ring.When(() => !lion.iActionSkilling));
+        Assert.Equal(1, ring.FirstStepWhere(() => !lion.iActionSkilling));
         ring.Steps(30);
         Assert.Equal([(0, 2), (26, 3)], ring.Timeline);
         Assert.False(lion.SuddenStrikeCallbackEnd(12345, lion, lion.Position, -1, true));

@@ -11,16 +11,16 @@ public sealed class CommanderAimTests : IDisposable
 
     public CommanderAimTests()
     {
-        commander = battle.Logic.GetHeroScript(Camps.Self)!;
+        commander = battle.Logic.GetHeroScript(CampIds.Self)!;
         commander.AddOneSkill_Hero(Thunderstroke, 1, false);
     }
 
-    private Vector3 Marker => battle.Logic.GetGoal(Camps.Self)!.Position;
+    private Vector3 Marker => battle.Logic.GetGoal(CampIds.Self)!.Position;
 
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void Each_code_puts_the_marker_where_it_says()
+    public void Each_location_code_places_the_marker()
     {
         var (wounded, strongest) = (Troop(Camp.Enemy, Militia).UnitsMap.Values.Last(), Troop(Camp.Enemy, Archers).UnitsMap.Values.Last());
         (wounded.CurHp, strongest.AtkExt) = (1, 5000);
@@ -34,7 +34,7 @@ public sealed class CommanderAimTests : IDisposable
         ];
         foreach (var (code, point) in aims)
         {
-            battle.Logic.GetGoal(Camps.Self)!.Position = before;
+            battle.Logic.GetGoal(CampIds.Self)!.Position = before;
             commander.ClearDictTroop();
             Assert.Equal((code, true, point), (code, Aim(code), Marker));
         }
@@ -44,7 +44,7 @@ public sealed class CommanderAimTests : IDisposable
     }
 
     [Fact]
-    public void Several_destinations_go_from_troop_to_troop_until_none_is_left_and_each_cast_keeps_its_own()
+    public void Multi_target_aims_visit_each_troop_and_keep_targets_per_cast()
     {
         Assert.Equal([LeaderOf(Camp.Enemy, Militia), LeaderOf(Camp.Enemy, Archers)], [Aimed(6), Aimed(6)]);
         Assert.Equal((false, Vector3.Zero), (Aim(6), Marker));
@@ -53,7 +53,7 @@ public sealed class CommanderAimTests : IDisposable
         var skill = commander._skillsMap[Thunderstroke];
         (skill._selectType, skill._destinationType, skill._battleSkillInfoVec![0].Scope) = ((int)SelectType.Auto, 6, (int)ScopeType.Team);
         commander.ClearArtifactSkillCD(Thunderstroke);
-        Assert.True(commander.UseSkill_Hero(Thunderstroke, battle.Logic.GetGoal(Camps.Self)));
+        Assert.True(commander.UseSkill_Hero(Thunderstroke, battle.Logic.GetGoal(CampIds.Self)));
         commander.ClearDictTroop();
         Aim(7);
         battle.Seconds(0.6f);
@@ -62,10 +62,11 @@ public sealed class CommanderAimTests : IDisposable
 
         skill._destinationCount = 3;
         commander.ClearArtifactSkillCD(Thunderstroke);
-        Assert.False(commander.UseSkill_Hero(Thunderstroke, battle.Logic.GetGoal(Camps.Self)) || commander.IsReady(Thunderstroke));
+        Assert.False(commander.UseSkill_Hero(Thunderstroke, battle.Logic.GetGoal(CampIds.Self)) || commander.IsReady(Thunderstroke));
     }
 
-    private bool Aim(int code) => commander.SelectTargetObject_Manual(Thunderstroke, commander._skillsMap, Camps.Self, code, nLink: false);
+    private bool Aim(int code) =>
+        commander.SelectTargetObject_Manual(Thunderstroke, commander._skillsMap, CampIds.Self, code, nLink: false);
 
     private Vector3 Aimed(int code)
     {

@@ -7,30 +7,30 @@ public sealed class CommanderTests : IDisposable
 {
     private const int Sword = 99_000_001, Bow = 99_000_002, Extension = 99_000_003, Hero = 79_000_001, Combo = 89_000_001;
 
-    private readonly Sparring ring = new();
+    private readonly UnitTestBattle ring = new();
     private readonly CHero commander;
     private readonly SceneObject goal;
 
     public CommanderTests()
     {
-        commander = ring.Battle.Logic.GetHeroScript(Camps.Self)!;
-        goal = ring.Battle.Logic.GetGoal(Camps.Self)!;
+        commander = ring.Battle.Logic.GetHeroScript(CampIds.Self)!;
+        goal = ring.Battle.Logic.GetGoal(CampIds.Self)!;
         commander.ClearData();
     }
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void A_weapon_waits_whole_seconds_lands_on_time_and_takes_its_extension_along()
+    public void Weapon_skills_hit_on_time_with_their_extension_and_cool_down()
     {
-        ring.Dummy();
-        ring.Register(Skill(Extension, Sparring.Blast(3)));
-        Give(Skill(Sword, Sparring.Blast(1), Sparring.Blast(2).With(entry => entry._sDelay_hithand = 0.1f)).With(skill =>
+        ring.AddDummy();
+        ring.Register(Skill(Extension, UnitTestBattle.Blast(3)));
+        Give(Skill(Sword, UnitTestBattle.Blast(1), UnitTestBattle.Blast(2).With(entry => entry._sDelay_hithand = 0.1f)).With(skill =>
             (skill.CD, skill._delay_logic, skill._intervalTime, skill._battleSkillInfoExtVec) = (2500, 0.1f, 0.4f, [Extension])));
         Assert.Equal([Sword], commander.MainSkillTree);
         Assert.False(Cast(Sword));
 
-        Assert.Equal(100, ring.When(() => commander.IsReady(Sword)));
+        Assert.Equal(100, ring.FirstStepWhere(() => commander.IsReady(Sword)));
         commander.ReplenishEnergy(Sword, 0.5f, 0f);
         Assert.True(Cast(Sword));
         commander.ReplenishEnergy(Sword, -0.25f, 0f);
@@ -44,16 +44,17 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void An_area_counts_the_living_of_both_sides_and_a_chain_grows_from_link_to_link()
+    public void Areas_count_living_units_of_both_sides_and_chains_grow_per_link()
     {
-        CUnit[] row = [ring.Dummy(z: 1f), ring.Dummy(z: 2f, camp: Camp.Self), ring.Dummy(z: 3f), ring.Dummy(z: 4f), ring.Dummy(z: 5f)];
+        CUnit[] row = [ring.AddDummy(z: 1f), ring.AddDummy(z: 2f, camp: Camp.Self), ring.AddDummy(z: 3f), ring.AddDummy(z: 4f),
+            ring.AddDummy(z: 5f)];
         row[0].CurHp = 0;
-        Give(Skill(Sword, Sparring.Blast(1).With(entry => entry.Acount = 3)));
+        Give(Skill(Sword, UnitTestBattle.Blast(1).With(entry => entry.Acount = 3)));
         Cast(Sword);
         Assert.Equal([row[2], row[3]], ring.Hits.Select(hit => hit.Target));
 
         ring.Steps(2);
-        var chain = Sparring.Entry(100, Trajectory.Link)
+        var chain = UnitTestBattle.Entry(100, Trajectory.Link)
             .With(entry => (entry.Acount, entry._radius, entry._sTarget) = (5, 6f, (int)STarget.Other));
         Give(Skill(Bow, chain).With(skill => skill._linkChange = 0.5f));
         Cast(Bow);
@@ -61,13 +62,14 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void A_blow_at_chosen_troops_does_not_land_on_those_of_the_next_cast()
+    public void Casts_keep_their_own_target_troops()
     {
         const int OwnWeakest = 7;
-        var late = Sparring.Blast(1).With(entry => (entry._sid, entry.Scope, entry._sDelay_hithand) = (Sword, (int)ScopeType.Team, 0.5f));
+        var late = UnitTestBattle.Blast(1)
+            .With(entry => (entry._sid, entry.Scope, entry._sDelay_hithand) = (Sword, (int)ScopeType.Team, 0.5f));
         Give(Skill(Sword, late));
         Give(Skill(Bow).With(skill => (skill._selectType, skill._destinationType) = ((int)SelectType.Auto, OwnWeakest)));
-        ring.Dummy(camp: Camp.Self);
+        ring.AddDummy(camp: Camp.Self);
 
         Assert.True(Cast(Sword) && Cast(Bow));
         ring.Steps(30);
@@ -76,10 +78,10 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void Scripts_let_his_effects_land_and_ask_the_struck_who_it_was()
+    public void Scripts_can_deliver_commander_effects_and_query_the_sender()
     {
-        var struck = ring.Put(nameof(Listener));
-        Give(Skill(Sword, Sparring.Blast(1).With(entry => entry._nocuity = (int)Nocuity.Both)));
+        var struck = ring.AddSoldier(nameof(RecordingUnit));
+        Give(Skill(Sword, UnitTestBattle.Blast(1).With(entry => entry._nocuity = (int)Nocuity.Both)));
         ring.Battle.Run($$"""
             local fight = BattleScreens.Fight()
             local hero, soldier = fight:GetHeroScript(1), fight:FindUnit_By_ID({{struck.uID}})
@@ -94,9 +96,9 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_shortens_the_other_weapons_by_whole_seconds()
+    public void Cooldown_reductions_shorten_other_weapons_by_whole_seconds()
     {
-        var cut = Sparring.Entry(0, Trajectory.WeaponSkill)
+        var cut = UnitTestBattle.Entry(0, Trajectory.WeaponSkill)
             .With(entry => entry._sattributeData = [new() { _percent = 3.9f, _conditionSid = Sword }]);
         Give(Skill(Sword, cut).With(skill => skill.CD = 10_000));
         Give(Skill(Bow).With(skill => skill.CD = 10_000));
@@ -108,21 +110,21 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void Energy_grows_with_time_and_losses_and_buys_a_few_casts_that_get_dearer_until_a_restart()
+    public void Hero_energy_charges_by_time_and_losses_and_casts_get_more_expensive()
     {
         var (director, rules) = (ring.Battle.Director, InstanceManager.Config.GetGodSkillsChargedData(0));
         (rules.mEnergyMax, rules.mEnergyGrow, rules.mMaxChargedCount, rules.mTimeCharged) = (100, 100, 2, 10);
         (rules.mSelfLoseHpCharged, rules.mEnemyLoseHpCharged, rules.mSelfTroopDeadCharged, rules.mEnemyTroopDeadCharged) = (2, 5, 200, 4);
-        var soldier = ring.Dummy();
-        Give(Skill(Hero, Sparring.Blast(1)));
+        var soldier = ring.AddDummy();
+        Give(Skill(Hero, UnitTestBattle.Blast(1)));
         commander.ResetData(isRestart: true);
         director.TroopTotalHp = 100_000;
 
         ring.Steps(50);
-        commander.DamageCallback(1, -3000, Camps.Self, soldier, null);
-        commander.DamageCallback(Hero, -3000, Camps.Self, null, commander);
-        commander.DamageCallback(1, 3000, Camps.Self, soldier, null);
-        commander.TroopDeadEvent(Camps.Enemy, 0);
+        commander.DamageCallback(1, -3000, CampIds.Self, soldier, null);
+        commander.DamageCallback(Hero, -3000, CampIds.Self, null, commander);
+        commander.DamageCallback(1, 3000, CampIds.Self, soldier, null);
+        commander.TroopDeadEvent(CampIds.Enemy, 0);
         Assert.Equal(0.1f + 0.06f + 0.04f, commander.GetEnergyProgress(), 0.001f);
         Assert.False(commander.UseGodSkill_Hero(Hero, goal));
 
@@ -130,7 +132,7 @@ public sealed class CommanderTests : IDisposable
         Assert.Equal((2, false), (ring.Hits.Count, commander.GetIsCanUseGodSkill()));
 
         commander.ResetData(isRestart: true);
-        commander.TroopDeadEvent(Camps.Enemy, 0);
+        commander.TroopDeadEvent(CampIds.Enemy, 0);
         Assert.Equal(0.04f, commander.GetEnergyProgress());
 
         rules.mEnergyMax = 0;
@@ -139,16 +141,16 @@ public sealed class CommanderTests : IDisposable
 
         bool ChargeAndCast()
         {
-            commander.TroopDeadEvent(Camps.Self, 0);
+            commander.TroopDeadEvent(CampIds.Self, 0);
             return commander.UseGodSkill_Hero(Hero, goal);
         }
     }
 
     [Fact]
-    public void A_combo_needs_its_order_and_its_time_and_waits_its_turn()
+    public void Combos_need_the_right_order_and_timing_and_are_queued()
     {
-        var far = ring.Dummy(x: 20f);
-        ring.Register(Skill(Combo, Sparring.Blast(9)).With(skill => skill._destinationType = 57));
+        var far = ring.AddDummy(x: 20f);
+        ring.Register(Skill(Combo, UnitTestBattle.Blast(9)).With(skill => skill._destinationType = 57));
         InstanceManager.Config.AddBaseWeaponComboInfo(
             new BaseWeaponComboInfo { id = 99, comboskill = Combo, times = 3, skill1 = Sword, list1 = 1, skill2 = Bow, list2 = 2 });
         Give(Skill(Sword));
@@ -171,12 +173,12 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void A_combo_has_the_lowest_star_of_the_weapons_of_its_own_camp()
+    public void Combos_use_the_lowest_star_of_their_camps_weapons()
     {
         ring.Register(Skill(Combo));
         InstanceManager.Config.AddBaseWeaponComboInfo(new BaseWeaponComboInfo { id = 99, comboskill = Combo, skill1 = Sword, skill2 = Bow });
         var armoury = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)!.getListWeaponData();
-        var enemy = ring.Battle.Logic.GetHeroScript(Camps.Enemy)!;
+        var enemy = ring.Battle.Logic.GetHeroScript(CampIds.Enemy)!;
         foreach (var (sid, ownStar, enemyStar) in new[] { (Sword, 7, 3), (Bow, 5, 2) })
         {
             armoury.Add(new WeaponData { SkillId = sid, Star = ownStar });
@@ -189,16 +191,16 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void Left_to_himself_he_casts_one_skill_a_second_and_passes_over_what_he_cannot_aim()
+    public void Auto_casting_uses_one_skill_per_second_and_skips_those_without_a_target()
     {
-        ring.Dummy();
+        ring.AddDummy();
         const int NoTroopLeft = 6, Middle = 50;
         foreach (var troop in ring.Battle.Troops(Camp.Enemy))
-            foreach (var soldier in troop.UnitsMap.Values.Where(soldier => soldier is not SparringDummy))
+            foreach (var soldier in troop.UnitsMap.Values.Where(soldier => soldier is not RecordingDummy))
                 soldier.m_Invincible = true;
-        Give(Skill(Extension, Sparring.Blast(3)).With(skill => skill._skills_auto_location = NoTroopLeft));
-        Give(Skill(Sword, Sparring.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, Middle)));
-        Give(Skill(Bow, Sparring.Blast(2)).With(skill => (skill.CD, skill._selectType, skill._destinationType) = (9000, 1, Middle)));
+        Give(Skill(Extension, UnitTestBattle.Blast(3)).With(skill => skill._skills_auto_location = NoTroopLeft));
+        Give(Skill(Sword, UnitTestBattle.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, Middle)));
+        Give(Skill(Bow, UnitTestBattle.Blast(2)).With(skill => (skill.CD, skill._selectType, skill._destinationType) = (9000, 1, Middle)));
         commander.ClearArtifactSkillCD(Sword);
         commander.ClearArtifactSkillCD(Bow);
         ring.Battle.Seconds(2f);
@@ -212,16 +214,16 @@ public sealed class CommanderTests : IDisposable
     }
 
     [Fact]
-    public void A_skill_that_had_to_wait_and_is_no_longer_ready_is_not_announced()
+    public void Delayed_skills_that_are_no_longer_ready_are_not_announced()
     {
         var announced = new List<object?>();
-        ring.Dummy();
+        ring.AddDummy();
         foreach (var sid in (int[])[Sword, Bow])
         {
-            Give(Skill(sid, Sparring.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, 50)));
+            Give(Skill(sid, UnitTestBattle.Blast(1)).With(skill => (skill.CD, skill._skills_auto_location) = (9000, 50)));
             commander.ClearArtifactSkillCD(sid);
         }
-        Zaro.Event.registerOut("onWindEventToLua", new Ear(announced), nameof(Ear.Hear));
+        Zaro.Event.registerOut("onWindEventToLua", new EventListener(announced), nameof(EventListener.Hear));
 
         ring.Battle.Logic.SetAutoSkill(true);
         ring.Battle.StepUntil(() => announced.Count > 0, seconds: 3f);
@@ -233,7 +235,7 @@ public sealed class CommanderTests : IDisposable
     }
 
     private static BattleSequenceSkillInfo Skill(int sid, params BattleSkillInfo[] entries) =>
-        Sparring.Skill(entries).With(skill => (skill._sid, skill._cdtype) = (sid, (int)SkillsCDConfig.ALONE));
+        UnitTestBattle.Skill(entries).With(skill => (skill._sid, skill._cdtype) = (sid, (int)SkillsCDConfig.ALONE));
 
     private void Give(BattleSequenceSkillInfo skill) => Assert.True(commander.AddOneSkill_Hero(ring.Register(skill), 1, false));
 
@@ -244,7 +246,7 @@ public sealed class CommanderTests : IDisposable
         return commander.UseSkill_Hero(sid, goal);
     }
 
-    private sealed class Ear(List<object?> announced)
+    private sealed class EventListener(List<object?> announced)
     {
         public void Hear(string news, object? value)
         {

@@ -11,7 +11,7 @@ public sealed class SampleCommandTests : IDisposable
 
     private TestBattle battle = null!;
 
-    private CHero Commander => battle.Logic.GetHeroScript(Camps.Self)!;
+    private CHero Commander => battle.Logic.GetHeroScript(CampIds.Self)!;
 
     private CUnit Enemy => Middle(Camp.Enemy);
 
@@ -20,7 +20,7 @@ public sealed class SampleCommandTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void Stormblade_and_sunbow_hurt_a_group_and_a_lane_and_then_fall_together()
+    public void Stormblade_and_sunbow_hit_an_area_and_a_lane_and_form_a_combo()
     {
         Muster(hero: 0, Stormblade, Sunbow);
         var enemies = battle.Soldiers(Camp.Enemy);
@@ -39,7 +39,7 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     [Fact]
-    public void Frost_slows_the_feather_heals_and_together_they_freeze_and_burn()
+    public void Frost_orb_slows_feather_heals_and_their_combo_freezes_and_burns()
     {
         Muster(hero: 0, FrostOrb, Feather);
         Cast(FrostOrb, Enemy, seconds: 1f);
@@ -93,7 +93,7 @@ public sealed class SampleCommandTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void A_hero_casts_by_himself_when_his_energy_is_full(int hero)
+    public void Heroes_cast_automatically_at_full_energy(int hero)
     {
         Muster(hero);
         var attack = AttackOf(Friend);
@@ -113,38 +113,38 @@ public sealed class SampleCommandTests : IDisposable
     }
 
     [Fact]
-    public void The_player_aims_with_the_buttons_and_the_enemy_answers()
+    public void Player_can_aim_weapon_buttons_while_the_enemy_casts_too()
     {
         Muster(hero: 3, enemyWeapons: $"{Stormblade}", FrostOrb);
         battle.Run("Screens.Show 'Fight'");
-        Finger.Touch("Fight/commander/weapon1");
+        TestPlayerInput.Touch("Fight/commander/weapon1");
         var pause = Commander.Get_Hero_CD_Time(SkillOf(FrostOrb)) / 1000;
-        Assert.Contains($"{pause}", Finger.Find("Fight/commander/own")!.Text);
+        Assert.Contains($"{pause}", TestPlayerInput.Find("Fight/commander/own")!.Text);
 
         battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
-        Finger.Touch("Fight/commander/weapon1");
+        TestPlayerInput.Touch("Fight/commander/weapon1");
         TouchTheField(Enemy);
         // Where what extends the skill would fall
-        Assert.InRange(Vector3.Distance(Enemy.Position, battle.Logic.GetGoal(Camps.Self)!.Position), 0f, 1f);
+        Assert.InRange(Vector3.Distance(Enemy.Position, battle.Logic.GetGoal(CampIds.Self)!.Position), 0f, 1f);
         battle.Seconds(1f);
-        Assert.Equal((true, $"{pause - 1}"), (IsHurt(Enemy), Finger.Find("Fight/commander/weapon1/wait")!.Text));
+        Assert.Equal((true, $"{pause - 1}"), (IsHurt(Enemy), TestPlayerInput.Find("Fight/commander/weapon1/wait")!.Text));
 
         battle.StepUntil(() => battle.Soldiers(Camp.Self).Exists(IsHurt), seconds: 5f);
         Game.Current.Frame(0.02);
-        Assert.Contains("Thunderstroke", Finger.Find("Fight/commander/enemy")!.Text);
+        Assert.Contains("Thunderstroke", TestPlayerInput.Find("Fight/commander/enemy")!.Text);
 
         var aimedAt = battle.Troops(Camp.Enemy)[1].UnitsMap.Values.Last();
         battle.StepUntil(() => Commander.GetEnergyProgress() >= 1f);
-        Finger.Touch("Fight/commander/hero");
+        TestPlayerInput.Touch("Fight/commander/hero");
         TouchTheField(aimedAt);
         battle.Seconds(1f);
         Assert.Equal((true, false), (aimedAt.Unmovable(), Enemy.Unmovable()));
 
         battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
-        battle.StepUntil(() => Finger.Find("Result/own/corps/2") is not null, seconds: 30f);
+        battle.StepUntil(() => TestPlayerInput.Find("Result/own/corps/2") is not null, seconds: 30f);
         string[] skills = ["Result/own/corps/0/first", "Result/own/corps/0/second"];
         Assert.Equal(["Deep Drums ×1", "Deep Winter ×1"],
-            skills.Select(skill => $"{Finger.Find(skill)!.Text} {Finger.Find(skill + "/casts")!.Text}").Order());
+            skills.Select(skill => $"{TestPlayerInput.Find(skill)!.Text} {TestPlayerInput.Find(skill + "/casts")!.Text}").Order());
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class SampleCommandTests : IDisposable
     {
         Muster(hero: 0, Stormblade);
         var (heard, ears) = (new HeardClips(), Enemy.Owner.GetOrAdd<AudioSource>());
-        Game.Current.Sounds.Output = heard;
+        Game.Current.Sound.Output = heard;
         foreach (var clip in Enumerable.Repeat<string[]>(["boom", "fire", "roar", "stone", "horn", "cheer", "thunder", "heal", "magic"], 6))
         {
             Array.ForEach(clip, Play);
@@ -174,7 +174,7 @@ public sealed class SampleCommandTests : IDisposable
     /// <summary>What the text of a weapon's skill tells at its first level.</summary>
     private float NumberOf(int weapon) => NumberIn(SkillOf(weapon));
 
-    private float NumberIn(int skill) => Convert.ToSingle(battle.Ask($"SkillTexts[{skill}].numbers[1].first"));
+    private float NumberIn(int skill) => Convert.ToSingle(battle.Evaluate($"SkillTexts[{skill}].numbers[1].first"));
 
     private static bool IsHurt(CUnit soldier) => soldier.CurHp < soldier.MaxHp;
 
@@ -219,7 +219,7 @@ public sealed class SampleCommandTests : IDisposable
 
     private void Cast(int weapon, CUnit at, float seconds)
     {
-        var goal = battle.Logic.GetGoal(Camps.Self)!;
+        var goal = battle.Logic.GetGoal(CampIds.Self)!;
         goal.Position = at.Position;
         Commander.ClearArtifactSkillCD(SkillOf(weapon));
         Assert.True(Commander.UseSkill_Hero(SkillOf(weapon), goal));

@@ -3,7 +3,7 @@ using Xunit;
 
 public sealed class SoldierHitTests : IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly UnitTestBattle ring = new();
 
     private BattleSkillsLogic Executor => ring.Battle.Logic.m_skillLogic;
 
@@ -12,12 +12,12 @@ public sealed class SoldierHitTests : IDisposable
     public void Dispose() => ring.Dispose();
 
     [Fact]
-    public void A_queue_is_worked_off_in_order_with_what_a_callback_adds_and_every_record_goes_back_once()
+    public void Hit_queues_are_processed_in_order_including_new_hits_and_release_each_record_once()
     {
         var (soldier, attacker) = (Witness(), Witness());
         ring.Steps(2);
         var before = RecordsInUse;
-        soldier.WhenDodging = () => Send(soldier, -7, attacker);
+        soldier.OnDodge = () => Send(soldier, -7, attacker);
         Send(soldier, -500, attacker, withEffects: true)
             .With(clumsy => (clumsy._uTypeS, clumsy._hitRateCorrect) = ((int)WarriorType.Near_Distance_Warrior, -10f));
         Send(soldier, -100, attacker);
@@ -25,15 +25,15 @@ public sealed class SoldierHitTests : IDisposable
 
         ring.Steps(1);
 
-        Assert.Equal(Sparring.Hp - 100 + 30 - 7, soldier.CurHp);
-        Assert.Equal(["dodged", "hit", "hit"], soldier.Heard);
-        Assert.Equal(["harmed", "harmed"], attacker.Heard);
+        Assert.Equal(UnitTestBattle.Hp - 100 + 30 - 7, soldier.CurHp);
+        Assert.Equal(["dodged", "hit", "hit"], soldier.Notifications);
+        Assert.Equal(["harmed", "harmed"], attacker.Notifications);
         Assert.Empty(soldier.FightInfo);
         Assert.Equal(before, RecordsInUse);
     }
 
     [Fact]
-    public void Hits_that_never_land_give_their_effects_back()
+    public void Undelivered_hits_release_their_effects()
     {
         var soldier = Witness();
         ring.Steps(2);
@@ -44,17 +44,17 @@ public sealed class SoldierHitTests : IDisposable
         {
             Send(soldier, -100, null, withEffects: true);
             end();
-            Assert.Equal((Sparring.Hp, before), (soldier.CurHp, RecordsInUse));
+            Assert.Equal((UnitTestBattle.Hp, before), (soldier.CurHp, RecordsInUse));
         }
     }
 
     [Fact]
-    public void A_parked_soldier_keeps_no_record_and_takes_none()
+    public void Pooled_soldiers_hold_and_accept_no_hits()
     {
         var soldier = Witness();
         ring.Steps(2);
         var before = RecordsInUse;
-        ring.Afflict(soldier, soldier, SAttribute.ATK, Identifiers.Fury_Sign, seconds: 9f);
+        ring.ApplyEffect(soldier, soldier, SAttribute.ATK, Identifiers.Fury_Sign, seconds: 9f);
         Send(soldier, -100, null, withEffects: true);
 
         ring.Battle.Director.Withdraw_A_War(soldier.tID, SceneName.Battle);
@@ -65,10 +65,10 @@ public sealed class SoldierHitTests : IDisposable
 
     /// <summary>Under the field he would go on looking around, and what the living see depends on who looks first in a step.</summary>
     [Fact]
-    public void A_soldier_who_is_withdrawn_on_his_way_does_not_walk_on()
+    public void Withdrawn_soldiers_stop_moving()
     {
         var soldier = Witness();
-        soldier.CurTargetUnit = ring.Dummy(z: 30f);
+        soldier.CurTargetUnit = ring.AddDummy(z: 30f);
         soldier.Steering.OpenAIFindPath(MoveType.Normal_Move);
         ring.Steps(5);
         Assert.NotEqual(0f, soldier.Position.Z);
@@ -83,18 +83,18 @@ public sealed class SoldierHitTests : IDisposable
     [Theory]
     [InlineData(Harm_Type.Physics, 30)]
     [InlineData(Harm_Type.Magic, 0)]
-    public void Life_is_stolen_by_physical_blows(Harm_Type type, int stolen)
+    public void Life_steal_applies_to_physical_hits(Harm_Type type, int stolen)
     {
         var soldier = Witness();
         (soldier.CurHp, soldier.mPhySuckBloodPercent, soldier.mPhySuckBloodValue) = (500, 10, 5);
 
-        soldier.DamageCallback(-250, soldier.GetInitiativenessManager().GetCommonSkill()!._sid, ring.Dummy(), SBuffType.Nothing, type);
+        soldier.DamageCallback(-250, soldier.GetInitiativenessManager().GetCommonSkill()!._sid, ring.AddDummy(), SBuffType.Nothing, type);
 
         Assert.Equal(500 + stolen, soldier.CurHp);
     }
 
     [Fact]
-    public void The_time_since_the_first_wound_is_that_of_the_battle()
+    public void Time_since_the_first_hit_uses_battle_time()
     {
         var soldier = Witness();
         Assert.False(soldier.CheckGetHurtOnTime(2, 0f));
@@ -108,13 +108,13 @@ public sealed class SoldierHitTests : IDisposable
         Assert.False(soldier.CheckGetHurtOnTime(2, 30f));
     }
 
-    private Listener Witness() => (Listener)ring.Put(nameof(Listener));
+    private RecordingUnit Witness() => (RecordingUnit)ring.AddSoldier(nameof(RecordingUnit));
 
     private BattleHarmInfo Send(CUnit receiver, int hp, CUnit? sender, bool withEffects = false)
     {
         var hit = Executor.GetHarmInfoPrefabToPool();
         (hit.hp, hit.type) = (hp, hp < 0 ? BATTLEFIGHT_TYPE.Harm : BATTLEFIGHT_TYPE.Assist);
-        hit.Sender = sender is null ? default : ((Caster)sender).Identity;
+        hit.Sender = sender is null ? default : ((Caster)sender).Sender;
         if (withEffects)
         {
             hit.attributeList.Add(Executor.GetAttributePrefabToPool());

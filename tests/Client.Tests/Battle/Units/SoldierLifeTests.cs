@@ -4,14 +4,14 @@ using Xunit;
 
 public sealed class SoldierLifeTests : IDisposable
 {
-    private readonly Sparring ring = new();
+    private readonly UnitTestBattle ring = new();
 
     public void Dispose() => ring.Dispose();
 
     [Fact]
     public void A_second_life_starts_like_the_first()
     {
-        var (soldier, other) = (ring.Put(nameof(Listener)), ring.Put(nameof(Listener)));
+        var (soldier, other) = (ring.AddSoldier(nameof(RecordingUnit)), ring.AddSoldier(nameof(RecordingUnit)));
         soldier.m_CharmStatus = soldier.m_ghost = soldier.m_jump = soldier.m_impact = soldier.m_SudenStrike = soldier.iResurgence = true;
         (soldier.m_sharedUnit, other.m_sharedUnit, soldier.m_strikeBackTarget, soldier.CurTargetUnit) = (other, soldier, other, other);
         (soldier.SoulCount, soldier.m_skillCount) = (-5, 3);
@@ -23,7 +23,7 @@ public sealed class SoldierLifeTests : IDisposable
         soldier.GetStatusManager().ChangeAnimation(ActionName.Transition_Name, 0.2f, 0.2f);
         ring.Battle.Director.Withdraw_A_War(soldier.tID, SceneName.Battle);
 
-        Assert.Same(soldier, ring.Put(nameof(Listener)));
+        Assert.Same(soldier, ring.AddSoldier(nameof(RecordingUnit)));
         ring.Battle.Seconds(1.5f);
 
         Assert.False(soldier.m_CharmStatus || soldier.m_ghost || soldier.m_jump || soldier.m_impact || soldier.m_SudenStrike);
@@ -37,13 +37,13 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
-    public void A_figure_that_serves_another_kind_next_keeps_nothing_of_the_first()
+    public void Figures_reused_by_another_unit_type_are_fully_reset()
     {
-        var first = ring.Put(nameof(Listener));
+        var first = ring.AddSoldier(nameof(RecordingUnit));
         var parts = first.Owner.Components.Count;
         ring.Clear();
 
-        var second = ring.Put(nameof(CFootman));
+        var second = ring.AddSoldier(nameof(CFootman));
         ring.Steps(2);
 
         Assert.Equal((first.Owner, parts), (second.Owner, second.Owner.Components.Count));
@@ -51,14 +51,14 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
-    public void He_falls_when_he_is_not_paused_and_leaves_when_he_will_not_rise_again()
+    public void Units_die_unless_paused_and_leave_unless_they_revive()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         var status = soldier.GetStatusManager();
         soldier.SetPause(true);
         soldier.SetPause(true);
         soldier.iResurgence = true;
-        Sparring.Kill(soldier);
+        UnitTestBattle.Kill(soldier);
         ring.Steps(5);
         Assert.False(status.JudgeStatus(ROLE_STATE.Dead) || soldier.To_Be_Destroyed);
 
@@ -68,32 +68,32 @@ public sealed class SoldierLifeTests : IDisposable
         Assert.Equal((ActionName.Dead_Name, 1f), (status.ani!.CurrentState, status.GetAnimatorSpeed()));
         Assert.False(soldier.Owner.Get<CapsuleCollider>()!.Enabled);
 
-        var statue = ring.Put(nameof(Listener));
+        var statue = ring.AddSoldier(nameof(RecordingUnit));
         statue.iResurgence = true;
         statue.SetUnitDead(isPlayAction: false, 0f);
         Assert.Equal((true, ActionName.Idle_Name), (statue.UnitIsDestroy(), statue.GetStatusManager().ani!.CurrentState));
     }
 
     [Fact]
-    public void What_is_to_happen_later_happens_in_its_step()
+    public void Scheduled_actions_run_in_their_fixed_step()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         var status = soldier.GetStatusManager();
         soldier.SetVoidUnit(false, 0.5f);
         status.ChangeAnimation(ActionName.Transition_Name_1, 0.1f, 0.3f);
         soldier.SetUnitDead(true, 1f);
 
         Assert.True(status.isInTransition() && status.isInSequenceSkill() && !status.CanFindPathTarget());
-        Assert.Equal(6, ring.When(() => status.GetActionName() == ActionName.Skill_Name_1));
-        Assert.Equal(Time.StepsFor(0.1f + 0.3f), ring.When(status.IsSkillEndAction));
-        Assert.Equal(26, ring.When(() => !soldier.m_BehaviorTreeReady));
-        Assert.Equal(51, ring.When(soldier.UnitIsDead));
+        Assert.Equal(6, ring.FirstStepWhere(() => status.GetActionName() == ActionName.Skill_Name_1));
+        Assert.Equal(Time.StepsFor(0.1f + 0.3f), ring.FirstStepWhere(status.IsSkillEndAction));
+        Assert.Equal(26, ring.FirstStepWhere(() => !soldier.m_BehaviorTreeReady));
+        Assert.Equal(51, ring.FirstStepWhere(soldier.UnitIsDead));
     }
 
     [Fact]
-    public void He_runs_only_from_his_stance_and_a_skipped_battle_is_recorded_but_not_played()
+    public void Units_start_running_only_from_their_stance_and_skipped_clips_are_only_recorded()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         var status = soldier.GetStatusManager();
         foreach (var posture in Enum.GetValues<ROLE_STATE>())
         {
@@ -112,55 +112,55 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
-    public void The_screen_shows_a_rage_for_its_time_even_when_he_has_left_and_the_wave_is_over()
+    public void Rage_is_displayed_for_its_full_time_even_after_the_wave()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         ring.Battle.Run("Screens.Show 'Fight'");
 
         soldier.ShowRage(new BattleFightInfo_Attribute { _time = 2f });
         soldier.ClearUnitData();
         ring.Battle.Logic.ResetData(isReStart: false);
 
-        Assert.InRange(ring.When(() => !Finger.Find("Fight/rage")!.Visible), 100, 101);
+        Assert.InRange(ring.FirstStepWhere(() => !TestPlayerInput.Find("Fight/rage")!.Visible), 100, 101);
     }
 
     [Fact]
-    public void A_look_is_made_once_and_is_seen_only_with_his_figure()
+    public void Figure_skins_are_created_once_and_follow_figure_visibility()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         foreach (var show in (Action[])[soldier.ShowPetrifactionMaterial, soldier.ShowFrozenMaterial, soldier.ShowGoldStoneMaterial])
         {
             show();
             show();
         }
         soldier.HideFrozenMaterial();
-        Assert.Equal(3, soldier.Owner.GetBelow<PartRenderer>().Count(skin => skin.Parts.Count > 0));
-        Assert.Equal(2, soldier.Owner.GetBelow<PartRenderer>(onlyActive: true).Count());
+        Assert.Equal(3, soldier.Owner.GetBelow<OverlayRenderer>().Count(skin => skin.Parts.Count > 0));
+        Assert.Equal(2, soldier.Owner.GetBelow<OverlayRenderer>(onlyActive: true).Count());
 
         soldier.SetSkip(true);
-        Assert.Empty(soldier.Owner.GetBelow<PartRenderer>(onlyActive: true));
+        Assert.Empty(soldier.Owner.GetBelow<OverlayRenderer>(onlyActive: true));
         Assert.True(soldier.IsPetrifaction);
     }
 
     [Fact]
-    public void A_skill_finds_who_fits_it_then_the_leader_then_the_nearest()
+    public void Skill_targets_prefer_matches_then_leaders_then_the_nearest()
     {
-        var skill = Sparring.Skill(Sparring.Entry(2));
-        var soldier = ring.Put(nameof(Listener), skills: [skill]);
+        var skill = UnitTestBattle.Skill(UnitTestBattle.Entry(2));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit), skills: [skill]);
         (float Distance, int Rank, Army_Type Kind)[] field =
         [
             (2f, 0, Army_Type.Army_Defensive), (4f, 0, Army_Type.Army_Shoot), (5f, 4, Army_Type.Army_Defensive),
             (6f, 1, Army_Type.Army_Surprise), (7f, 1, Army_Type.Army_Magic), (8f, 2, Army_Type.Army_Shoot),
         ];
         foreach (var (distance, rank, kind) in field)
-            ring.Dummy(z: distance).With(enemy => (enemy.m_leader, enemy.m_numbering) = (rank, (int)kind));
-        ring.Dummy(z: 1f, camp: Camp.Self);
-        ring.Dummy(z: 1.5f).m_Invincible = true;
+            ring.AddDummy(z: distance).With(enemy => (enemy.m_leader, enemy.m_numbering) = (rank, (int)kind));
+        ring.AddDummy(z: 1f, camp: Camp.Self);
+        ring.AddDummy(z: 1.5f).m_Invincible = true;
 
-        float? Found(DesType aim, bool leaders, int least = 1)
+        float? Found(DesType aim, bool leaders, int min = 1)
         {
             soldier.Skill_Unit_List()[skill._sid]._destinationType = (int)aim;
-            return soldier.FindSkillTarget(skill._sid, 9f, aim, Camps.Both, least, leaders)?.Position.Z;
+            return soldier.FindSkillTarget(skill._sid, 9f, aim, CampIds.Both, min, leaders)?.Position.Z;
         }
 
         Assert.Equal(2f, Found(DesType.Enemy, leaders: false));
@@ -169,7 +169,7 @@ public sealed class SoldierLifeTests : IDisposable
         Assert.Equal(4f, Found(DesType.Opposite_Troop_Unit_Require_LittleArmor, leaders: false));
         Assert.Equal(8f, Found(DesType.Enemy_LittleArmor_Leader, leaders: true));
         Assert.Equal(7f, Found(DesType.Aromor_Leader_Uuit, leaders: false));
-        Assert.Null(Found(DesType.Enemy, leaders: false, least: field.Length + 1));
+        Assert.Null(Found(DesType.Enemy, leaders: false, min: field.Length + 1));
         Assert.Equal(2f, soldier.FindTargetInAllEnemy()!.Position.Z);
     }
 
@@ -178,21 +178,22 @@ public sealed class SoldierLifeTests : IDisposable
     [InlineData(20f, 0f, -20f, 0f)]
     [InlineData(-20f, 0f, 20f, 0f)]
     [InlineData(0f, 21f, 15.5f, 15.5f)]
-    public void He_turns_to_the_nearest_enemy_and_of_two_as_near_to_the_earlier(float x, float z, float otherX, float otherZ)
+    public void Units_target_the_nearest_enemy_and_break_ties_by_order(float x, float z, float otherX, float otherZ)
     {
-        var (soldier, expected) = (ring.Put(nameof(Listener)), ring.Dummy(x, z));
-        ring.Dummy(otherX, otherZ);
-        foreach (var bystander in ring.Battle.Soldiers(Camp.Enemy).Where(enemy => enemy is not SparringDummy))
+        var (soldier, expected) = (ring.AddSoldier(nameof(RecordingUnit)), ring.AddDummy(x, z));
+        ring.AddDummy(otherX, otherZ);
+        foreach (var bystander in ring.Battle.Soldiers(Camp.Enemy).Where(enemy => enemy is not RecordingDummy))
             bystander.m_Invincible = true;
         Assert.Same(expected, soldier.FindTargetInAllEnemy());
     }
 
     [Fact]
-    public void Comparisons_go_by_their_sign_and_cut_ratios_to_whole_numbers()
+    public void Condition_comparisons_truncate_ratios()
     {
-        var (soldier, sender) = (ring.Put(nameof(Listener)), ring.Dummy(z: 3f));
+        var (soldier, sender) = (ring.AddSoldier(nameof(RecordingUnit)), ring.AddDummy(z: 3f));
         (soldier.CurHp, soldier.DefUpdate, sender.MaxHp, sender.DefUpdate) = (350, 60, 1200, 100);
-        static PassiveResults Is(int sign, float share, int value = 0) => new() { _compare_c = sign, _percent_c = share, _value_c = value };
+        static PassiveResults Is(int sign, float fraction, int value = 0) =>
+            new() { _compare_c = sign, _percent_c = fraction, _value_c = value };
         var times = 0;
 
         Assert.True(soldier.UpdateLife_Compare_Pas(Is(0, 0.3f, 50), 0));
@@ -208,9 +209,9 @@ public sealed class SoldierLifeTests : IDisposable
     }
 
     [Fact]
-    public void Of_his_helpers_the_first_of_a_type_stays_and_is_told_of_him()
+    public void The_first_provider_of_each_type_is_kept_and_attached()
     {
-        var soldier = ring.Put(nameof(Listener));
+        var soldier = ring.AddSoldier(nameof(RecordingUnit));
         var (first, second) = (new Helper(), new Helper());
         soldier.ProviderMgr.Register(first);
         soldier.ProviderMgr.Register(second);

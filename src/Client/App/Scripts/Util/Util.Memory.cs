@@ -6,16 +6,16 @@ namespace GameHost;
 public static partial class Util
 {
     /// <summary>So many allocated bytes are many: interface packages that nobody uses then go at once.</summary>
-    private const long MuchMemory = 800_000_000;
+    private const long HighMemoryThreshold = 800_000_000;
 
     /// <summary>Lets everything go that is no longer used.</summary>
     public static void ClearMemory()
     {
-        var allocated = Machine.UsedMemory;
+        var allocated = HostMachine.UsedMemory;
         UiTextureManager.Instance.RemoveUnusedTexture();
         Bundle.DropUnusedAssets();
         ScriptHost?.LuaGC();
-        if (allocated >= MuchMemory)
+        if (allocated >= HighMemoryThreshold)
             ExUIPackage.ClearUiResNow();
     }
 }

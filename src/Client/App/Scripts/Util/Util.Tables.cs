@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Typed reads of script tables, as <see cref="JsonReads"/> has them for server messages.</summary>
+/// <summary>Typed reads of script tables, as <see cref="JsonReadExtensions"/> has them for server messages.</summary>
 public static partial class Util
 {
     /// <summary>
@@ -11,10 +11,10 @@ public static partial class Util
     /// array part of a table.
     /// </summary>
     /// <exception cref="FormatException">The entry's text does not parse as the type.</exception>
-    public static T? GetLuaTableValue<T>(LuaTable table, string key) => FromScript<T>(table[key]);
+    public static T? GetLuaTableValue<T>(LuaTable table, string key) => ConvertScriptValue<T>(table[key]);
 
     /// <summary>As <see cref="GetLuaTableValue{T}"/>, for a value that was already read.</summary>
-    internal static T? FromScript<T>(object? value) => value switch
+    internal static T? ConvertScriptValue<T>(object? value) => value switch
     {
         null => default,
         LuaTable array when typeof(T) == typeof(object[]) => (T)(object)array.ToArray(),

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>At whom a skill is aimed: a rule for each destination type. One that holds has set his target or aim point.</summary>
 public partial class HeroAI
 {
-    private int EnemyCamp => Camps.Other(unit.m_camp);
+    private int EnemyCamp => CampIds.Other(unit.m_camp);
 
     public virtual bool CanUseSkillId_Opposite(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
@@ -13,23 +13,23 @@ public partial class HeroAI
         DesType.Self => AimAt(unit),
         DesType.Enemy_MaxHarmer => AimAt(WorstAttacker()),
         DesType.Enemy_DIR => AimAt(Find(skill)) && AimTowardsTarget(RadiusOf(skill)),
-        DesType.Enemy_MinHp => AimAt(Weakest(Area(skill, ReachOf(skill), EnemyCamp), leadersOnly: false)),
-        DesType.Opposite_MinimumHp_Unit_Require_Leader => AimAt(WeakestLeaderOrOther(Area(skill, ReachOf(skill), EnemyCamp))),
-        DesType.Enemy_Dis => AimAt(FirstOf(Area(skill, RadiusOf(skill), EnemyCamp), Army_Type.Army_Shoot, Army_Type.Army_Magic)),
-        DesType.Friend_Defensive_Troop => AimAt(FirstOf(Area(skill, RadiusOf(skill), unit.m_camp), Army_Type.Army_Defensive)),
+        DesType.Enemy_MinHp => AimAt(Weakest(UnitsInArea(skill, RangeOf(skill), EnemyCamp), leadersOnly: false)),
+        DesType.Opposite_MinimumHp_Unit_Require_Leader => AimAt(WeakestLeaderOrOther(UnitsInArea(skill, RangeOf(skill), EnemyCamp))),
+        DesType.Enemy_Dis => AimAt(FirstOf(UnitsInArea(skill, RadiusOf(skill), EnemyCamp), Army_Type.Army_Shoot, Army_Type.Army_Magic)),
+        DesType.Friend_Defensive_Troop => AimAt(FirstOf(UnitsInArea(skill, RadiusOf(skill), unit.m_camp), Army_Type.Army_Defensive)),
         DesType.Enemy_Farthest_Troop => AimAtFarthestTroop(),
         DesType.Enemy_MaxATK_Troop => AimAtAnyOf(StrongestTroop()),
         DesType.Enemy_SecondATK_Troop => AimAtAnyOf(StrongestTroop(except: StrongestTroop())),
-        DesType.StrikeBack => unit.m_strikeBackTarget is { } attacker && Reaches(attacker, ReachOf(skill)) && AimAt(attacker),
+        DesType.StrikeBack => unit.m_strikeBackTarget is { } attacker && Reaches(attacker, RangeOf(skill)) && AimAt(attacker),
         DesType.Opposite_Troop_Max_Amount_Unit_Max_Hp => AimAtLargestTroop(),
-        _ => AimForEitherSide(skill),
+        _ => AimForEitherCamp(skill),
     };
 
     public virtual bool CanUseSkillId_Friendly(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
         DesType.Self or DesType.Friend => true,
         DesType.Friend_Troop_Min_Hp_Unit_Min_Hp => AimAtWeakestFriend(),
-        _ => AimForEitherSide(skill),
+        _ => AimForEitherCamp(skill),
     };
 
     /// <summary>Leaves the target as it is.</summary>
@@ -40,7 +40,7 @@ public partial class HeroAI
         _ => false,
     };
 
-    private bool AimForEitherSide(BattleSequenceSkillInfo skill) => (DesType)skill._destinationType switch
+    private bool AimForEitherCamp(BattleSequenceSkillInfo skill) => (DesType)skill._destinationType switch
     {
         DesType.Enemy or DesType.Opposite_Troop_Unit_Require_Leader => AimAt(Find(skill, skill._destinationCount)),
         DesType.Opposite_Troop_Unit_Require_LittleArmor => AimAt(Find(skill)),
@@ -64,16 +64,16 @@ public partial class HeroAI
         return true;
     }
 
-    private float ReachOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + unit.m_radius;
+    private float RangeOf(BattleSequenceSkillInfo skill) => RadiusOf(skill) + unit.m_radius;
 
-    private CUnit? Find(BattleSequenceSkillInfo skill, int least = 1, bool prefersLeaders = false) =>
-        unit.FindSkillTarget(skill._sid, ReachOf(skill), (DesType)skill._destinationType, EnemyCamp, least, prefersLeaders);
+    private CUnit? Find(BattleSequenceSkillInfo skill, int minCount = 1, bool prefersLeaders = false) =>
+        unit.FindSkillTarget(skill._sid, RangeOf(skill), (DesType)skill._destinationType, EnemyCamp, minCount, prefersLeaders);
 
     /// <summary>The living soldiers of a camp in the skill's shape around this one.</summary>
-    private Dictionary<uint, CUnit> Area(BattleSequenceSkillInfo skill, float radius, int camp)
+    private Dictionary<uint, CUnit> UnitsInArea(BattleSequenceSkillInfo skill, float radius, int camp)
     {
-        var dicTarget = Field.TakeScratchMap();
-        Field.m_skillLogic.GetDestinationObjects(
+        var dicTarget = Battlefield.GetScratchMap();
+        Battlefield.m_skillLogic.GetDestinationObjects(
             unit.Position, skill._rect, radius, dicTarget, unit.Owner, camp, 0, (CollectionAnchors)skill._collectionAnchors);
         foreach (var (id, unit) in dicTarget)
             if (unit.UnitIsDead() || unit.m_camp != camp)
@@ -86,11 +86,11 @@ public partial class HeroAI
 
     private static CUnit? Weakest(Dictionary<uint, CUnit> units, bool leadersOnly)
     {
-        var (weakest, least) = ((CUnit?)null, int.MaxValue);
+        var (weakest, min) = ((CUnit?)null, int.MaxValue);
         foreach (var unit in units.Values)
         {
-            if (unit.CurHp < least && (!leadersOnly || unit.m_leader >= 1))
-                (weakest, least) = (unit, unit.CurHp);
+            if (unit.CurHp < min && (!leadersOnly || unit.m_leader >= 1))
+                (weakest, min) = (unit, unit.CurHp);
         }
         return weakest;
     }
@@ -117,7 +117,7 @@ public partial class HeroAI
         var (worst, lowest) = ((CUnit?)null, 0);
         foreach (var (uid, harm) in unit.m_harmValueDic)
         {
-            if (Field.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsInPlay() || attacker.m_camp != EnemyCamp)
+            if (Battlefield.FindUnit_By_ID(uid) is not { } attacker || !attacker.IsValidTarget() || attacker.m_camp != EnemyCamp)
                 continue;
             if (worst is null || harm < lowest)
                 (worst, lowest) = (attacker, harm);

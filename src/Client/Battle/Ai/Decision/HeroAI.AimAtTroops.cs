@@ -6,7 +6,7 @@ public partial class HeroAI
     private const int MostHp = 0;
     private const int LeastHp = 1;
 
-    private Dictionary<uint, CTroop> Troops => Field.TroopObjDic;
+    private Dictionary<uint, CTroop> Troops => Battlefield.TroopObjDic;
 
     private bool AimAtOwnTroop()
     {
@@ -17,7 +17,7 @@ public partial class HeroAI
 
     private bool AimAtFarthestTroop()
     {
-        if (SoldiersOf(BattleToolkits.Demanded_Farthest_Troop(Field.GetBattleUnitMap(), unit)) is not { } soldiers)
+        if (SoldiersOf(BattleToolkits.Demanded_Farthest_Troop(Battlefield.GetBattleUnitMap(), unit)) is not { } soldiers)
             return false;
         unit.CurTargetUnit = BattleToolkits.FindUnit_Farthest_Priority_leader(soldiers, unit);
         return true;

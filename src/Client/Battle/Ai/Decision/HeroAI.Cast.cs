@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Has the chosen skill cast, by the soldier alone or with those who share his fetter.</summary>
 public partial class HeroAI
 {
-    private const int SmallestGroup = 2;
+    private const int MinGroupSize = 2;
 
     private Dictionary<uint, CUnit>? cooperateDic;
 
@@ -32,14 +32,14 @@ public partial class HeroAI
     public bool CastTogether(BattleSequenceSkillInfo skill, CUnit target)
     {
         var (kind, group) = ((ConditionType)skill._conditionType, FindGroup());
-        if (group.Count < SmallestGroup)
+        if (group.Count < MinGroupSize)
             return false;
         foreach (var member in group.Values)
             if (!member.UnitIsEffective())
                 member.AI?.JoinCast(kind, target, isCalled: member != unit);
         foreach (var comrade in unit.m_Troop!.UnitsMap.Values)
             if (comrade.m_fetter == unit.m_fetter)
-                comrade.AI?.RestAfterCast(kind);
+                comrade.AI?.StartGroupCooldown(kind);
         return true;
     }
 
@@ -79,7 +79,7 @@ public partial class HeroAI
         unit.UseSkill_Unit(sid, target, -1, true, null);
     }
 
-    private void RestAfterCast(ConditionType kind) =>
+    private void StartGroupCooldown(ConditionType kind) =>
         unit.GetInitiativenessManager().Update_Unit_CD_Time_Cur(FirstSkillOf(kind), 0f, 0f);
 
     private bool HasWholeGroup()
@@ -88,7 +88,7 @@ public partial class HeroAI
         foreach (var member in group.Values)
             if (member.UnitIsDead())
                 return false;
-        return group.Count >= SmallestGroup;
+        return group.Count >= MinGroupSize;
     }
 
     /// <summary>Without a companion who still sleeps, they would give themselves up for nothing.</summary>

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Which skill of the book is to be cast. To accept a skill is also to aim it and to make it the soldier's current one.</summary>
 public partial class HeroAI
 {
-    private SummonRoom? summonRoom;
+    private SummonCapacity? summonCapacity;
 
     /// <summary>The usable skill of the highest priority, the first in the book among equals; 0 for none.</summary>
     public virtual int CanUseSkill()
@@ -13,9 +13,9 @@ public partial class HeroAI
         var (chosen, best) = (0, -1);
         foreach (var (sid, skill) in skillMap)
         {
-            if (best != -1 && best >= skill._skillPriority || !IsReady(sid) || !MayCast(skill))
+            if (best != -1 && best >= skill._skillPriority || !IsReady(sid) || !CanCast(skill))
                 continue;
-            if (CheckSkillCondition(skill, sid) && !IsHeldFrom(skill) && Accept(skill, sid))
+            if (CheckSkillCondition(skill, sid) && !IsMovementSkillBlocked(skill) && Accept(skill, sid))
                 (chosen, best) = (sid, Math.Max(best, skill._skillPriority));
         }
         return chosen;
@@ -27,9 +27,9 @@ public partial class HeroAI
         var chosen = 0;
         foreach (var (sid, skill) in skillMap)
         {
-            if (!IsForcible(skill) || !IsReady(sid) || !MayCast(skill))
+            if (!IsForcible(skill) || !IsReady(sid) || !CanCast(skill))
                 continue;
-            if (IsHeldFrom(skill))
+            if (IsMovementSkillBlocked(skill))
                 Log.Info("IsHaveMoveType and isBinding");
             else if (CheckSkillCondition(skill, sid) && Accept(skill, sid))
                 chosen = sid;
@@ -39,12 +39,12 @@ public partial class HeroAI
 
     /// <summary>Whether what triggers the skill has happened, and there is room for what it summons.</summary>
     public virtual bool CheckSkillCondition(BattleSequenceSkillInfo skillInfo, int skillId) =>
-        FindSkill(skillId) is not { } skill || IsTriggered(skillInfo, (ConditionType)skill._conditionType) && HasRoomFor(skill);
+        FindSkill(skillId) is not { } skill || IsTriggered(skillInfo, (ConditionType)skill._conditionType) && HasSummonCapacityFor(skill);
 
     /// <summary>Whether the skill can be cast now; if so it has been aimed.</summary>
     public virtual bool CanUseSkillId(int skillId)
     {
-        if (FindSkill(skillId) is not { } skill || !IsReady(skillId) || !MayCast(skill))
+        if (FindSkill(skillId) is not { } skill || !IsReady(skillId) || !CanCast(skill))
             return false;
         return (Nocuity)skill._nocuity switch
         {
@@ -62,11 +62,11 @@ public partial class HeroAI
 
     private bool IsReady(int sid) => unit.Get_Unit_CD_Time_Cur(sid) <= 0;
 
-    private bool MayCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
+    private bool CanCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
         && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
     /// <summary>The skill would move him, and he is bound.</summary>
-    private bool IsHeldFrom(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
+    private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
 
     private bool Accept(BattleSequenceSkillInfo skill, int sid)
     {
@@ -76,8 +76,9 @@ public partial class HeroAI
         return true;
     }
 
-    private bool HasRoomFor(BattleSequenceSkillInfo skill) =>
-        skill._utypeMini != (int)SkillsTypeMini.Summon || (summonRoom ??= new SummonRoom()).Fits(skill, Field.SupportDic);
+    private bool HasSummonCapacityFor(BattleSequenceSkillInfo skill) =>
+        skill._utypeMini != (int)SkillsTypeMini.Summon || (summonCapacity ??= new SummonCapacity())
+        .CanSummon(skill, Battlefield.SupportDic);
 
     private bool IsTriggered(BattleSequenceSkillInfo skill, ConditionType condition) => condition switch
     {

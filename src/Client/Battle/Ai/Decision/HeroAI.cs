@@ -10,14 +10,14 @@ namespace GameHost;
 public partial class HeroAI
 {
     /// <summary>A skill with a larger radius reaches as far as the common attack.</summary>
-    private const float LargestOwnRadius = 9000f;
+    private const float MaxOwnRadius = 9000f;
 
     private CUnit unit = null!;
 
     /// <summary>The soldier's book itself: what he learns later is in it too.</summary>
     private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
 
-    private BattlefieldLogic Field => unit.BFLogic!;
+    private BattlefieldLogic Battlefield => unit.BFLogic!;
 
     public virtual bool Init(CUnit? unit)
     {
@@ -31,13 +31,13 @@ public partial class HeroAI
     /// <summary>Whether a common attack may begin now. A target that is out of play is taken away.</summary>
     public virtual bool CanAttack(ref CUnit? nTarget)
     {
-        if (unit.iActionSkilling || unit.UnitIsDead() || IsKeptFromAttacking() || ChangeTarget(ref nTarget))
+        if (unit.iActionSkilling || unit.UnitIsDead() || CannotAttack() || ChangeTarget(ref nTarget))
             return false;
         var book = unit.GetInitiativenessManager();
         return book.GetAtkCurTime() * 1000f >= book.GetCommonAtkCD();
     }
 
-    public bool IsKeptFromAttacking() => unit.Unmovable() || unit.UnAffect() || unit.Cooperate() || unit.UnitIsEffective();
+    public bool CannotAttack() => unit.Unmovable() || unit.UnAffect() || unit.Cooperate() || unit.UnitIsEffective();
 
     /// <summary>Whether another target is needed. One that is out of play is taken away.</summary>
     public virtual bool ChangeTarget(ref CUnit? nTarget)
@@ -80,12 +80,12 @@ public partial class HeroAI
     }
 
     private float RadiusOf(BattleSequenceSkillInfo skill) =>
-        skill.GetRadius() is var radius and <= LargestOwnRadius ? radius : unit.m_attackDistance;
+        skill.GetRadius() is var radius and <= MaxOwnRadius ? radius : unit.m_attackDistance;
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 
     /// <summary>Measured on the ground, to the other's rim.</summary>
     private bool Reaches(CUnit other, float reach) =>
-        Vector2.Distance(unit.Position.OnGround(), other.Position.OnGround())
+        Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround())
         <= reach + other.m_radius;
 }

@@ -5,14 +5,14 @@ namespace GameHost;
 /// <summary>His target is one for the common attack, and within its reach; if so he stands still.</summary>
 public sealed class HeroCanAttack : SoldierTask
 {
-    protected override TreeStatus Act()
+    protected override BehaviourStatus Act()
     {
-        if (Unit.CurTargetUnit is not { } target || !target.IsInPlay() || Mind.IsKeptFromAttacking() || Status.isInSequenceSkill())
-            return TreeStatus.Failure;
+        if (Unit.CurTargetUnit is not { } target || !target.IsValidTarget() || Ai.CannotAttack() || Status.isInSequenceSkill())
+            return BehaviourStatus.Failure;
         var common = Unit.GetInitiativenessManager().GetCommonSkill();
-        if (!target.IsFindDestType((DesType)common._destinationType) || !Mind.CheckTargetAndSkillNocuity(common))
-            return TreeStatus.Failure;
-        var reaches = Mind.IsInAttackDistance(true);
+        if (!target.IsFindDestType((DesType)common._destinationType) || !Ai.CheckTargetAndSkillNocuity(common))
+            return BehaviourStatus.Failure;
+        var reaches = Ai.IsInAttackDistance(true);
         if (reaches)
             Steering.Stop();
         Status.SetIsCanAttack(reaches);
@@ -23,28 +23,29 @@ public sealed class HeroCanAttack : SoldierTask
 /// <summary>Strikes his target whenever the interval of the common attack is over.</summary>
 public sealed class HeroAttackTarget : SoldierTask
 {
-    protected override TreeStatus Act()
+    protected override BehaviourStatus Act()
     {
         var target = Unit.CurTargetUnit;
         if (!target.Exists() || target.Unit_Void() || Unit.GetInitiativenessManager().GetCommonSkill()._sid == 0)
-            return TreeStatus.Failure;
-        if (Mind.CanAttack(ref target))
+            return BehaviourStatus.Failure;
+        if (Ai.CanAttack(ref target))
             Strike(target!);
-        return TreeStatus.Running;
+        return BehaviourStatus.Running;
     }
 
     private void Strike(CUnit target)
     {
         Unit.IsOpenRotate = true;
-        var addition = AdditionChoice.For(Unit, target);
+        var addition = AdditionEffectSelector.SelectFor(Unit, target);
         Unit.PlayAttack(target, true, addition);
-        var isSpent = addition >= 0 && AdditionChoice.IsCounted(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
+        var isSpent = addition >= 0
+            && AdditionEffectSelector.IsChosenByAttackCount(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
         Unit.m_attackCount = isSpent ? 0 : Unit.m_attackCount + 1;
-        UseUpHaste();
+        ConsumeHaste();
     }
 
     /// <summary>An effect may quicken only so many attacks.</summary>
-    private void UseUpHaste()
+    private void ConsumeHaste()
     {
         ref var haste = ref Unit.m_atk_speed_ext;
         if (haste.m_key != default && haste.m_MaxCount >= 1 && ++haste.m_count >= haste.m_MaxCount)

@@ -3,28 +3,28 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A name that a tree may use, but for which this game has nothing to do.</summary>
-public abstract class EmptyTask : SoldierDeed
+public abstract class NoOpTask : AlwaysSucceedsTask
 {
-    protected override void Do() { }
+    protected override void Execute() { }
 }
 
-public sealed class HeroRemoveFromAStarList : EmptyTask;
+public sealed class HeroRemoveFromAStarList : NoOpTask;
 
-public sealed class HeroSetMapCantMove : EmptyTask;
+public sealed class HeroSetMapCantMove : NoOpTask;
 
-public sealed class HeroSetScreenFalse : EmptyTask;
+public sealed class HeroSetScreenFalse : NoOpTask;
 
-public sealed class HeroCurTreeIsThis : EmptyTask
+public sealed class HeroCurTreeIsThis : NoOpTask
 {
     public BehaviorTreeType m_thisTreeTyoe;
 }
 
 public sealed class HeroSeekTarget : BehaviourTask
 {
-    protected override TreeStatus OnRun() => TreeStatus.Success;
+    protected override BehaviourStatus OnRun() => BehaviourStatus.Success;
 }
 
 public sealed class HeroIsScreen : BehaviourTask
 {
-    protected override TreeStatus OnRun() => TreeStatus.Failure;
+    protected override BehaviourStatus OnRun() => BehaviourStatus.Failure;
 }

@@ -6,39 +6,39 @@ namespace GameHost;
 public class HeroCanUseSkill : SoldierTask
 {
     /// <summary>Steps for which he does not ask again after he has found nothing. When a blow is over he asks at once.</summary>
-    public int Rest;
+    public int RetrySteps;
 
-    private int restLeft;
+    private int stepsUntilRetry;
 
-    protected virtual int Choose() => Mind.CanUseSkill();
+    protected virtual int Choose() => Ai.CanUseSkill();
 
-    protected sealed override TreeStatus Act()
+    protected sealed override BehaviourStatus Act()
     {
-        if (ChooseUnlessResting() is not (> 0 and var sid))
-            return TreeStatus.Failure;
+        if (ChooseUnlessWaiting() is not (> 0 and var sid))
+            return BehaviourStatus.Failure;
         if (SkillFamilies.Of(sid) != SkillFamily.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
-        return TreeStatus.Success;
+        return BehaviourStatus.Success;
     }
 
-    private int ChooseUnlessResting()
+    private int ChooseUnlessWaiting()
     {
-        if (Status.IsBusy())
-            restLeft = 0;
-        else if (restLeft > 0)
-            restLeft--;
+        if (Status.IsAttackingOrCasting())
+            stepsUntilRetry = 0;
+        else if (stepsUntilRetry > 0)
+            stepsUntilRetry--;
         else if (Choose() is > 0 and var sid)
             return sid;
         else
-            restLeft = Rest;
+            stepsUntilRetry = RetrySteps;
         return 0;
     }
 }
 
 public sealed class HeroCanUseForciblySkill : HeroCanUseSkill
 {
-    protected override int Choose() => Mind.CanUseForciblySkill();
+    protected override int Choose() => Ai.CanUseForciblySkill();
 }
 
 /// <summary>A task about the skill that he has chosen, or about the addition to his common attack.</summary>
@@ -52,18 +52,18 @@ public abstract class SkillTask : SoldierTask
 
 public sealed class HeroUseSkill : SkillTask
 {
-    protected override TreeStatus Act()
+    protected override BehaviourStatus Act()
     {
-        if (Skill is not { } skill || Status.IsBusy() || Unit.UnitIsDead() || Mind.IsForbidden(skill))
-            return TreeStatus.Failure;
+        if (Skill is not { } skill || Status.IsAttackingOrCasting() || Unit.UnitIsDead() || Ai.IsForbidden(skill))
+            return BehaviourStatus.Failure;
         if (m_IsAdditionSkill)
             Unit.CurSkillId = skill._sid;
-        else if (!Mind.CanUseSkillId(Unit.CurSkillId))
-            return TreeStatus.Failure;
+        else if (!Ai.CanUseSkillId(Unit.CurSkillId))
+            return BehaviourStatus.Failure;
         if (!Cast((Nocuity)skill._nocuity))
-            return TreeStatus.Failure;
-        Mind.ResetCounterOf(Unit.CurSkillId);
-        return TreeStatus.Success;
+            return BehaviourStatus.Failure;
+        Ai.ResetCounterOf(Unit.CurSkillId);
+        return BehaviourStatus.Success;
     }
 
     private bool Cast(Nocuity side)
@@ -72,13 +72,13 @@ public sealed class HeroUseSkill : SkillTask
             return true;
         var target = side == Nocuity.Opposite ? Unit.CurTargetUnit : Unit;
         if (side == Nocuity.Opposite)
-            Mind.CanAttack(ref target); // takes away a target that is out of play
+            Ai.CanAttack(ref target); // takes away a target that is out of play
         if (target is null)
             return false;
         if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsCastTogether(inBook))
-            return Mind.CastTogether(inBook, target);
-        Mind.Prepare(Unit.CurSkillId);
-        Mind.Cast(Unit.CurSkillId, target);
+            return Ai.CastTogether(inBook, target);
+        Ai.Prepare(Unit.CurSkillId);
+        Ai.Cast(Unit.CurSkillId, target);
         return true;
     }
 }
@@ -86,11 +86,11 @@ public sealed class HeroUseSkill : SkillTask
 /// <summary>The skill moves him; if so he has asked for the tree that does it.</summary>
 public sealed class HeroIsSkillChangeType : SkillTask
 {
-    protected override TreeStatus Act()
+    protected override BehaviourStatus Act()
     {
         if (Skill is not { } skill)
-            return TreeStatus.Failure;
-        Unit.UnitSkillTreeChangeType = SkillTrees.RequestFor((MoveType)skill._moveType);
+            return BehaviourStatus.Failure;
+        Unit.UnitSkillTreeChangeType = SkillBehaviourTrees.RequestFor((MoveType)skill._moveType);
         return Is(Unit.UnitSkillTreeChangeType != SkillTreeChangeType.None);
     }
 }
@@ -98,16 +98,16 @@ public sealed class HeroIsSkillChangeType : SkillTask
 /// <summary>Breaks off a cast. Fails in any case.</summary>
 public sealed class HeroBreakInCurSkill : SoldierTask
 {
-    protected override TreeStatus Act()
+    protected override BehaviourStatus Act()
     {
         if (Status.isInSkilling())
-            Mind.BreakInSelfCurSkill();
-        return TreeStatus.Failure;
+            Ai.BreakInSelfCurSkill();
+        return BehaviourStatus.Failure;
     }
 }
 
 /// <summary>Tells the soldier that the movement of his skill is over.</summary>
-public sealed class HeroSkillCallback : SoldierDeed
+public sealed class HeroSkillCallback : AlwaysSucceedsTask
 {
-    protected override void Do() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
+    protected override void Execute() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
 }

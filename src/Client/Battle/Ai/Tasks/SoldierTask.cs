@@ -11,40 +11,40 @@ public abstract class SoldierTask : BehaviourTask
 
     protected UnitAiFindPath Steering => Unit.Steering;
 
-    protected HeroAI Mind => Unit.AI!;
+    protected HeroAI Ai => Unit.AI!;
 
-    protected BattleSequenceSkillInfo? CurrentSkill => Mind.FindSkill(Unit.CurSkillId);
+    protected BattleSequenceSkillInfo? CurrentSkill => Ai.FindSkill(Unit.CurSkillId);
 
-    protected static TreeStatus Is(bool holds) => holds ? TreeStatus.Success : TreeStatus.Failure;
+    protected static BehaviourStatus Is(bool holds) => holds ? BehaviourStatus.Success : BehaviourStatus.Failure;
 
     protected override void OnLoad() => Unit = Owner.Get<CUnit>()!;
 
-    protected sealed override TreeStatus OnRun() => Unit.Exists() ? Act() : TreeStatus.Failure;
+    protected sealed override BehaviourStatus OnRun() => Unit.Exists() ? Act() : BehaviourStatus.Failure;
 
-    protected abstract TreeStatus Act();
+    protected abstract BehaviourStatus Act();
 }
 
 /// <summary>A task that prepares itself each time the tree comes to it.</summary>
-public abstract class PreparedTask : SoldierTask
+public abstract class TaskWithSetup : SoldierTask
 {
     protected sealed override void OnStart()
     {
         if (Unit.Exists())
-            Begin();
+            Setup();
     }
 
     /// <summary>Runs each time the tree comes to the task, before <see cref="SoldierTask.Act"/>.</summary>
-    protected virtual void Begin() { }
+    protected virtual void Setup() { }
 }
 
 /// <summary>A task that does one thing and always succeeds.</summary>
-public abstract class SoldierDeed : SoldierTask
+public abstract class AlwaysSucceedsTask : SoldierTask
 {
-    protected sealed override TreeStatus Act()
+    protected sealed override BehaviourStatus Act()
     {
-        Do();
-        return TreeStatus.Success;
+        Execute();
+        return BehaviourStatus.Success;
     }
 
-    protected abstract void Do();
+    protected abstract void Execute();
 }

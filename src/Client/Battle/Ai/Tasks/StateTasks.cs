@@ -5,19 +5,19 @@ namespace GameHost;
 /// <summary>The soldier takes part in the fight and decides for himself.</summary>
 public sealed class HeroIsAlive : SoldierTask
 {
-    protected override TreeStatus Act() => Is(!Unit.m_BehaviorTreeReady && Unit.IsInPlay() && !Unit.Cooperate()
+    protected override BehaviourStatus Act() => Is(!Unit.m_BehaviorTreeReady && Unit.IsValidTarget() && !Unit.Cooperate()
         && !Status.isInBornAction() && !Status.isRoarsNameAction());
 }
 
 public sealed class HeroIsUnmovable : SoldierTask
 {
-    protected override TreeStatus Act() => Is(Unit.Unmovable() || Unit.Cooperate() || !Unit.Activate());
+    protected override BehaviourStatus Act() => Is(Unit.Unmovable() || Unit.Cooperate() || !Unit.Activate());
 }
 
 /// <summary>He is striking or casting.</summary>
 public class HeroIsAttackAction : SoldierTask
 {
-    protected override TreeStatus Act() => Is(Status.IsBusy());
+    protected override BehaviourStatus Act() => Is(Status.IsAttackingOrCasting());
 }
 
 public sealed class HeroIsChangeTreeToSword : HeroIsAttackAction;
@@ -28,13 +28,13 @@ public sealed class HeroIsSkillAction : SoldierTask
     /// <summary>Waits for the end of the cast, and then fails.</summary>
     public bool mIsRunning;
 
-    protected override TreeStatus Act() =>
-        !Status.isInSequenceSkill() ? TreeStatus.Failure : mIsRunning ? TreeStatus.Running : TreeStatus.Success;
+    protected override BehaviourStatus Act() =>
+        !Status.isInSequenceSkill() ? BehaviourStatus.Failure : mIsRunning ? BehaviourStatus.Running : BehaviourStatus.Success;
 }
 
-public sealed class HeroStop : SoldierDeed
+public sealed class HeroStop : AlwaysSucceedsTask
 {
-    protected override void Do() => Unit.StopAction("HeroStop", false);
+    protected override void Execute() => Unit.StopAction("HeroStop", false);
 }
 
 /// <summary>Succeeds once in the life of its tree.</summary>
@@ -42,9 +42,9 @@ public sealed class HeroAIExecuteOnce : BehaviourTask
 {
     private bool hasRun;
 
-    protected override TreeStatus OnRun()
+    protected override BehaviourStatus OnRun()
     {
-        var status = hasRun ? TreeStatus.Failure : TreeStatus.Success;
+        var status = hasRun ? BehaviourStatus.Failure : BehaviourStatus.Success;
         hasRun = true;
         return status;
     }

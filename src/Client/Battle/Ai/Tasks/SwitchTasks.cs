@@ -1,8 +1,8 @@
 namespace GameHost;
 
-public sealed class HeroChangeTreeToAttack : SoldierDeed
+public sealed class HeroChangeTreeToAttack : AlwaysSucceedsTask
 {
-    protected override void Do()
+    protected override void Execute()
     {
         if (Unit.CurTargetUnit == Unit)
             Unit.CurTargetUnit = null;
@@ -10,17 +10,17 @@ public sealed class HeroChangeTreeToAttack : SoldierDeed
     }
 }
 
-public sealed class HeroChangeTreeToSkill : SoldierDeed
+public sealed class HeroChangeTreeToSkill : AlwaysSucceedsTask
 {
-    protected override void Do() => Unit.ChangeBehaviorTree(BehaviorTreeType.Skill);
+    protected override void Execute() => Unit.ChangeBehaviorTree(BehaviorTreeType.Skill);
 }
 
 /// <summary>Goes over to the tree that he has asked for, if any.</summary>
-public sealed class HeroChangeTreeToSkillType : SoldierDeed
+public sealed class HeroChangeTreeToSkillType : AlwaysSucceedsTask
 {
-    protected override void Do()
+    protected override void Execute()
     {
-        if (SkillTrees.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
+        if (SkillBehaviourTrees.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
             Unit.ChangeBehaviorTree(tree);
         Unit.UnitSkillTreeChangeType = SkillTreeChangeType.None;
     }

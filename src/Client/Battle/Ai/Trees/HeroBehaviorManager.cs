@@ -65,7 +65,7 @@ public sealed class HeroBehaviorManager
         return true;
     }
 
-    public void DisableAllBehaviorTree() => Game.Current.Behaviours.SwitchAllOff();
+    public void DisableAllBehaviorTree() => Game.Current.Behaviours.DisableAll();
 
     /// <summary>Trees never act by themselves: this is their only clock.</summary>
     public void Tick() => Game.Current.Behaviours.Tick();

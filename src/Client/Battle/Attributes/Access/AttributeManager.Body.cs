@@ -6,16 +6,16 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     private const string ShadowPart = "yinying";
-    private const float LeastSpeed = 1f;
+    private const float MinSpeed = 1f;
 
     // The speed after slows and hastes. It is stored as it comes, and never reads below the least.
-    public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, LeastSpeed);
+    public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, MinSpeed);
     public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
 
     public void SetSpeed(float speed, float maxSpeed)
     {
-        mUnit.m_Speed = mUnit.m_Speed_Update = Math.Max(speed, LeastSpeed);
-        mUnit.m_maxSpeed = Math.Max(maxSpeed, LeastSpeed);
+        mUnit.m_Speed = mUnit.m_Speed_Update = Math.Max(speed, MinSpeed);
+        mUnit.m_maxSpeed = Math.Max(maxSpeed, MinSpeed);
     }
 
     /// <summary>The attack distance is not taken: his common attack decides it.</summary>

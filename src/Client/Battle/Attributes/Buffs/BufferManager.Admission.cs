@@ -27,11 +27,11 @@ public sealed partial class BufferManager
     public void UpdateFightInfoDetail_Attribute(BattleHarmInfo child)
     {
         var isDead = mUnit.UnitIsDead();
-        using var holding = attributeList.Hold();
+        using var removalDeferral = attributeList.DeferRemoval();
         while (TakeFirst(child.attributeList) is { } effect)
         {
-            if (isDead || !IsMeantForHim(effect.Entry) || immunities.Blocks(effect) || WouldLiftHimAgain(effect))
-                GiveBack(effect);
+            if (isDead || !IsApplicable(effect.Entry) || immunities.Blocks(effect) || IsAlreadyLifted(effect))
+                Release(effect);
             else
                 Admit(effect);
         }
@@ -40,11 +40,11 @@ public sealed partial class BufferManager
     /// <summary>Takes the periodic effects out of a hit. Those that do not land go back to the pool.</summary>
     public void UpdateFightInfoDetail_Sequelaee(BattleHarmInfo child)
     {
-        using var holding = sequelaeList.Hold();
+        using var removalDeferral = sequelaeList.DeferRemoval();
         while (TakeFirst(child.sequelaeList) is { } effect)
         {
-            if (!IsMeantForHim(effect.Entry) || immunities.Blocks(effect))
-                GiveBack(effect);
+            if (!IsApplicable(effect.Entry) || immunities.Blocks(effect))
+                Release(effect);
             else
                 Admit(effect);
         }
@@ -71,17 +71,18 @@ public sealed partial class BufferManager
 
     private void Admit(BattleFightInfo_Attribute effect)
     {
-        var rival = effect.IsLasting ? attributeList.RivalOf(effect) ?? SameControl(effect) : null;
+        var rival = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
         if (rival is { IsRefreshed: true })
         {
             rival.Restart();
             SetAttributeEffect(rival, Restart);
-            GiveBack(effect);
+            Release(effect);
             return;
         }
         if (rival is not null)
             End(rival, EffectEvent.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? EffectEvent.DoneOnce : rival is null ? EffectEvent.Begun : EffectEvent.BegunInPlace);
+        UpdateAttribute(effect, !effect.IsLasting ? EffectEvent.AppliedOnce : rival is null ? EffectEvent.Applied
+            : EffectEvent.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
         if (rival is null)
             Flash(effect.Entry);
@@ -90,7 +91,7 @@ public sealed partial class BufferManager
 
     private void Admit(BattleFightInfo_Sequelae effect)
     {
-        var rival = sequelaeList.RivalOf(effect);
+        var rival = sequelaeList.FindStacked(effect);
         if (rival is null)
         {
             SetSequelaeEffect(effect, Show);
@@ -102,7 +103,7 @@ public sealed partial class BufferManager
         {
             rival.Restart();
             SetSequelaeEffect(rival, Restart);
-            GiveBack(effect);
+            Release(effect);
             return;
         }
         sequelaeList.End(rival);
@@ -112,22 +113,22 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Whoever sends these, he carries one: the last to land decides how long it lasts.</summary>
-    private BattleFightInfo_Attribute? SameControl(BattleFightInfo_Attribute effect) =>
+    private BattleFightInfo_Attribute? FindSameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear
             ? GetAttribute(effect._attributeid)
             : null;
 
-    private bool WouldLiftHimAgain(BattleFightInfo_Attribute effect) =>
+    private bool IsAlreadyLifted(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Levitate or SAttribute.StrikeTofly && mUnit.Aerially();
 
-    private bool IsMeantForHim(SattributeData entry)
+    private bool IsApplicable(SattributeData entry)
     {
         var (isOfKind, isOfRace) = (Admits(entry._targetArmyType, mUnit.m_numbering), Admits(entry._targetRace, mUnit.m_Race));
         return Admits(entry._customization, mUnit.m_leader)
             && (entry._targetCondType == KindOrRace ? isOfKind || isOfRace : isOfKind && isOfRace);
     }
 
-    private bool IsMeantForHim(SequelaeData entry) =>
+    private bool IsApplicable(SequelaeData entry) =>
         Admits(entry._customization, mUnit.m_leader)
         && Admits(entry._targetArmyType, mUnit.m_numbering)
         && (entry._needAttribute == 0 || GetAttribute((SAttribute)entry._needAttribute) is not null);

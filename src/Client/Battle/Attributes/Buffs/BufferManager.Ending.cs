@@ -8,9 +8,9 @@ public sealed partial class BufferManager
     /// <summary>Ends the attribute effects that have run out.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
-        if (!attributeList.IsSweepDue)
+        if (!attributeList.HasExpired)
             return;
-        using var holding = attributeList.Hold();
+        using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
@@ -21,9 +21,9 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
     public void UpdateFightInfoDetail_Sequelaee()
     {
-        if (!sequelaeList.IsSweepDue)
+        if (!sequelaeList.HasExpired)
             return;
-        using var holding = sequelaeList.Hold();
+        using var removalDeferral = sequelaeList.DeferRemoval();
         foreach (var effect in sequelaeList)
         {
             if (!effect._timeOver)
@@ -37,7 +37,7 @@ public sealed partial class BufferManager
     /// <summary>Ends every attribute effect.</summary>
     public void CleanAllAttribute()
     {
-        using var holding = attributeList.Hold();
+        using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
             End(effect, EffectEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
@@ -46,7 +46,7 @@ public sealed partial class BufferManager
     /// <summary>Ends every periodic effect, without a last tick, and every immunity.</summary>
     internal void EndWave()
     {
-        using var holding = sequelaeList.Hold();
+        using var removalDeferral = sequelaeList.DeferRemoval();
         foreach (var effect in sequelaeList)
             End(effect);
         immunities.Clear();
@@ -55,7 +55,7 @@ public sealed partial class BufferManager
     /// <summary>Undoes the lasting attribute effects with this marker or this key.</summary>
     public void CleanAttribute(int identifiers, in EffectKey nKey = default)
     {
-        using var holding = attributeList.Hold();
+        using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
@@ -66,7 +66,7 @@ public sealed partial class BufferManager
     /// <summary>Ends the periodic effects with this marker or this key, without a last tick.</summary>
     public void CleanSequelaee(int identifiers, in EffectKey nKey = default)
     {
-        using var holding = sequelaeList.Hold();
+        using var removalDeferral = sequelaeList.DeferRemoval();
         foreach (var effect in sequelaeList)
         {
             if (effect.Matches(nKey, identifiers))
@@ -96,7 +96,7 @@ public sealed partial class BufferManager
                 ? named
                 : mUnit.GetInitiativenessManager().GetCommonSkill()._sid;
             if (sid == counted && --effect._harmCount <= 0)
-                attributeList.RunOut(effect);
+                attributeList.Expire(effect);
         }
     }
 
@@ -106,8 +106,8 @@ public sealed partial class BufferManager
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
-        using var periodic = sequelaeList.Hold();
-        using var attributes = attributeList.Hold();
+        using var periodic = sequelaeList.DeferRemoval();
+        using var attributes = attributeList.DeferRemoval();
         foreach (var effect in sequelaeList)
         {
             if (Yields(effect))
@@ -131,14 +131,14 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             effect._timeCur += Time.FixedStep;
-            if (effect._timeCur >= effect._time || effect.IsUsedUp)
-                attributeList.RunOut(effect);
+            if (effect._timeCur >= effect._time || effect.IsConsumed)
+                attributeList.Expire(effect);
         }
     }
 
     private void UpdateSequelaeExt()
     {
-        using var holding = sequelaeList.Hold();
+        using var removalDeferral = sequelaeList.DeferRemoval();
         foreach (var effect in sequelaeList)
         {
             if (effect._timeOver)
@@ -153,7 +153,7 @@ public sealed partial class BufferManager
             if (effect._timeCur < effect._time)
                 continue;
             effect._timeOffset = 0f;
-            sequelaeList.RunOut(effect);
+            sequelaeList.Expire(effect);
         }
     }
 

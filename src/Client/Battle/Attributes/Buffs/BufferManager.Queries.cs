@@ -40,7 +40,7 @@ public sealed partial class BufferManager
             is not null;
 
     /// <summary>The last to come of the lasting effects that do the same as this one, which has ended.</summary>
-    internal BattleFightInfo_Attribute? HeirOf(BattleFightInfo_Attribute ended)
+    internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
         BattleFightInfo_Attribute? heir = null;
         foreach (var effect in attributeList)
@@ -52,7 +52,7 @@ public sealed partial class BufferManager
     }
 
     /// <summary>The states that his lasting effects bring.</summary>
-    internal SoldierStates StatesBrought()
+    internal SoldierStates StatesFromEffects()
     {
         var states = SoldierStates.None;
         foreach (var effect in attributeList)

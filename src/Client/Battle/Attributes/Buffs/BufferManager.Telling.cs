@@ -13,17 +13,17 @@ public sealed partial class BufferManager
 
     private void UpdateAttribute(BattleFightInfo_Attribute effect, EffectEvent what)
     {
-        var change = new EffectChange(mUnit, effect, what);
-        EffectRules.Run(change);
-        var keepsCount = what is EffectEvent.BegunInPlace or EffectEvent.DoneOnce or EffectEvent.Replaced;
+        var context = new EffectContext(mUnit, effect, what);
+        EffectRules.Run(context);
+        var keepsCount = what is EffectEvent.AppliedAsReplacement or EffectEvent.AppliedOnce or EffectEvent.Replaced;
         if (!keepsCount)
-            Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, change.IsOn);
+            Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
         var observers = mUnit.ObserveList;
         for (var i = 0; i < observers.Count; i++)
         {
             // One who has left the battlefield cannot be found by the effect's end, and stays listed.
             if (Battlefield?.FindUnit_By_ID(observers[i].uID) == observers[i])
-                observers[i].OnUpdateAttribute(mUnit, effect, reset: change.IsUndo ? 1 : 0, replace: keepsCount);
+                observers[i].OnUpdateAttribute(mUnit, effect, reset: context.IsUndo ? 1 : 0, replace: keepsCount);
         }
     }
 
@@ -38,9 +38,9 @@ public sealed partial class BufferManager
             looks.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
             looks.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"attributeInfo.sid = {effect._sid}", failure);
+            Log.Failure($"attributeInfo.sid = {effect._sid}", exception);
         }
     }
 

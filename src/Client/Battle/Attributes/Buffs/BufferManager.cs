@@ -11,12 +11,12 @@ public sealed partial class BufferManager : Component
     /// <summary>The update type of an immunity that ends by itself.</summary>
     public const int TimedImmunity = 1;
 
-    private readonly EffectList<BattleFightInfo_Attribute> attributeList;
-    private readonly EffectList<BattleFightInfo_Sequelae> sequelaeList;
+    private readonly ActiveEffectList<BattleFightInfo_Attribute> attributeList;
+    private readonly ActiveEffectList<BattleFightInfo_Sequelae> sequelaeList;
     private readonly Immunities immunities = new();
     private bool log;
 
-    public BufferManager() => (attributeList, sequelaeList) = (new(GiveBack), new(GiveBack));
+    public BufferManager() => (attributeList, sequelaeList) = (new(Release), new(Release));
 
     public CUnit mUnit { get; private set; } = null!;
 
@@ -55,15 +55,15 @@ public sealed partial class BufferManager : Component
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
         if (!operation)
-            immunities.Take(immuneBufStr);
+            immunities.Revoke(immuneBufStr);
         else if (updateType == TimedImmunity)
             immunities.Grant(immuneBufStr, sustainTime);
         else
-            immunities.GrantUntilTaken(immuneBufStr);
+            immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <inheritdoc cref="Immunities.GrantInborn"/>
-    internal void GrantInbornImmunity(string codes) => immunities.GrantInborn(codes);
+    /// <inheritdoc cref="Immunities.GrantInnate"/>
+    internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;
 
@@ -78,14 +78,14 @@ public sealed partial class BufferManager : Component
         if (!sequelaeList.IsEmpty)
             UpdateSequelaeExt();
         immunities.Step();
-        ForcedMotions.Step(mUnit);
+        ForcedMovement.Step(mUnit);
     }
 
-    private void GiveBack(BattleFightInfo_Attribute effect)
+    private void Release(BattleFightInfo_Attribute effect)
     {
         mUnit.Attributes.DetachShield(effect);
         Battlefield?.m_skillLogic?.ReturnAttributePrefabToPool(effect);
     }
 
-    private void GiveBack(BattleFightInfo_Sequelae effect) => Battlefield?.m_skillLogic?.ReturnSequelaePrefabToPool(effect);
+    private void Release(BattleFightInfo_Sequelae effect) => Battlefield?.m_skillLogic?.ReturnSequelaePrefabToPool(effect);
 }

@@ -11,38 +11,38 @@ namespace GameHost;
 /// </summary>
 internal sealed class Immunities
 {
-    private const int TypePlace = 1_000_000;
-    private const int LevelPlace = 1_000;
+    private const int TypeFactor = 1_000_000;
+    private const int LevelFactor = 1_000;
     private const int Categories = 100;
 
-    private readonly List<BattleImmuneBuf> held = [];
+    private readonly List<BattleImmuneBuf> active = [];
 
-    private enum Term
+    private enum ImmunityLifetime
     {
         Timed,
-        UntilTaken,
-        Inborn,
+        UntilRevoked,
+        Innate,
     }
 
     /// <summary>Each lasts its own time.</summary>
-    public void Grant(string? codes, float seconds) => Set(codes, isGranted: true, Term.Timed, seconds);
+    public void Grant(string? codes, float seconds) => Set(codes, isGranted: true, ImmunityLifetime.Timed, seconds);
 
-    public void GrantUntilTaken(string? codes) => Set(codes, isGranted: true, Term.UntilTaken);
+    public void GrantPermanent(string? codes) => Set(codes, isGranted: true, ImmunityLifetime.UntilRevoked);
 
     /// <summary>What his kind is immune to, which nothing takes from him.</summary>
-    public void GrantInborn(string codes) => Set(codes, isGranted: true, Term.Inborn);
+    public void GrantInnate(string codes) => Set(codes, isGranted: true, ImmunityLifetime.Innate);
 
-    public void Take(string? codes) => Set(codes, isGranted: false, Term.UntilTaken);
+    public void Revoke(string? codes) => Set(codes, isGranted: false, ImmunityLifetime.UntilRevoked);
 
-    public void Clear() => held.Clear();
+    public void Clear() => active.Clear();
 
     /// <summary>Only weaker effects are blocked, but a suppression of any strength.</summary>
     public bool Blocks(EffectRecord effect)
     {
-        if (held.Count == 0)
+        if (active.Count == 0)
             return false;
         var key = KeyOf((int)effect._sbuffType, (int)effect._sbuffCategory);
-        foreach (var immunity in held)
+        foreach (var immunity in active)
         {
             if (immunity._key == key && (effect._sbuffType == SBuffType.SBuffType_Suppress || effect._sbuffLev < immunity._sbuffLev))
                 return true;
@@ -52,12 +52,12 @@ internal sealed class Immunities
 
     public void Step()
     {
-        for (var i = held.Count - 1; i >= 0; i--)
+        for (var i = active.Count - 1; i >= 0; i--)
         {
-            ref var immunity = ref CollectionsMarshal.AsSpan(held)[i];
+            ref var immunity = ref CollectionsMarshal.AsSpan(active)[i];
             immunity._curTime += Time.FixedStep;
-            if (immunity.Term == Term.Timed && immunity._curTime >= immunity._sustainTime)
-                held.RemoveAt(i);
+            if (immunity.Term == ImmunityLifetime.Timed && immunity._curTime >= immunity._sustainTime)
+                active.RemoveAt(i);
         }
     }
 
@@ -65,31 +65,31 @@ internal sealed class Immunities
     private static int KeyOf(int type, int category) => type * (category < 10 ? 10 : 100) + category;
 
     /// <summary>Stops at the first code that is no number, such as the "null" of the tables.</summary>
-    private void Set(string? codes, bool isGranted, Term term, float seconds = 0f)
+    private void Set(string? codes, bool isGranted, ImmunityLifetime immunityLifetime, float seconds = 0f)
     {
         var text = codes.AsSpan();
         foreach (var part in text.Split('&'))
         {
             if (!int.TryParse(text[part], NumberStyles.Integer, CultureInfo.InvariantCulture, out var code))
                 return;
-            if (code <= TypePlace)
+            if (code <= TypeFactor)
                 continue;
-            var key = KeyOf(code / TypePlace, code % Categories);
-            if (term != Term.Timed)
-                Drop(key, term);
+            var key = KeyOf(code / TypeFactor, code % Categories);
+            if (immunityLifetime != ImmunityLifetime.Timed)
+                Remove(key, immunityLifetime);
             if (isGranted)
-                held.Add(new BattleImmuneBuf(term, key, code % TypePlace / LevelPlace, seconds));
+                active.Add(new BattleImmuneBuf(immunityLifetime, key, code % TypeFactor / LevelFactor, seconds));
         }
     }
 
-    private void Drop(int key, Term term)
+    private void Remove(int key, ImmunityLifetime immunityLifetime)
     {
-        for (var i = held.Count - 1; i >= 0; i--)
+        for (var i = active.Count - 1; i >= 0; i--)
         {
-            if (held[i]._key == key && held[i].Term == term)
-                held.RemoveAt(i);
+            if (active[i]._key == key && active[i].Term == immunityLifetime)
+                active.RemoveAt(i);
         }
     }
 
-    private record struct BattleImmuneBuf(Term Term, int _key, int _sbuffLev, float _sustainTime, float _curTime = 0f);
+    private record struct BattleImmuneBuf(ImmunityLifetime Term, int _key, int _sbuffLev, float _sustainTime, float _curTime = 0f);
 }

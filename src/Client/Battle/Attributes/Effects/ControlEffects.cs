@@ -30,7 +30,7 @@ internal static class ControlEffects
         new(SAttribute.CleanSuddenStrikeStatus, EndSuddenStrike),
     ];
 
-    private static EffectRule State(SAttribute id, SoldierStates state, Action<EffectChange>? begin = null) => new(id, c =>
+    private static EffectRule State(SAttribute id, SoldierStates state, Action<EffectContext>? begin = null) => new(id, c =>
     {
         if (c.IsOn)
             begin?.Invoke(c);
@@ -48,7 +48,7 @@ internal static class ControlEffects
             c.Unit.SetAnimatorResume();
     }, PassesOn: true, Brings: SoldierStates.Stunned);
 
-    private static void Charm(EffectChange c)
+    private static void Charm(EffectContext c)
     {
         if (c.IsOn)
             c.Attributes.FollowSender(c.Effect);
@@ -56,9 +56,9 @@ internal static class ControlEffects
             c.Unit.CharmTargetUnit = null;
     }
 
-    private static void BlindUnderBuff(EffectChange c) => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
+    private static void BlindUnderBuff(EffectContext c) => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
 
-    private static void HideBar(EffectChange c)
+    private static void HideBar(EffectContext c)
     {
         c.Attributes.Hideshadow(c.IsOn || c.Unit.m_skipStatus);
         if (c.IsOn)
@@ -67,24 +67,24 @@ internal static class ControlEffects
             c.Unit.GetUIPanelManager()?.ShowUiPanel(c.Unit.m_skipStatus);
     }
 
-    private static void ShowRage(EffectChange c)
+    private static void ShowRage(EffectContext c)
     {
         if (c.IsOn)
             c.Unit.ShowRage(c.Effect);
     }
 
     /// <summary>He only reports it: his troop changes its morale when enough of its soldiers have.</summary>
-    private static void ChangeMorale(EffectChange c)
+    private static void ChangeMorale(EffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
     }
 
     /// <summary>With an offset on the sender, otherwise on the carrier.</summary>
-    private static void CleanMarker(EffectChange c) =>
+    private static void CleanMarker(EffectContext c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);
 
-    private static void EndSuddenStrike(EffectChange c)
+    private static void EndSuddenStrike(EffectContext c)
     {
         CleanMarker(c);
         c.Unit.m_SudenStrike = false;

@@ -14,26 +14,26 @@ internal static class CritEffects
         Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeTheAfflicted),
     ];
 
-    private static EffectRule Crit(SAttribute id, Action<EffectChange, List<CritInfo>> strike) => new(id, c =>
+    private static EffectRule Crit(SAttribute id, Action<EffectContext, List<CritInfo>> strike) => new(id, c =>
     {
         if (c.Entry._critInfoVec is { Count: > 0 } tiers)
             strike(c, tiers);
     });
 
     /// <summary>A sure hit draws its number too.</summary>
-    private static float RollUnlessSure(EffectChange c)
+    private static float RollUnlessSure(EffectContext c)
     {
         var roll = Util.Random(0f, 1f);
         return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;
     }
 
-    private static void StrikeTheAfflicted(EffectChange c, List<CritInfo> tiers)
+    private static void StrikeTheAfflicted(EffectContext c, List<CritInfo> tiers)
     {
         if (c.Entry._conditionSequelaeid > 0 && c.Buffs.GetSequelae_Status((Sequelae)c.Entry._conditionSequelaeid))
             Strike(c, tiers, Util.Random(0f, 1f));
     }
 
-    private static void Strike(EffectChange c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
+    private static void Strike(EffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
         var (sender, receiver) = (c.Sender, c.Unit);
         var rating = sender?.Attributes.GetCritValue() ?? 0f;

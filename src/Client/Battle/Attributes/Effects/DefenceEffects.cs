@@ -9,10 +9,11 @@ internal static class DefenceEffects
     public static readonly EffectRule[] Rules =
     [
         new(SAttribute.Shield_Real, c => c.Attributes.SetShieldReal_Value(c.Effect, c.IsUndo ? 0 : ShieldOf(c))),
-        new(SAttribute.Result_ADD_DEADLY, GuardAgainstDeath),
+        new(SAttribute.Result_ADD_DEADLY, PreventDeath),
         new(SAttribute.Parry, Parry, PassesOn: true),
         new(SAttribute.Discount_Harm, DiscountPhysical),
-        new(SAttribute.Discount_Front_Harm, c => c.Attributes.SetDiscount_FrontHarm(c.ShareOf(c.Unit.Atk), AsShare(c.Percent2))),
+        new(SAttribute.Discount_Front_Harm, c =>
+        c.Attributes.SetDiscount_FrontHarm(c.OffsetPlusTruncatedPercentOf(c.Unit.Atk), PercentToFraction(c.Percent2))),
         new(SAttribute.Discount_Harm_Aggressivity, c => c.Unit.DiscountHarmAggressivity += (int)c.Percent),
         new(SAttribute.Discount_Harm_Defensive, c => c.Unit.DiscountHarmDefensive += (int)c.Percent),
         new(SAttribute.Discount_Harm_Surprise, c => c.Unit.DiscountHarmSurprise += (int)c.Percent),
@@ -28,15 +29,15 @@ internal static class DefenceEffects
     ];
 
     /// <summary>The way over the hundredfold rounds differently from one division, and the server counts on it.</summary>
-    public static float AsShare(float percent) => percent * 100f / 10000f;
+    public static float PercentToFraction(float percent) => percent * 100f / 10000f;
 
-    private static int ShieldOf(EffectChange c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.ByAttack;
+    private static int ShieldOf(EffectContext c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
     /// The offset is its charges, the percent the damage that a hit must exceed. They take the place of earlier ones; what is left of
     /// them lasts until no such effect does.
     /// </summary>
-    private static void GuardAgainstDeath(EffectChange c)
+    private static void PreventDeath(EffectContext c)
     {
         if (c.IsOn)
             c.Unit.m_deadly_Info = new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
@@ -44,19 +45,19 @@ internal static class DefenceEffects
             c.Unit.m_deadly_Info = default;
     }
 
-    private static bool IsFromSoulHeart(EffectChange c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
+    private static bool IsFromSoulHeart(EffectContext c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
     /// <summary>The flat value stays after its end, until the next one sets it.</summary>
-    private static void Parry(EffectChange c)
+    private static void Parry(EffectContext c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
         c.Unit.m_Parry_Info.m_parry = c.IsUndo ? 0 : (int)c.Percent;
         c.Unit.m_harm_phy = 0;
     }
 
-    private static void DiscountPhysical(EffectChange c)
+    private static void DiscountPhysical(EffectContext c)
     {
-        c.Attributes.SetDiscount_PhysicalHarm(c.Offset, AsShare(c.Percent));
+        c.Attributes.SetDiscount_PhysicalHarm(c.Offset, PercentToFraction(c.Percent));
         if (c.Effect._identifiers != (int)Identifiers.Golden_Statue_Status)
             return;
         if (c.IsOn)
@@ -65,32 +66,32 @@ internal static class DefenceEffects
             c.Unit.HideGoldStoneMaterial();
     }
 
-    private static void DodgeShots(EffectChange c)
+    private static void DodgeShots(EffectContext c)
     {
         c.Unit.m_dodge_With_Long_Distance_Warrion += c.Percent;
         c.Unit.m_dodge_With_Long_Distance_Warrion_Mod += c.Offset / 100;
     }
 
-    private static void DodgeBlows(EffectChange c)
+    private static void DodgeBlows(EffectContext c)
     {
         c.Unit.m_dodge_With_Near_Distance_Warrion += c.Percent;
         c.Unit.m_dodge_With_Near_Distance_Warrion_Mod += c.Offset / 100;
     }
 
-    private static void ResistWeaponHarm(EffectChange c)
+    private static void ResistWeaponHarm(EffectContext c)
     {
         c.Attributes.UpdateArtifactResistanceHarmPercent(c.Percent);
         c.Attributes.UpdateArtifactResistanceHarmValue(c.Offset);
     }
 
-    private static void ResistWeaponCure(EffectChange c)
+    private static void ResistWeaponCure(EffectContext c)
     {
         c.Attributes.UpdateArtifactResistanceCurePercent(c.Percent);
         c.Attributes.UpdateArtifactResistanceCureValue(c.Offset);
     }
 
     /// <summary>Its end takes back what was given, also when the sender has left the battlefield since.</summary>
-    private static void CorrectHeals(EffectChange c, bool when)
+    private static void CorrectHeals(EffectContext c, bool when)
     {
         if (c.IsOn)
             c.Effect._changeValue = when ? 1 : 0;

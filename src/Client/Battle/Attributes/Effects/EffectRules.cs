@@ -5,7 +5,7 @@ namespace GameHost;
 /// <param name="PassesOn">Its carrier has only one such thing at a time: at its end the last that is left takes hold again.</param>
 /// <param name="Brings">The states that its carrier is in while it lasts. The rule has nothing to do for them.</param>
 internal sealed record EffectRule(
-    SAttribute Id, Action<EffectChange> Run, bool CarriesOver = false, bool PassesOn = false, SoldierStates Brings = SoldierStates.None);
+    SAttribute Id, Action<EffectContext> Run, bool CarriesOver = false, bool PassesOn = false, SoldierStates Brings = SoldierStates.None);
 
 /// <summary>The rules of all attribute effects. An id without one is only a mark: it is carried, counted and observed.</summary>
 internal static class EffectRules
@@ -16,23 +16,23 @@ internal static class EffectRules
         .. DefenceEffects.Rules, .. MotionEffects.Rules, .. SkillEffects.Rules, .. MarkEffects.Rules,
     ]);
 
-    public static bool Has(SAttribute id) => Of(id) is not null;
+    public static bool Has(SAttribute id) => For(id) is not null;
 
-    public static SoldierStates StatesOf(SAttribute id) => Of(id)?.Brings ?? SoldierStates.None;
+    public static SoldierStates StatesOf(SAttribute id) => For(id)?.Brings ?? SoldierStates.None;
 
-    public static void Run(EffectChange change)
+    public static void Run(EffectContext context)
     {
-        if (Of(change.Effect._attributeid) is not { } rule || (rule.CarriesOver && change.What == EffectEvent.Replaced))
+        if (For(context.Effect._attributeid) is not { } rule || (rule.CarriesOver && context.Event == EffectEvent.Replaced))
             return;
-        if (rule.Brings != SoldierStates.None && change.IsOn)
-            change.Unit.Bring(rule.Brings, isForGood: !change.Effect.IsLasting);
+        if (rule.Brings != SoldierStates.None && context.IsOn)
+            context.Unit.AddEffectStates(rule.Brings, isForGood: !context.Effect.IsLasting);
         else if (rule.Brings != SoldierStates.None)
-            change.Unit.KeepBrought(change.Buffs.StatesBrought());
-        var heir = rule.PassesOn && change.What == EffectEvent.Over ? change.Buffs.HeirOf(change.Effect) : null;
-        rule.Run(heir is null ? change : new EffectChange(change.Unit, heir, EffectEvent.Begun));
+            context.Unit.SetEffectStates(context.Buffs.StatesFromEffects());
+        var heir = rule.PassesOn && context.Event == EffectEvent.Over ? context.Buffs.FindSuccessor(context.Effect) : null;
+        rule.Run(heir is null ? context : new EffectContext(context.Unit, heir, EffectEvent.Applied));
     }
 
-    private static EffectRule? Of(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;
+    private static EffectRule? For(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;
 
     private static EffectRule?[] Index(EffectRule[] rules)
     {

@@ -20,7 +20,7 @@ internal static class MarkEffects
         Grant(SAttribute.Soul_Reap, ReapSoul),
         Grant(SAttribute.Medusa_ATK, GrantAttack),
         Grant(SAttribute.Medusa_HitRate, GrantHitRate),
-        new(SAttribute.Medusa_Dead, TakeGrantsBack),
+        new(SAttribute.Medusa_Dead, RevokeGrants),
     ];
 
     /// <summary>One more with each that lands; all go when one ends.</summary>
@@ -28,14 +28,14 @@ internal static class MarkEffects
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), CarriesOver: true);
 
     /// <summary>Stays when its effect ends.</summary>
-    private static EffectRule Grant(SAttribute id, Action<EffectChange> grant) => new(id, c =>
+    private static EffectRule Grant(SAttribute id, Action<EffectContext> grant) => new(id, c =>
     {
         if (c.IsOn)
             grant(c);
     });
 
     /// <summary>Each layer changes the physical damage that he takes. The sender watches him meanwhile.</summary>
-    private static void Curse(EffectChange c)
+    private static void Curse(EffectContext c)
     {
         var layers = c.Attributes.getCurseLayers();
         if (c.IsOn && layers >= c.Entry._conditionLayers)
@@ -46,13 +46,13 @@ internal static class MarkEffects
     }
 
     /// <summary>The sender watches him until the last poison has ended.</summary>
-    private static void Poison(EffectChange c)
+    private static void Poison(EffectContext c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
             Watch(c);
     }
 
-    private static void Watch(EffectChange c)
+    private static void Watch(EffectContext c)
     {
         if (c.Sender is not { } sender)
             return;
@@ -63,7 +63,7 @@ internal static class MarkEffects
     }
 
     /// <summary>The percent is the layers that it adds, the second their most, the offset the multiple in hundredths.</summary>
-    private static void Burn(EffectChange c)
+    private static void Burn(EffectContext c)
     {
         ref var burn = ref c.Unit.m_Burn_Info;
         burn.m_MaxLayer = (int)c.Effect._percent2;
@@ -73,7 +73,7 @@ internal static class MarkEffects
             (burn.m_Layer, burn.m_Multiple) = (burn.m_Layer + (int)c.Percent, burn.m_Multiple + c.Offset / 100);
     }
 
-    private static void StrengthenFlame(EffectChange c) => c.Unit.m_Strengthen_Flame = c.IsUndo ? default : new Strengthen_Flame
+    private static void StrengthenFlame(EffectContext c) => c.Unit.m_Strengthen_Flame = c.IsUndo ? default : new Strengthen_Flame
     {
         m_Strengthen_Flame_Status = true,
         m_BattleUid = c.Offset,
@@ -81,7 +81,7 @@ internal static class MarkEffects
         m_Strengthen_Flame_Multiple_Near = (int)c.Percent2,
     };
 
-    private static void Feed(EffectChange c)
+    private static void Feed(EffectContext c)
     {
         if (c.IsUndo)
         {
@@ -92,42 +92,42 @@ internal static class MarkEffects
         c.Attributes.SetFeedLayers(1, c.Percent, c.Offset);
     }
 
-    private static void Drink(EffectChange c)
+    private static void Drink(EffectContext c)
     {
         c.Attributes.UpdateTipsy((int)c.Percent, (int)c.Effect._percent2);
         c.Unit.m_skillFrequency += c.Sign;
     }
 
     /// <summary>The second percent is the type. The end leaves a focus below 0, which counts as none.</summary>
-    private static void Focus(EffectChange c)
+    private static void Focus(EffectContext c)
     {
         c.Attributes.UpdateFocus((int)c.Effect._percent2, (int)c.Percent);
         c.Unit.m_Probability_Buff += (int)c.Percent;
     }
 
     /// <summary>The soul of a leader counts twice.</summary>
-    private static void ReapSoul(EffectChange c)
+    private static void ReapSoul(EffectContext c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;
         c.Unit.AtkExt += (int)(c.Unit.Atk * (c.Percent2 / 100f * worth));
         c.Attributes.UpdateSoulJudge(c.Offset * worth);
     }
 
-    private static void GrantAttack(EffectChange c)
+    private static void GrantAttack(EffectContext c)
     {
-        var attack = c.ShareOf(c.Unit.Atk);
+        var attack = c.OffsetPlusTruncatedPercentOf(c.Unit.Atk);
         c.Attributes.UpdateMedusaAdditionATK(attack);
         c.Unit.AtkExt += attack;
     }
 
-    private static void GrantHitRate(EffectChange c)
+    private static void GrantHitRate(EffectContext c)
     {
         var (rating, correction) = StatEffects.ChangeHitRate(c);
         c.Attributes.UpdateMedusaAdditionHitRate(rating);
         c.Attributes.UpdateMedusaAdditionHitRateAmend(correction);
     }
 
-    private static void TakeGrantsBack(EffectChange c)
+    private static void RevokeGrants(EffectContext c)
     {
         var (attributes, unit) = (c.Attributes, c.Unit);
         if (!BufferManager.Admits(c.Entry._targetRace, unit.m_Race))

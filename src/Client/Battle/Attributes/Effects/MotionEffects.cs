@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects that start <see cref="ForcedMotions"/>, and those that a soldier carries while a skill of his own moves him.</summary>
+/// <summary>Effects that start <see cref="ForcedMovement"/>, and those that a soldier carries while a skill of his own moves him.</summary>
 internal static class MotionEffects
 {
     public static readonly EffectRule[] Rules =
@@ -21,7 +21,7 @@ internal static class MotionEffects
     ];
 
     /// <summary>Gives him back the speed that the slows of a levitation have taken, or only what one of them has.</summary>
-    public static void GiveBackSlow(CUnit unit, int slow = int.MinValue)
+    public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
         ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
         slow = Math.Max(slow, taken); // both are below 0
@@ -29,29 +29,29 @@ internal static class MotionEffects
         taken -= slow;
     }
 
-    private static Vector3 Flat(Vector3 point) => point with { Y = 0f };
+    private static Vector3 OnGround(Vector3 point) => point with { Y = 0f };
 
-    private static void KnockBack(EffectChange c)
+    private static void KnockBack(EffectContext c)
     {
-        var away = Flat(c.Unit.Position - c.Effect._senderPosition).Normalized();
+        var away = OnGround(c.Unit.Position - c.Effect._senderPosition).Normalized();
         c.Attributes.SetImpact(true, c.Entry._acceleratedSpeed, away, c.Entry._durationTime);
     }
 
-    private static void Pull(EffectChange c)
+    private static void Pull(EffectContext c)
     {
-        var centre = Flat(c.Effect._targetPosition);
-        c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - Flat(c.Unit.Position), centre);
+        var centre = OnGround(c.Effect._targetPosition);
+        c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - OnGround(c.Unit.Position), centre);
     }
 
     /// <summary>A slow by the second percent, in hundredths of speed. When enough of it has piled up, he is lifted and hurt.</summary>
-    private static void Levitate(EffectChange c)
+    private static void Levitate(EffectContext c)
     {
         ref var flight = ref c.Unit.m_levitateStruct_Info;
         if (flight.m_levitate > 0 || flight.m_levitate_status)
             return;
         if (c.IsUndo)
         {
-            GiveBackSlow(c.Unit, (int)c.Effect._percent2);
+            RemoveSlow(c.Unit, (int)c.Effect._percent2);
             return;
         }
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent2 / 100f);
@@ -59,13 +59,13 @@ internal static class MotionEffects
         if (Math.Abs(flight.m_move_speed_levitate) < Math.Abs(c.Entry._valueIntExt_0))
             return;
         Lift(c, ref flight);
-        c.ChangeHp(c.ByAttack);
+        c.ChangeHp(c.FromSenderAttack);
     }
 
-    private static void Lift(EffectChange c, ref LevitateStruct flight)
+    private static void Lift(EffectContext c, ref LevitateStruct flight)
     {
         SkillEffects.Interrupt(c.Unit);
-        (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMotions.LevitationHeight);
+        (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMovement.LevitationHeight);
         (flight.m_levitate_status, flight.m_levitate) = (true, (int)(c.Entry._durationTime * 1000f));
 
         // He is aloft by now, so the slows end without giving his speed back: the landing does that.
@@ -78,7 +78,7 @@ internal static class MotionEffects
     }
 
     /// <summary>Changes the speed of the living, and marks how they move.</summary>
-    private static EffectRule OwnMove(SAttribute id, Action<EffectChange> mark) => new(id, c =>
+    private static EffectRule OwnMove(SAttribute id, Action<EffectContext> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
@@ -87,15 +87,15 @@ internal static class MotionEffects
     });
 
     /// <summary>The second percent changes the damage that he takes on the way.</summary>
-    private static void StrikeSuddenly(EffectChange c)
+    private static void StrikeSuddenly(EffectContext c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
-        discount.m_PhysicalHarmPercent += DefenceEffects.AsShare(c.Percent2);
-        discount.m_magicHarmPercent += DefenceEffects.AsShare(c.Percent2);
+        discount.m_PhysicalHarmPercent += DefenceEffects.PercentToFraction(c.Percent2);
+        discount.m_magicHarmPercent += DefenceEffects.PercentToFraction(c.Percent2);
         c.Unit.m_SudenStrike = c.IsOn;
     }
 
-    private static void Jump(EffectChange c)
+    private static void Jump(EffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_jump = c.Effect._offset == 1;

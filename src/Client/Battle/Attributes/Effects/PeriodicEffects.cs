@@ -8,9 +8,9 @@ internal static class PeriodicEffects
     public static void Tick(CUnit unit, BattleFightInfo_Sequelae effect)
     {
         var (percent, offset) = (effect._percent, effect._offset);
-        if (Recovery(unit, effect) is { } healed)
+        if (HealAmount(unit, effect) is { } healed)
             effect.ChangeHp(unit, healed, SBuffType.Nothing);
-        else if (Wound(unit, effect) is { } lost)
+        else if (DamageAmount(unit, effect) is { } lost)
             effect.ChangeHp(unit, lost, effect._sbuffType);
         else if (effect._sequelaeid == Sequelae.RecoveryAtkSpeed)
             StatEffects.ChangeAttackSpeed(unit, (int)percent, offset);
@@ -18,7 +18,7 @@ internal static class PeriodicEffects
             unit.m_Speed_Update = offset / 100 + (unit.m_Speed * percent / 100f + unit.Attributes.GetSpeed_Update());
     }
 
-    private static int? Recovery(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
+    private static int? HealAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
         Sequelae.RecoveryHp => effect._offset + (int)(effect._percent * unit.MaxHp),
         Sequelae.RecoveryHpHarm => effect._offset + (int)(effect._percent * (unit.MaxHp - unit.CurHp)),
@@ -27,7 +27,7 @@ internal static class PeriodicEffects
     };
 
     /// <summary>Only a poison is given in percent; the others are shares of 1.</summary>
-    private static int? Wound(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
+    private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
         Sequelae.DecreaseHp or Sequelae.Bleed_Opp or Sequelae.Burn_Opp => Share(effect, effect.SenderAttack) + effect._offset,
         Sequelae.Decrease_HP_With_ATK => effect._offset + (int)(effect._percent * effect.SenderAttack),

@@ -46,11 +46,11 @@ internal static class SkillEffects
         looks.StopAllEarlyWarningEffect();
     }
 
-    private static CUnit? LivingSender(EffectChange c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
+    private static CUnit? LivingSender(EffectContext c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
 
-    private static bool Knows(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
+    private static bool HasSkill(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
 
-    private static void StrengthenCommonAttack(EffectChange c)
+    private static void StrengthenCommonAttack(EffectContext c)
     {
         var book = c.Unit.GetInitiativenessManager();
         book.UpdateCommonAssignedDamagePercent(c.Entry._valueIntExt_0, (int)c.Percent);
@@ -58,30 +58,30 @@ internal static class SkillEffects
     }
 
     /// <summary>The percents are for the physical and the magic damage of the skill that it names.</summary>
-    private static void ExposeToSkill(EffectChange c)
+    private static void ExposeToSkill(EffectContext c)
     {
         var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
         c.Attributes.SetSkillDamageOffsetDic(c.Entry._conditionSid, physical, magic);
     }
 
-    private static void LengthenHisEffects(EffectChange c) =>
+    private static void LengthenHisEffects(EffectContext c) =>
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
     /// <summary>The follow-up units of this effect's skill come before the skill that it names.</summary>
-    private static void PrepareSkill(EffectChange c) =>
+    private static void PrepareSkill(EffectContext c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
 
-    private static void CutCooldown(EffectChange c)
+    private static void CutCooldown(EffectContext c)
     {
         var sid = c.Entry._conditionSid;
-        if (Knows(c.Unit, sid) && c.Unit.Get_Unit_CD_Time(sid) > 0)
+        if (HasSkill(c.Unit, sid) && c.Unit.Get_Unit_CD_Time(sid) > 0)
             c.Unit.GetInitiativenessManager().ReplenishEnergy(sid, c.Effect._percent / 100f, c.Effect._offset);
     }
 
-    private static void CutFullCooldown(EffectChange c)
+    private static void CutFullCooldown(EffectContext c)
     {
         var (sid, book) = (c.Entry._conditionSid, c.Unit.GetInitiativenessManager());
-        if (!Knows(c.Unit, sid))
+        if (!HasSkill(c.Unit, sid))
             return;
         book.Update_Unit_CD_Time(sid, c.Effect._percent / 100f, c.Effect._offset);
         if (book.Get_Unit_CD_Time(sid) < book.Get_Unit_CD_Time_Cur(sid))
@@ -89,7 +89,7 @@ internal static class SkillEffects
     }
 
     /// <summary>It changes no cooldown.</summary>
-    private static void ListWeaponSkills(EffectChange c)
+    private static void ListWeaponSkills(EffectContext c)
     {
         Log.Info("减少其他神器CD");
         Log.Info("恢复其他神器技能");
@@ -100,18 +100,18 @@ internal static class SkillEffects
         }
     }
 
-    private static void CallSenderBack(EffectChange c)
+    private static void CallSenderBack(EffectContext c)
     {
-        if (c.Sender is { } sender && Knows(sender, c.Entry._conditionSid))
+        if (c.Sender is { } sender && HasSkill(sender, c.Entry._conditionSid))
             sender.UpdateAttributeCallback(sender, c.Entry._conditionSid);
     }
 
     /// <summary>The sender delivers at once, on the carrier, those follow-up units of the skill whose id is in the parameters.</summary>
-    private static void FollowUp(EffectChange c)
+    private static void FollowUp(EffectContext c)
     {
         if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)
             return;
-        foreach (var unit in sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid).OrNone())
+        foreach (var unit in sender.GetInitiativenessManager().GetBattleSkillInfos(c.Effect._sid).AsSpanOrEmpty())
         {
             if (FollowUpOf(unit, uid) is { } followUp)
                 c.Unit.BFLogic?.m_skillLogic?.Skill_Logic_IE(c.Unit, c.Unit.Position, followUp, sender);
@@ -120,7 +120,7 @@ internal static class SkillEffects
 
     private static BattleSkillInfo? FollowUpOf(BattleSkillInfo unit, int uid)
     {
-        foreach (var followUp in unit._uidExtData.OrNone())
+        foreach (var followUp in unit._uidExtData.AsSpanOrEmpty())
         {
             if (followUp._uid == uid)
                 return followUp;

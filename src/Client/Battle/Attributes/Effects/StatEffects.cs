@@ -5,9 +5,9 @@ internal static class StatEffects
 {
     public static readonly EffectRule[] Rules =
     [
-        new(SAttribute.ATK, c => c.Unit.AtkExt += c.ShareOf(c.Unit.Atk)),
-        new(SAttribute.DEF, c => c.Attributes.UpdateDef(c.ShareOf(c.Unit.Def), 0)),
-        new(SAttribute.MDEF, c => c.Attributes.UpdateDef(0, c.ShareOf(c.Unit.MDef))),
+        new(SAttribute.ATK, c => c.Unit.AtkExt += c.OffsetPlusTruncatedPercentOf(c.Unit.Atk)),
+        new(SAttribute.DEF, c => c.Attributes.UpdateDef(c.OffsetPlusTruncatedPercentOf(c.Unit.Def), 0)),
+        new(SAttribute.MDEF, c => c.Attributes.UpdateDef(0, c.OffsetPlusTruncatedPercentOf(c.Unit.MDef))),
         new(SAttribute.MP, c => ChangeMana(c, c.Unit.MaxMp)),
         new(SAttribute.MP_Cur, c => ChangeMana(c, c.Unit.CurMp)),
         new(SAttribute.MP_Loss, c => ChangeMana(c, c.Unit.MaxMp - c.Unit.CurMp)),
@@ -33,11 +33,11 @@ internal static class StatEffects
     }
 
     /// <summary>The offset is in hundredths, but only whole steps of speed count.</summary>
-    public static void ChangeMoveSpeed(EffectChange c) =>
+    public static void ChangeMoveSpeed(EffectContext c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
     /// <summary>Answers what it has added.</summary>
-    public static (float Rating, float Correction) ChangeHitRate(EffectChange c)
+    public static (float Rating, float Correction) ChangeHitRate(EffectContext c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
         c.Attributes.UpdateHitRate(rating);
@@ -45,31 +45,31 @@ internal static class StatEffects
         return (rating, correction);
     }
 
-    private static void ChangeMana(EffectChange c, int whole) =>
-        c.Attributes.UpdateMp(c.SumOver(whole), c.Unit.MaxMp, c.Effect._harmType, null);
+    private static void ChangeMana(EffectContext c, int whole) =>
+        c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
     /// <summary>Changes his health with his full health. Neither its start nor its end kills.</summary>
-    private static void ChangeMaxHp(EffectChange c)
+    private static void ChangeMaxHp(EffectContext c)
     {
         var (unit, effect) = (c.Unit, c.Effect);
         if (unit.CurHp < 1)
             return;
-        var maxHp = Math.Max(1, unit.MaxHp + (c.IsUndo ? -effect._changeValue : c.SumOver(unit.MaxHp)));
-        var hp = Math.Max(1, unit.CurHp + (c.IsUndo ? -effect._changeValueExt : c.SumOver(unit.CurHp)));
+        var maxHp = Math.Max(1, unit.MaxHp + (c.IsUndo ? -effect._changeValue : c.OffsetPlusPercentOf(unit.MaxHp)));
+        var hp = Math.Max(1, unit.CurHp + (c.IsUndo ? -effect._changeValueExt : c.OffsetPlusPercentOf(unit.CurHp)));
         (effect._changeValue, effect._changeValueExt) = (maxHp - unit.MaxHp, hp - unit.CurHp);
         unit.MaxHp = maxHp;
         c.Attributes.SetCurHp(hp);
     }
 
     /// <summary>Not for the dead, whose effects are all undone as they fall.</summary>
-    private static void SetHp(EffectChange c)
+    private static void SetHp(EffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
     }
 
     /// <summary>It can be limited to a number of attacks, which his attack task counts.</summary>
-    private static void Hasten(EffectChange c)
+    private static void Hasten(EffectContext c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
         ref var limit = ref c.Unit.m_atk_speed_ext;
@@ -79,18 +79,18 @@ internal static class StatEffects
             limit = default;
     }
 
-    private static void ChangeCritChance(EffectChange c)
+    private static void ChangeCritChance(EffectContext c)
     {
         c.Attributes.UpdateCritValue(c.Offset);
         c.Unit.m_critValue_Mod += c.Percent / 100f;
     }
 
     /// <summary>To at least the effect's values. When one ends, what it has added goes, and another makes up for it.</summary>
-    private static void RaiseArmorBreak(EffectChange c)
+    private static void RaiseArmorBreak(EffectContext c)
     {
         if (c.IsUndo)
             ChangeArmorBreak(c.Unit, c.Effect, -c.Effect._changeValue, -c.Effect._changeValueExt);
-        if ((c.IsOn ? c.Effect : c.Buffs.HeirOf(c.Effect)) is not { } effect)
+        if ((c.IsOn ? c.Effect : c.Buffs.FindSuccessor(c.Effect)) is not { } effect)
             return;
         var value = (int)(effect._offset - c.Attributes.GetArmorBreakValue());
         var percent = (int)((effect._percent - c.Attributes.GetArmorBreakPercent()) * 100f);
@@ -108,7 +108,7 @@ internal static class StatEffects
     }
 
     /// <summary>From all his hits, or from the ticks of the type of effect that it names.</summary>
-    private static void ChangeLifeSteal(EffectChange c)
+    private static void ChangeLifeSteal(EffectContext c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)
         {

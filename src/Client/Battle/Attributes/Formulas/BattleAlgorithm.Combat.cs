@@ -32,10 +32,10 @@ public static partial class BattleAlgorithm
     }
 
     public static double GetCritProbability(double critProValue, double defCritValue, double critCorrect, double defCritCorrect) =>
-        ChanceOfLead(critProValue - defCritValue) + critCorrect + defCritCorrect;
+        ChanceFromRatingLead(critProValue - defCritValue) + critCorrect + defCritCorrect;
 
     public static double GetMissProbability(double missProValue, double hitProValue, double missCorrect, double hitProCorrect) =>
-        ChanceOfLead(missProValue - hitProValue) + missCorrect - hitProCorrect;
+        ChanceFromRatingLead(missProValue - hitProValue) + missCorrect - hitProCorrect;
 
     public static double GetCureHp(double cureHpValue, double cureProCorrect, double cureValueCorrect) =>
         Corrected(cureHpValue, cureProCorrect, cureValueCorrect);
@@ -50,10 +50,10 @@ public static partial class BattleAlgorithm
     public static double GetNowCDTime(double nMaxCDTime, double nowCDProCorrect, double nowCDValCorrect) =>
         Corrected(nMaxCDTime, nowCDProCorrect, nowCDValCorrect);
 
-    private static double Corrected(double value, double share, double flat) => (share + 1) * value + flat;
+    private static double Corrected(double value, double fraction, double flat) => (fraction + 1) * value + flat;
 
     /// <summary>A lead of 100 in a rating is a chance of a sixth, one of 200 a quarter.</summary>
-    private static double ChanceOfLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
+    private static double ChanceFromRatingLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
 
     private static double TowardsHalf(double x) => 0.5 * x / (x + 1);
 }

@@ -20,8 +20,8 @@ public sealed partial class AttributeManager
     {
         if (Battlefield is not { } battlefield)
             return;
-        battlefield.GetHeroScript(Camps.Self)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
-        battlefield.GetHeroScript(Camps.Enemy)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        battlefield.GetHeroScript(CampIds.Self)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        battlefield.GetHeroScript(CampIds.Enemy)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
         if (hpOffset < 0)
             sender?.DamageCallback(hpOffset, sid, mUnit, nDamageBuffType, harm_Type);
     }
@@ -52,7 +52,7 @@ public sealed partial class AttributeManager
     private void Apply(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
-        MirrorOnPartner((float)hp / maxHp);
+        ApplyToLinkedPartner((float)hp / maxHp);
         var lost = offset < 0 ? Math.Max(offset, -hp) : 0;
         var healed = offset < 0 ? 0 : hp >= maxHp ? hp - maxHp : offset;
         SetCurHp((int)((float)offset + hp));
@@ -66,10 +66,10 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>Who shares his life follows one hit behind, as long as he lives and stands on this battlefield.</summary>
-    private void MirrorOnPartner(float share)
+    private void ApplyToLinkedPartner(float fraction)
     {
         if (mUnit.m_sharedUnit is { } partner && !partner.UnitIsDead() && Battlefield?.FindUnit_By_ID(partner.uID) == partner)
-            partner.CurHp = (int)(share * partner.MaxHp);
+            partner.CurHp = (int)(fraction * partner.MaxHp);
     }
 
     private void CountLoss(int lost, CUnit? sender)
@@ -84,7 +84,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>The dead get no credit.</summary>
-    private void NameKiller(CUnit? sender, int sid)
+    private void RecordKiller(CUnit? sender, int sid)
     {
         if (sender is null || sender.UnitIsDead())
         {

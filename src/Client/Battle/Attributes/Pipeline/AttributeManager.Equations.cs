@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>A flat discount only works on hits of so many times its size.</summary>
-    private const int FlatDiscountFrom = 3;
+    private const int MinHitToDiscountRatio = 3;
 
     public void PhysicalEquation(
         ref int offset, int nTypeS, float nAdditionalDamagePercent, float nArmorBreakValue, CUnit? sender, CHero? hero,
@@ -45,7 +45,7 @@ public sealed partial class AttributeManager
     /// <summary>Values below 0 lessen the damage, but never make a heal of it.</summary>
     public void UpdateDiscount_Harm(ref float temp, int maxHp, int discount_harm, float discount_percent)
     {
-        if (discount_harm < 0 && Math.Abs(temp) < FlatDiscountFrom * -(float)discount_harm)
+        if (discount_harm < 0 && Math.Abs(temp) < MinHitToDiscountRatio * -(float)discount_harm)
             discount_harm = 0;
         temp = Math.Min(temp + temp * discount_percent - discount_harm, 0f);
     }

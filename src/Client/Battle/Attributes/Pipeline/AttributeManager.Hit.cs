@@ -27,7 +27,7 @@ public sealed partial class AttributeManager
         float nArmorBreakPercent, bool isSoulHeart) =>
         UpdateHp(
             nArmorBreakValue, _additionalDamagePercent_Mag, additionalDamagePercent_Phy, ref hpOffset, maxHp, type, sender, hero,
-            nAmbush?.ACamp ?? Camps.Both, sid, nTypeS, nDamageBuffType, nArmorBreakPercent);
+            nAmbush?.ACamp ?? CampIds.Both, sid, nTypeS, nDamageBuffType, nArmorBreakPercent);
 
     /// <param name="trapCamp">The <see cref="HitSender.TrapCamp"/>.</param>
     internal void UpdateHp(
@@ -50,7 +50,7 @@ public sealed partial class AttributeManager
         Apply(hpOffset, sender, hero, trapCamp, sid);
         DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
         if (mUnit.UnitIsDead())
-            NameKiller(sender, sid);
+            RecordKiller(sender, sid);
         if (hpBefore > 0 && mUnit.CurHp <= 0)
             AnnounceDeath();
         if (mUnit.m_IsShowDamage || sender is { m_IsShowDamage: true })
@@ -60,7 +60,7 @@ public sealed partial class AttributeManager
     /// <summary>Hurts or heals him without any bonus that a hit can carry. Answers what was applied.</summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
-        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, Camps.Both, sid, nTypeS, SBuffType.Nothing, 0f);
+        UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, CampIds.Both, sid, nTypeS, SBuffType.Nothing, 0f);
         return hpOffset;
     }
 

@@ -10,18 +10,18 @@ public sealed partial class AttributeManager
     public void BuffTypeDamagePercent(ref int offset, SBuffType nDamageBuffType)
     {
         if (offset < 0 && nDamageBuffType != SBuffType.Nothing
-            && mUnit.mBufTypeDamagePercentDic.TryGetValue(nDamageBuffType, out var share))
-            offset -= (int)(share * offset);
+            && mUnit.mBufTypeDamagePercentDic.TryGetValue(nDamageBuffType, out var fraction))
+            offset -= (int)(fraction * offset);
     }
 
     /// <summary>The sender's army kind counters his.</summary>
     public void UpdateProfessionalRestraintHarm(ref int offset, CUnit? sender, Harm_Type type)
     {
-        if (sender is null || !CanBeWarded(offset, type))
+        if (sender is null || !CanBeReduced(offset, type))
             return;
         if (Counter(Battlefield?.ProfessionalRestraintDic, sender, mUnit) is not { } percent)
             return;
-        Raise(ref offset, percent);
+        IncreaseByPercent(ref offset, percent);
         if (percent > 0f)
             sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
     }
@@ -29,8 +29,8 @@ public sealed partial class AttributeManager
     /// <summary>Asked of the sender: his army kind is countered by that of <paramref name="harmUnit"/>.</summary>
     public void UpdateProfessionalBeRestraintHarm(ref int offset, CUnit harmUnit, Harm_Type type)
     {
-        if (CanBeWarded(offset, type) && Counter(Battlefield?.ProfessionalBeRestraintDic, mUnit, harmUnit) is { } percent)
-            Raise(ref offset, -percent);
+        if (CanBeReduced(offset, type) && Counter(Battlefield?.ProfessionalBeRestraintDic, mUnit, harmUnit) is { } percent)
+            IncreaseByPercent(ref offset, -percent);
     }
 
     /// <summary>What a raider takes less from shooters and casters, their heals too.</summary>
@@ -61,16 +61,16 @@ public sealed partial class AttributeManager
     {
         var isOfCommander = SkillFamilies.Of(sid) is >= SkillFamily.God and <= SkillFamily.Artifact;
         var table = sender is not null ? Battlefield?.CorpsDespicableData : isOfCommander ? Battlefield?.WeaponDespicableData : null;
-        if (table is not { Count: > 0 } || !CanBeWarded(offset, type))
+        if (table is not { Count: > 0 } || !CanBeReduced(offset, type))
             return;
-        var (own, other) = (table.GetValueOrDefault(mUnit.m_camp), table.GetValueOrDefault(Camps.Other(mUnit.m_camp)));
-        Raise(ref offset, Math.Max(other.Addition, 0f) - Math.Max(own.Reduction, 0f));
+        var (own, other) = (table.GetValueOrDefault(mUnit.m_camp), table.GetValueOrDefault(CampIds.Other(mUnit.m_camp)));
+        IncreaseByPercent(ref offset, Math.Max(other.Addition, 0f) - Math.Max(own.Reduction, 0f));
     }
 
     /// <summary>His shields take the damage, the oldest first.</summary>
     public void UpdateShield(ref int offset, Harm_Type type)
     {
-        while (CanBeWarded(offset, type) && mUnit.mShieldDataDic.Count > 0)
+        while (CanBeReduced(offset, type) && mUnit.mShieldDataDic.Count > 0)
         {
             var (key, shield) = mUnit.mShieldDataDic.GetAt(0);
             var taken = (int)Math.Min(shield.m_shield_Value, -(long)offset);
@@ -89,7 +89,7 @@ public sealed partial class AttributeManager
     {
         ref var guard = ref mUnit.m_deadly_Info;
         var damage = -(long)offset;
-        if (guard.m_deadly <= 0 || !CanBeWarded(offset, type) || damage <= Math.Abs(guard.m_deadly_Value.v) || damage < mUnit.CurHp)
+        if (guard.m_deadly <= 0 || !CanBeReduced(offset, type) || damage <= Math.Abs(guard.m_deadly_Value.v) || damage < mUnit.CurHp)
             return;
         guard.m_deadly -= 1;
         offset = 0;
@@ -129,7 +129,7 @@ public sealed partial class AttributeManager
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
     /// <summary>Damage, but not true damage.</summary>
-    private static bool CanBeWarded(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
+    private static bool CanBeReduced(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
 
     private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);
 
@@ -139,7 +139,7 @@ public sealed partial class AttributeManager
             : null;
 
     /// <summary>Changes damage by a percent of it. It never becomes a heal.</summary>
-    private static void Raise(ref int offset, float percent)
+    private static void IncreaseByPercent(ref int offset, float percent)
     {
         offset += (int)(percent * offset / 100f);
         if (offset > 0)

@@ -26,20 +26,20 @@ public sealed class UnitBuffGroup(int _id) : UnitBuff
 
     public bool CanRemove { get; set; }
 
-    public override void OnAdd() => TellChildren(child => child.OnAdd());
+    public override void OnAdd() => ForEachChild(child => child.OnAdd());
 
     public override void Step()
     {
-        TellChildren(child => child.Step());
+        ForEachChild(child => child.Step());
         CurCD -= Time.FixedStep;
         CanRemove |= CurCD <= 0f;
     }
 
-    public override void OnRemove() => TellChildren(child => child.OnRemove());
+    public override void OnRemove() => ForEachChild(child => child.OnRemove());
 
-    private void TellChildren(Action<UnitBuffGroup> tell)
+    private void ForEachChild(Action<UnitBuffGroup> action)
     {
         foreach (var child in m_buffs.Values)
-            tell(child);
+            action(child);
     }
 }

@@ -44,7 +44,7 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
     public override bool IsLasting => Entry._reset == 1;
 
     /// <summary>A shield that is broken, or an effect whose hits are all dealt.</summary>
-    public bool IsUsedUp => _sbuffType switch
+    public bool IsConsumed => _sbuffType switch
     {
         SBuffType.SBuffType_HarmCount => _harmCount < 1,
         SBuffType.SBuffType_Shield_Real => _changeValue < 1,

@@ -61,8 +61,8 @@ public abstract class EffectRecord : PooledRecord
     public bool Matches(in EffectKey key, int identifiers) =>
         (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
 
-    /// <summary>For the list that holds it; see <see cref="EffectList{T}.RunOut"/>.</summary>
-    internal void RunOut() => (_timeCur, _timeOver) = (_time, true);
+    /// <summary>For the list that holds it; see <see cref="ActiveEffectList{T}.Expire"/>.</summary>
+    internal void Expire() => (_timeCur, _timeOver) = (_time, true);
 
     /// <summary>Begins its time anew, also when that has just run out.</summary>
     public void Restart() => (_timeCur, _timeOver) = (0f, false);

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>One building of a battlefield.</summary>
-public sealed class BuildingDataInfo : PlacedPiece
+public sealed class BuildingDataInfo : BattlefieldPropPlacement
 {
     public string? key;
 

@@ -26,7 +26,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         if (buildings?.buildingDataInfoDic is null || !parent.Exists())
             return;
         foreach (var info in buildings.buildingDataInfoDic.Values)
-            PutUp(info);
+            PlaceBuilding(info);
     }
 
     public void UpdateExt()
@@ -76,9 +76,9 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         return full == 0 ? 0f : (float)Math.Min(towers.Sum(tower => tower.GetCurHp()), full) / full;
     }
 
-    private void PutUp(BuildingDataInfo info)
+    private void PlaceBuilding(BuildingDataInfo info)
     {
-        if (info.Make(info.modelpath, parent) is not { } house)
+        if (info.Instantiate(info.modelpath, parent) is not { } house)
             return;
         placed.Add(house);
         CBuilding? building = (EBuildingType)info.buildingType switch

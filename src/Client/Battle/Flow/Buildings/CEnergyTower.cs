@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Charges with time, and with each fallen soldier of its camp. Its health is what is missing of the full charge.</summary>
 public sealed class CEnergyTower : CBuilding
 {
-    private const int ChargeOfADeath = 2;
+    private const int ChargePerDeath = 2;
     private const float HitSeconds = 0.4f;
 
     private float sinceShot;
@@ -28,7 +28,7 @@ public sealed class CEnergyTower : CBuilding
     public override void UnitDeadCallback(int camp)
     {
         if (camp == mCamp && mCurHp > 0)
-            mCurHp -= ChargeOfADeath;
+            mCurHp -= ChargePerDeath;
     }
 
     public override void PlayHitEffect()

@@ -8,10 +8,10 @@ public sealed class CMosterPoint : CBuilding
     private BattleManager battleManager = null!;
     private Dictionary<int, DynamicMonsterInfo>? rounds;
     private int currentRound;
-    private int next;
+    private int nextIndex;
 
     /// <summary>Seconds since the last troop, or since the round began.</summary>
-    private float waited;
+    private float secondsWaited;
 
     public int MaxRound { get; private set; }
 
@@ -21,13 +21,13 @@ public sealed class CMosterPoint : CBuilding
             return;
         if (rounds.TryGetValue(currentRound, out var round))
         {
-            next = Math.Max(next, round._minIndex);
-            if (round._dynamicMonsterDataDic.TryGetValue(next, out var monsters))
-                SendWhenDue(monsters);
-            if (next <= round._maxIndex)
+            nextIndex = Math.Max(nextIndex, round._minIndex);
+            if (round._dynamicMonsterDataDic.TryGetValue(nextIndex, out var monsters))
+                SpawnWhenDue(monsters);
+            if (nextIndex <= round._maxIndex)
                 return;
         }
-        (currentRound, next, waited) = (currentRound + 1, 0, 0f);
+        (currentRound, nextIndex, secondsWaited) = (currentRound + 1, 0, 0f);
     }
 
     internal override void initBuildingData(BuildingDataInfo info, BattleManager director)
@@ -41,16 +41,16 @@ public sealed class CMosterPoint : CBuilding
         BattleResourcesManager.Instance.UpdateDyMonsterPreResList("", info.refreshID);
     }
 
-    private void SendWhenDue(DynamicMonsterData monsters)
+    private void SpawnWhenDue(DynamicMonsterData monsters)
     {
-        if (waited < monsters._delayTime)
+        if (secondsWaited < monsters._delayTime)
         {
-            waited += Time.FixedStep;
+            secondsWaited += Time.FixedStep;
             return;
         }
         AddMonsterTroop(monsters);
         battleManager.GetBattlefieldLodgic().m_BattlefieldReports.SetCurRoundCount(currentRound);
-        (waited, next, mCurHp) = (0f, next + 1, mCurHp - 1);
+        (secondsWaited, nextIndex, mCurHp) = (0f, nextIndex + 1, mCurHp - 1);
     }
 
     private void AddMonsterTroop(DynamicMonsterData monsters)

@@ -20,7 +20,8 @@ public sealed partial class BattleManager
     ];
 
     /// <summary>Who has the better of whom, with the benefit of the one and that of the other.</summary>
-    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Over, BattlePrivilegeBuffType Under)[] Counters =
+    private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Over,
+        BattlePrivilegeBuffType Under)[] ArmyTypeCounters =
     [
         (Army_Shoot, Army_Aggressivity, EShoot_Restraint_Aggressivity, EAggressivity_BeRestraint_Shoot),
         (Army_Aggressivity, Army_Defensive, EAggressivity_Restraint_Defensive, EDefensive_BeRestraint_Aggressivity),
@@ -30,7 +31,7 @@ public sealed partial class BattleManager
 
     public void UpdateBattlePrivilegeBuff()
     {
-        using var benefits = AskBenefits();
+        using var benefits = QueryBenefits();
         if (benefits is null)
             return;
         foreach (var (type, sign) in Privileges)
@@ -42,10 +43,10 @@ public sealed partial class BattleManager
 
     public void UpdateProfessionalRestraintDic()
     {
-        using var benefits = AskBenefits();
+        using var benefits = QueryBenefits();
         if (benefits is null)
             return;
-        foreach (var (strong, weak, over, under) in Counters)
+        foreach (var (strong, weak, over, under) in ArmyTypeCounters)
         {
             battleLogic.UpdateProfessionalRestraintDic((int)strong, (int)weak, Benefit(benefits, over));
             battleLogic.UpdateProfessionalBeRestraintDic((int)weak, (int)strong, Benefit(benefits, under));
@@ -59,7 +60,7 @@ public sealed partial class BattleManager
         LogGaps(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogGaps(Dictionary<int, Suppression> gaps, string title, string none)
+    private static void LogGaps(Dictionary<int, SuppressionBonus> gaps, string title, string none)
     {
         if (gaps.Count == 0)
             Log.Info(none);
@@ -67,7 +68,7 @@ public sealed partial class BattleManager
             Log.Info($"{title}{camp},增伤 = {gap.Addition}, 减伤 = {gap.Reduction}");
     }
 
-    private static LuaTable? AskBenefits() => ScriptConfig.Ask("HandleBattleData", "GetBattleBenefitInfo");
+    private static LuaTable? QueryBenefits() => ScriptTableReader.CallForTable("HandleBattleData", "GetBattleBenefitInfo");
 
     private static float Benefit(LuaTable benefits, BattlePrivilegeBuffType type) => Util.GetLuaTableValue<float>(benefits, $"{(int)type}");
 

@@ -28,7 +28,7 @@ public sealed partial class BattleManager
             Confirm(troop);
         else
             Dismiss(troop);
-        if (OwnCorps(troop.Tid) is not { } corps || corps.DoBattle == iSure)
+        if (FindOwnCorps(troop.Tid) is not { } corps || corps.DoBattle == iSure)
             return false;
         corps.DoBattle = iSure;
         return true;
@@ -39,7 +39,7 @@ public sealed partial class BattleManager
     private void Deploy(int camp)
     {
         var records = input.SetCorpDate(camp);
-        if (!records.Exists(record => record._units.Any(soldier => soldier is { _modeid: > 0, _hp: > 0 })) && !IsHelpComing(camp))
+        if (!records.Exists(record => record._units.Any(soldier => soldier is { _modeid: > 0, _hp: > 0 })) && !HasPendingRelief(camp))
             throw new InvalidDataException($"Side {camp} has no troops that could fight.");
         if (camp == Own)
         {
@@ -59,7 +59,7 @@ public sealed partial class BattleManager
         }
     }
 
-    private bool IsHelpComing(int camp)
+    private bool HasPendingRelief(int camp)
     {
         var relief = BattleReliefTroopsManager.Instance;
         return (camp == Own ? relief.SelfBattleAwaitIrdersRelierfTroopData : relief.EnemyBattleAwaitIrdersRelierfTroopData).Count > 0
@@ -78,9 +78,9 @@ public sealed partial class BattleManager
         troop.SetFightIdle();
         if (isNew)
             battleLogic.CommonSkillsLogic!.OnUpdateUnitSkill_By_Mobilization(false);
-        var place = GetEmbattlePlaceID((int)troop.Tid);
+        var slot = GetEmbattlePlaceID((int)troop.Tid);
         foreach (var soldier in troop.UnitsMap.Values)
-            soldier.m_placeID = place;
+            soldier.m_placeID = slot;
     }
 
     private void Dismiss(CTroop troop)

@@ -34,7 +34,7 @@ public sealed partial class BattleManager
         (loadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        WindowEvents.Tell("HIDE_BATTLE_WIND", new JsonObject());
+        ScriptScreenEvents.Raise("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 
@@ -56,7 +56,7 @@ public sealed partial class BattleManager
     {
         // The request may have come from within a step of the fight, and what is destroyed leaves at the end of its frame.
         yield return null;
-        if (!Try(TakeDown))
+        if (!TryOrAbandon(TakeDown))
             yield break;
         yield return BattleLoading();
     }
@@ -71,7 +71,7 @@ public sealed partial class BattleManager
         battleLogic.ResetData(isReStart: true);
         ReturnUnitObjectToPool(BothCamps);
         Time.Scale = 1f;
-        var changing = Util.FromScript<int>(Util.CallMethod("GlobalFunc", "GetReLoadChangeCamp")?.FirstOrDefault());
+        var changing = Util.ConvertScriptValue<int>(Util.CallMethod("GlobalFunc", "GetReLoadChangeCamp")?.FirstOrDefault());
         pools.ReturnCacheUnitToPool(changing);
         pools.ReturnCacheObjectToPool();
         pools.ClearBattlePreaLoadResDic(changing);

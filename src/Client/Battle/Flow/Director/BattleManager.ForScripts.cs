@@ -31,7 +31,7 @@ public sealed partial class BattleManager
     /// </summary>
     public CTroop? WereInFormations(int cid, uint tid, float x, float y, float z, int camp, bool operate)
     {
-        if (OwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
+        if (FindOwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
             return null;
         if (input.OwnRecord(corps, camp) is not { } record)
             return null;
@@ -52,7 +52,7 @@ public sealed partial class BattleManager
     public int GetCardID(uint tid) => FindTroop(tid)?.Cid ?? 0;
 
     /// <summary>Also knows the player's corps that do not stand on the field.</summary>
-    public int GetCorpsID(uint tid) => FindTroop(tid)?.CorpsID ?? OwnCorps(tid)?.CorpsId ?? 0;
+    public int GetCorpsID(uint tid) => FindTroop(tid)?.CorpsID ?? FindOwnCorps(tid)?.CorpsId ?? 0;
 
     // Waves
     public int GetCurBattleMonsterID() => input.mCurNpcGroupInfo?._groupid ?? 0;

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The frames of the deployment, as the scripts reach them.</summary>
 public sealed partial class BattleManager
 {
-    private FrameTable Table => input.Frames.Table;
+    private DeploymentFrameTable Table => input.Frames.Table;
 
     public void SetEmbattleTable(string key, uint tid) => Table.Troops[key] = tid;
 
@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     public string GetEmbattleKey(int tid) => Table.FrameOf((uint)tid);
 
     /// <summary>0 for a troop that stands on no frame.</summary>
-    public int GetEmbattlePlaceID(int tid) => DeploymentFrames.PlaceOf(GetEmbattleKey(tid));
+    public int GetEmbattlePlaceID(int tid) => DeploymentFrames.SlotOf(GetEmbattleKey(tid));
 
     public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentFrames.NameOf(placeID));
 

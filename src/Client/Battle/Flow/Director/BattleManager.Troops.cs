@@ -58,10 +58,10 @@ public sealed partial class BattleManager
         var buildings = battleLogic.m_BuildingManager!;
         var corps = new CorpsData { BaseId = data._cropsId, Tid = (uint)buildings.m_BuildSummonTid, DoBattle = true, Star = 1, Lv = 1 };
         buildings.m_BuildSummonTid += TidsPerMonsterTroop;
-        var factors = BattleResourcesManager.MakeUp(corps, data._skillLock, data._skillLv);
+        var factors = BattleResourcesManager.FillDefaults(corps, data._skillLock, data._skillLv);
         (factors.hpParam, factors.atkParam) = (data._hpParam, data._atkParam);
         (factors.defParam, factors.mdefParam) = (data._defParam, data._mdefParam);
-        var record = BattleResourcesManager.FreshRecord(corps, nCamp);
+        var record = BattleResourcesManager.UnhurtRecord(corps, nCamp);
         record?._placePosition = targetPositon;
         return JoinFight(record, quaternion, isSummoned: true);
     }
@@ -72,7 +72,7 @@ public sealed partial class BattleManager
         if (nCorpsData is null)
             return null;
         nCorpsData.DoBattle = true;
-        var record = BattleResourcesManager.FreshRecord(nCorpsData, nCamp);
+        var record = BattleResourcesManager.UnhurtRecord(nCorpsData, nCamp);
         if (nCamp == Enemy)
             record?._relief = BattleResourcesManager.EnemyRelief;
         return JoinFight(record, input.Frames.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);
@@ -90,7 +90,7 @@ public sealed partial class BattleManager
 
     public bool Withdraw_A_War_Callback(uint tid, int corpsID) => true;
 
-    private CorpsData? OwnCorps(uint tid) => input.CorpsDataList.Find(corps => corps.Tid == tid);
+    private CorpsData? FindOwnCorps(uint tid) => input.CorpsDataList.Find(corps => corps.Tid == tid);
 
     private void WithdrawAll(Func<CTroop, bool> leaves)
     {

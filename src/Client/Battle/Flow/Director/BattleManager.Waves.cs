@@ -42,25 +42,27 @@ public sealed partial class BattleManager
     public void LoadingNextBattle(int nCamp)
     {
         var loser = nCamp == Own ? Enemy : Own;
-        var plan = new LoadingPlan<ELOADINGNEXTBATTLETYPE>();
+        var sequence = new LoadingSequence<ELOADINGNEXTBATTLETYPE>();
         ELOADINGNEXTBATTLETYPE[] hidden = [EResetSurvivor];
-        plan.Add(
-            new(ETransitionDelay, () => BeginTransition(loser, plan.Setter(ETransitionDelayFinish))),
+        sequence.Add(
+            new(ETransitionDelay, () => BeginTransition(loser, sequence.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
-            new(EResetSurvivor, () => ResetTroopData(nCamp)) { After = [ETransitionDelayFinish], WhenScripts = () => traUIShowFinish },
-            new(ENextBattleTransitionStart, () => SendTransitionEvent(TransitionBegins, loser)) { After = [ETransitionDelayFinish] },
-            new(EInitNextBattleData, () => LoadNextArmy(loser, plan.Setter(EPreLoadNextResToPool))),
-            new(EInitNextCorpsExtData, () => LoadNextRelief(plan.Setter(ELoadNextCorpsExtObjToPool))) { After = hidden },
-            new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, plan.Setter(EPreloadNextWeaponResObjToPool))),
-            new(EPreLoadNextResToPool, () => pools.CreateNextMonsterPrefabToObjPool(loser)) { After = hidden, AwaitsFlag = true },
+            new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
+            traUIShowFinish },
+            new(ENextBattleTransitionStart, () =>
+            SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
+            new(EInitNextBattleData, () => LoadNextArmy(loser, sequence.FlagSetter(EPreLoadNextResToPool))),
+            new(EInitNextCorpsExtData, () => LoadNextRelief(sequence.FlagSetter(ELoadNextCorpsExtObjToPool))) { Prerequisites = hidden },
+            new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, sequence.FlagSetter(EPreloadNextWeaponResObjToPool))),
+            new(EPreLoadNextResToPool, () => pools.CreateNextMonsterPrefabToObjPool(loser)) { Prerequisites = hidden, AwaitsFlag = true },
             new(ELoadNextCorpsExtObjToPool, pools.CreateNextCorpsDataExtPrefabToPoll) { AwaitsFlag = true },
-            new(EInitNextTroopOnWar, () => InitNextMonsterOnWar(loser)) { After = [EPreLoadNextResToPool] },
-            new(EPreloadNextWeaponResObjToPool, pools.CreateNextWeaponResToPoll) { After = hidden, AwaitsFlag = true },
-            new(EPreLoadNextExtRes, () => pools.PreLoadNextBattleExtRes(plan.Setter(EPreLoadNextExtResFinish))),
+            new(EInitNextTroopOnWar, () => InitNextMonsterOnWar(loser)) { Prerequisites = [EPreLoadNextResToPool] },
+            new(EPreloadNextWeaponResObjToPool, pools.CreateNextWeaponResToPoll) { Prerequisites = hidden, AwaitsFlag = true },
+            new(EPreLoadNextExtRes, () => pools.PreLoadNextBattleExtRes(sequence.FlagSetter(EPreLoadNextExtResFinish))),
             new(EPreLoadNextExtResFinish) { AwaitsFlag = true },
-            new(EResetBattleData, () => ResetBattleData(isReStart: false)) { After = hidden },
+            new(EResetBattleData, () => ResetBattleData(isReStart: false)) { Prerequisites = hidden },
             new(EStartNextFight, () => startNextBattle(loser)));
-        StartRoutine(Follow(plan));
+        StartRoutine(RunLoading(sequence));
     }
 
     /// <summary>
@@ -85,7 +87,7 @@ public sealed partial class BattleManager
             curBattleIndex++;
         traUIShowFinish = false;
         input.ClearPreData(loser);
-        StartRoutine(Yielders.After(TransitionDelay, delayOver));
+        StartRoutine(Yielders.RunAfterDelay(TransitionDelay, delayOver));
     }
 
     /// <summary>The winners keep their troop numbers, under which they still stand on the field.</summary>

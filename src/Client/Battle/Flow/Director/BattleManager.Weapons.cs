@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>What the two commanders bring into the battle: their weapons, and the player's hero.</summary>
 public sealed partial class BattleManager
 {
-    private const int WeaponPlaces = 4;
+    private const int WeaponSlots = 4;
 
     /// <summary>The light of the hero's skill, parked at the camera.</summary>
     public SceneObject? m_Light_God;
@@ -25,10 +25,10 @@ public sealed partial class BattleManager
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
     /// <summary>The skills that the weapons in the first places unlock together.</summary>
-    private static IEnumerable<int> CombosOf(List<int> places)
+    private static IEnumerable<int> CombosOf(List<int> slots)
     {
         List<WeaponComboData>? combos = [];
-        int[] skills = [.. places, .. new int[WeaponPlaces]];
+        int[] skills = [.. slots, .. new int[WeaponSlots]];
         Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)
             ?.getWeaponComboBySkillId(ref combos, skills[0], skills[1], skills[2], skills[3]);
         return combos!.Select(combo => combo.ComboInfo!.comboskill).Where(skill => skill > 0);
@@ -38,29 +38,29 @@ public sealed partial class BattleManager
     {
         (myWeaponData, otherWeaponData) = (input.GetListWeaponData(Own) ?? [], input.GetListWeaponData(Enemy) ?? []);
         if (nCamp != Enemy)
-            ArmPlayer();
+            EquipPlayer();
         if (nCamp == Own)
             return;
         var skills = otherWeaponData.Where(weapon => weapon.unLocked).Select(weapon => weapon.SkillId).ToList();
         input.m_EnemyUseWeaponID.AddRange([.. skills, .. CombosOf(skills)]);
     }
 
-    private void ArmPlayer()
+    private void EquipPlayer()
     {
         input.m_SelfUseWeaponID.Clear();
         input.m_EnemyUseWeaponID.Clear();
         InstanceManager.Lua.DoString("GlobalFunc:UpdateSequenceSkillsData()");
-        using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
+        using var chosen = ScriptTableReader.CallForTable("GlobalFunc", "GetSequenceSkillsData");
         if (chosen is null)
             return;
         var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");
         if (hero > 0 && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
             input.m_CurGodId = hero;
-        var places = input.LentWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
-        input.m_SelfUseWeaponID.AddRange([.. places.Where(skill => skill > 0), .. CombosOf(places)]);
+        var slots = input.GivenWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
+        input.m_SelfUseWeaponID.AddRange([.. slots.Where(skill => skill > 0), .. CombosOf(slots)]);
 
         static List<int> Chosen(LuaTable chosen) =>
-            [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>)];
+            [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>)];
     }
 
     private void LoadResGodSkillExt(int godId)

@@ -49,7 +49,7 @@ public sealed partial class BattleManager : Component
     public bool nextFightStart()
     {
         foreach (var troop in TroopObjDic.Values)
-            troop.TakeHeart();
+            troop.ApplyStartingMorale();
         battleLogic.StartFight();
         SetPause(false);
         return true;

@@ -16,7 +16,7 @@ public sealed partial class BattlefieldLogic
     private float maxRadius;
 
     /// <summary>An empty map for a search whose answer is read at once, before anybody else searches: one serves all soldiers.</summary>
-    internal Dictionary<uint, CUnit> TakeScratchMap()
+    internal Dictionary<uint, CUnit> GetScratchMap()
     {
         scratch.Clear();
         return scratch;
@@ -42,7 +42,7 @@ public sealed partial class BattlefieldLogic
 
     public bool RemoveOneCProjectile(CProjectile projectile)
     {
-        projectileObjList.RemoveSame(projectile);
+        projectileObjList.RemoveReference(projectile);
         return Owner.Exists();
     }
 
@@ -95,12 +95,12 @@ public sealed partial class BattlefieldLogic
     /// <summary>In the order of their launch: which pooled object carries a flight must not decide who is hit first.</summary>
     private void StepProjectiles()
     {
-        foreach (var projectile in Snapshot.Of(projectileObjList))
+        foreach (var projectile in CollectionSnapshot.Create(projectileObjList))
             projectile.Step();
     }
 
     /// <summary>One can take others with it, so the list is asked anew each time.</summary>
-    private void PutProjectilesAway()
+    private void ReleaseProjectiles()
     {
         while (projectileObjList is [.., var last])
         {

@@ -41,7 +41,7 @@ public sealed partial class BattlefieldLogic
         if (GetHeroScript(camp) is not { } commander)
             return;
         commander.ClearData();
-        HandOut(commander, input.GetListWeaponData(camp));
+        EquipCommander(commander, input.GetListWeaponData(camp));
     }
 
     /// <summary>Enables the skills that the player chose, and links a camp's skills. Camp 0 means both, but on a restart neither.</summary>
@@ -49,22 +49,22 @@ public sealed partial class BattlefieldLogic
     {
         foreach (var commander in commanders)
         {
-            if (commander.GetCamp() != camp && (camp != Camps.Both || isRestart))
+            if (commander.GetCamp() != camp && (camp != CampIds.Both || isRestart))
                 continue;
-            if (commander.GetCamp() == Camps.Self)
+            if (commander.GetCamp() == CampIds.Self)
                 EnableChosenSkills(commander);
             commander.UpdateSkillLinkTree_Hero();
         }
     }
 
-    private static void HandOut(CHero commander, List<WeaponData>? weapons)
+    private static void EquipCommander(CHero commander, List<WeaponData>? weapons)
     {
         foreach (var weapon in weapons ?? [])
         {
             if (weapon.unLocked)
                 commander.AddOneSkill_Hero(weapon.SkillId, PackedLevel.Pack(weapon.Lv, weapon.advLv, weapon.Star), false);
             commander.SetOneSkillStatus(weapon.SkillId, weapon.unLocked, true);
-            if (commander.GetCamp() == Camps.Enemy)
+            if (commander.GetCamp() == CampIds.Enemy)
                 Enable(commander, weapon.SkillId); // he has chosen all that he has
         }
     }
@@ -73,30 +73,30 @@ public sealed partial class BattlefieldLogic
 
     private void Artifact_Hero(List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts, LordStruct myLord, LordStruct otherLord)
     {
-        var listeners = commanders.ConvertAll(commander => commander.TakeCallback());
+        var listeners = commanders.ConvertAll(commander => commander.DetachCallback());
         RemoveHeroScript();
-        Appoint("hero", "Own", Camps.Self, myLord, myArtifacts);
-        Appoint("heroOp", "Enemy", Camps.Enemy, otherLord, otherArtifacts);
+        CreateCommander("hero", "Own", CampIds.Self, myLord, myArtifacts);
+        CreateCommander("heroOp", "Enemy", CampIds.Enemy, otherLord, otherArtifacts);
         foreach (var (commander, listener) in commanders.Zip(listeners))
             commander.SetUseGodSkillCallback(listener);
     }
 
-    private void Appoint(string seatName, string name, int camp, LordStruct lord, List<WeaponData>? weapons)
+    private void CreateCommander(string seatName, string name, int camp, LordStruct lord, List<WeaponData>? weapons)
     {
         if (Owner.Child(seatName) is not { } seat)
             return;
         var commander = seat.Add<CHero>();
-        var id = (uint)(camp - Camps.Self);
+        var id = (uint)(camp - CampIds.Self);
         commanders.Add(commander);
         commander.initHero(name, id, id, camp, battleManager);
         commander.SetLordStruct_Info(lord.m_power, lord.m_def, lord.m_Intelligence, lord.m_mdef);
         seat.Add<CHeroAI>().SetBattleType(input.BattleType);
-        HandOut(commander, weapons);
+        EquipCommander(commander, weapons);
     }
 
     private void Gods_Hero(GodData? god)
     {
-        if (god is null || GetHeroScript(Camps.Self) is not { } commander)
+        if (god is null || GetHeroScript(CampIds.Self) is not { } commander)
             return;
         var type = (SkillsType)BattleSkillsManager.Instance.GetSkillType(god.Skill);
         if (type == SkillsType.Passive)
@@ -108,20 +108,20 @@ public sealed partial class BattlefieldLogic
     /// <summary>A special battle's god and weapons come before the player's. Between players no god fights.</summary>
     private void EnableChosenSkills(CHero commander)
     {
-        using var chosen = ScriptConfig.Ask("GlobalFunc", "GetSequenceSkillsData");
+        using var chosen = ScriptTableReader.CallForTable("GlobalFunc", "GetSequenceSkillsData");
 
         GodData? god = null;
         if (input.SpecialBattle is { godID: > 0 } special
             && InstanceManager.Config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
             god = new GodData { Skill = given.bSkill, MainSkillLv = 1 };
         else if (chosen is not null && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
-            god = input.GetGodData(Camps.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
+            god = input.GetGodData(CampIds.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = input.LentWeapons is { Count: > 0 } lent
+        var skills = input.GivenWeapons is { Count: > 0 } lent
             ? lent
-            : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.FromScript<int>);
+            : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>);
         foreach (var skill in skills)
             Enable(commander, skill);
     }

@@ -65,7 +65,7 @@ public sealed partial class BattlefieldLogic
     }
 
     // End
-    public IEnumerator DoLuaString(float delay, string? luaString) => Yielders.After(delay, () => DoLuaString(luaString));
+    public IEnumerator DoLuaString(float delay, string? luaString) => Yielders.RunAfterDelay(delay, () => DoLuaString(luaString));
 
     public void ReplyStageCameraColorLookup()
     {

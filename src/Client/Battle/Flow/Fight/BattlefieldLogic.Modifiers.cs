@@ -14,10 +14,10 @@ public sealed partial class BattlefieldLogic
     public Dictionary<int, Dictionary<int, float>> ProfessionalBeRestraintDic { get; } = [];
 
     /// <summary>By camp, for what its troops deal and take.</summary>
-    public Dictionary<int, Suppression> CorpsDespicableData { get; } = [];
+    public Dictionary<int, SuppressionBonus> CorpsDespicableData { get; } = [];
 
     /// <summary>By camp, for the commanders' weapons.</summary>
-    public Dictionary<int, Suppression> WeaponDespicableData { get; } = [];
+    public Dictionary<int, SuppressionBonus> WeaponDespicableData { get; } = [];
 
     public void UpdateProfessionalRestraintDic(int armyType, int targetArmyType, float value) =>
         RowOf(ProfessionalRestraintDic, armyType)[targetArmyType] = value;
@@ -37,7 +37,7 @@ public sealed partial class BattlefieldLogic
             CorpsDespicableData.Clear();
             WeaponDespicableData.Clear();
         }
-        var stronger = selfValue > enemyValue ? Camps.Self : Camps.Enemy;
+        var stronger = selfValue > enemyValue ? CampIds.Self : CampIds.Enemy;
         if (selfValue == 0 && enemyValue == 0)
             Log.Info(type == ByLevel ? "我方等级为0，敌方等级为0，不生效" : "我方战斗力为0，敌方战斗力为0，不生效");
         else if (type == ByLevel)
@@ -49,7 +49,7 @@ public sealed partial class BattlefieldLogic
     private static Dictionary<int, float> RowOf(Dictionary<int, Dictionary<int, float>> table, int armyType) =>
         table.TryGetValue(armyType, out var row) ? row : table[armyType] = [];
 
-    private static bool Serves(DespicableData band, int stronger) => band.condition switch
+    private static bool AppliesTo(DespicableData band, int stronger) => band.condition switch
     {
         1 => band.conditionCamp != stronger,
         -1 => band.conditionCamp == stronger,
@@ -61,23 +61,23 @@ public sealed partial class BattlefieldLogic
         Log.Info($"LvDifference(等级差) = {gap}");
         var band = InstanceManager.Config.GetBattleLvDespicableDic(input.DespicableId)?.Values.FirstOrDefault(band =>
             gap >= band.differenceMinValue && (gap < band.differenceMaxValue || band.differenceMaxValue == -1)
-            && (band.conditionCamp == 0 || Serves(band, stronger)));
+            && (band.conditionCamp == 0 || AppliesTo(band, stronger)));
         if (band is null)
             return;
-        CorpsDespicableData[stronger] = Suppression.NotBelowZero(band.damageAddition, band.damageReduction);
+        CorpsDespicableData[stronger] = SuppressionBonus.NotBelowZero(band.damageAddition, band.damageReduction);
         if (band.artifact != 0)
-            WeaponDespicableData[stronger] = Suppression.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
+            WeaponDespicableData[stronger] = SuppressionBonus.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
     }
 
     private void SuppressByPower(int stronger, int percent)
     {
         Log.Info($"PowDifference(战力百分比) = {percent}");
         var band = InstanceManager.Config.GetBattlePowDespicableDic(input.DespicableId)?.Values.FirstOrDefault(band =>
-            percent >= band.differenceMinValue && percent < band.differenceMaxValue && Serves(band, stronger));
+            percent >= band.differenceMinValue && percent < band.differenceMaxValue && AppliesTo(band, stronger));
         if (band is null)
             return;
-        new Suppression(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
+        new SuppressionBonus(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
         if (band.artifact != 0)
-            new Suppression(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
+            new SuppressionBonus(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class BattlefieldLogic
 
     public bool SkipStatus { get; set; }
 
-    private bool HasPace => IsFighting && TroopObjDic.Count > 0;
+    private bool HasCustomSpeed => IsFighting && TroopObjDic.Count > 0;
 
     public bool GetSkip() => SkipStatus;
 
@@ -24,7 +24,7 @@ public sealed partial class BattlefieldLogic
     public void SetPause(bool pause)
     {
         Pause = pause;
-        if (!HasPace)
+        if (!HasCustomSpeed)
             return;
         foreach (var commander in commanders)
             commander.SetPause(pause);
@@ -39,7 +39,7 @@ public sealed partial class BattlefieldLogic
 
     public void SetSkip(bool skip)
     {
-        if (!HasPace)
+        if (!HasCustomSpeed)
             return;
         SkipStatus = skip;
         foreach (var commander in commanders)
@@ -80,7 +80,7 @@ public sealed partial class BattlefieldLogic
         return found;
     }
 
-    private void ResetPace()
+    private void ResetSpeed()
     {
         (Pause, SkipStatus) = (false, false);
         foreach (var commander in commanders)

@@ -13,7 +13,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>The troops of the first loading that have no minds yet.</summary>
     private readonly Queue<CTroop> unregistered = [];
 
-    private bool hasPutOffCollections;
+    private bool hasSuppressedGc;
 
     /// <summary>Puts up the buildings, in place of earlier ones.</summary>
     public void OnInitBuildingData(BuildingsData? buildings, BattleManager battleManager) =>
@@ -43,7 +43,7 @@ public sealed partial class BattlefieldLogic
         CommonSkillsLogic = Owner.Add<CommonSkillsLogic>();
         CommonSkillsLogic.InitCommonSkillsLogic(battleManager, TroopObjDic);
         ForgetEffectCounts();
-        Artifact_Embattle(Camps.Both, false);
+        Artifact_Embattle(CampIds.Both, false);
     }
 
     /// <summary>
@@ -59,8 +59,8 @@ public sealed partial class BattlefieldLogic
             yield return Wait.EndOfFrame;
         if (StartFight_Bool)
             yield break;
-        Machine.PutOffCollections();
-        hasPutOffCollections = true;
+        HostMachine.SuppressGc();
+        hasSuppressedGc = true;
     }
 
     /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
@@ -71,7 +71,7 @@ public sealed partial class BattlefieldLogic
         BecomeReady();
         foreach (var troop in TroopObjDic.Values)
         {
-            if (camp != Camps.Both && !isRestart && troop.Camp != camp)
+            if (camp != CampIds.Both && !isRestart && troop.Camp != camp)
                 continue;
             Attend_A_War_Logic(troop, false, (SceneName)battleManager.m_modeOfOperation, null);
             troop.SetSkip(SkipStatus);
@@ -96,17 +96,17 @@ public sealed partial class BattlefieldLogic
         {
         }
         m_skillLogic.ReserveFor(unitMap.Count);
-        if (!hasPutOffCollections)
-            Machine.PutOffCollections();
-        hasPutOffCollections = false;
+        if (!hasSuppressedGc)
+            HostMachine.SuppressGc();
+        hasSuppressedGc = false;
         Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
             return; // the troops march when that skill has struck
         var monsters = input.mCurNpcGroupInfo;
-        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
+        foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
-            var delay = troop.Camp == Camps.Self ? monsters?.selfDelayAI : monsters?.enemyDelayAI;
+            var delay = troop.Camp == CampIds.Self ? monsters?.selfDelayAI : monsters?.enemyDelayAI;
             Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, delay ?? 0f);
         }
     }
@@ -134,7 +134,7 @@ public sealed partial class BattlefieldLogic
             if (isSummon)
                 unit.ShowBorn(true);
             else
-                TakeUpArms(unit, support);
+                PrepareForFight(unit, support);
             unit.SetVoidUnit(unit.Unit_Void(), aiDelay);
             // The dead of an earlier wave are still in their troop, and some of their bodies are switched off.
             if (!unit.UnitIsDead())
@@ -152,7 +152,7 @@ public sealed partial class BattlefieldLogic
             commander.ResetData(isReStart);
         unregistered.Clear();
         ForgetWipedOutTroops();
-        PutProjectilesAway();
+        ReleaseProjectiles();
         StopAllRoutines();
         if (!isReStart)
             return;
@@ -160,11 +160,11 @@ public sealed partial class BattlefieldLogic
         FightResult = 0;
         m_BattlefieldReports.ClearData();
         ForgetEffectCounts();
-        ResetPace();
+        ResetSpeed();
         CorrectionGrey_ColorLookup(input.m_Grey, 0f);
     }
 
-    private static void TakeUpArms(CUnit unit, bool support)
+    private static void PrepareForFight(CUnit unit, bool support)
     {
         unit.ShowFightIdle(true, support);
         unit.Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(true);

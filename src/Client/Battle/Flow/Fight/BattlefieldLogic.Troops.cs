@@ -7,7 +7,7 @@ namespace GameHost;
 // The troops' steps, and what follows when soldiers and troops fall.
 public sealed partial class BattlefieldLogic
 {
-    private const float SecondsUntilWithdrawal = 2f;
+    private const float WithdrawalDelay = 2f;
 
     // The troops that each camp has lost in this wave, and those of them that had come to its relief.
     private readonly PerCamp<HashSet<uint>> lostTroops = new([], []);
@@ -19,7 +19,7 @@ public sealed partial class BattlefieldLogic
 
     public void TroopWipeOutEvent(int camp, int race, uint tid)
     {
-        foreach (var unit in Snapshot.Of(unitMap.Values))
+        foreach (var unit in CollectionSnapshot.Create(unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.TroopAllDead(camp, race, tid);
         foreach (var commander in commanders)
@@ -33,7 +33,7 @@ public sealed partial class BattlefieldLogic
 
     public void UnitDeadEvent(CUnit? fallen, int camp, int race, Vector3 position)
     {
-        foreach (var unit in Snapshot.Of(unitMap.Values))
+        foreach (var unit in CollectionSnapshot.Create(unitMap.Values))
             if (unit.Exists() && !unit.UnitIsDead())
                 unit.UnitDeadCallback(fallen, camp, race, position);
     }
@@ -41,9 +41,9 @@ public sealed partial class BattlefieldLogic
     private void UpdateFightLogic()
     {
         foreach (var tid in removeTroopObjList)
-            StartRoutine(RemoveOneTroop(tid, SecondsUntilWithdrawal));
+            StartRoutine(RemoveOneTroop(tid, WithdrawalDelay));
         removeTroopObjList.Clear();
-        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
+        foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
             if (troop.WipeOut)
                 CountAsLost(troop);
@@ -54,7 +54,7 @@ public sealed partial class BattlefieldLogic
     /// <summary>The step that decides: the troops step once more and are reported as they are without their buffs.</summary>
     private void UpdateFightLogicExt()
     {
-        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
+        foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
             StepTroop(troop);
             troop.CleanAllUnitsBuffer();
@@ -82,9 +82,9 @@ public sealed partial class BattlefieldLogic
 
     private void CountAsLost(CTroop troop)
     {
-        lostTroops.Exactly(troop.Camp)?.Add(troop.Tid);
+        lostTroops.FindExact(troop.Camp)?.Add(troop.Tid);
         if (troop.Relief == troop.Camp)
-            lostRelief.Exactly(troop.Camp)?.Add(troop.Tid);
+            lostRelief.FindExact(troop.Camp)?.Add(troop.Tid);
     }
 
     private IEnumerator RemoveOneTroop(uint tid, float delay)

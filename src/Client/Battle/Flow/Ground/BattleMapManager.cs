@@ -55,7 +55,7 @@ public sealed class BattleMapManager
         if (terrain!.Child(holderName) is not { } holder)
             return false;
         foreach (var (_, plan) in plans ?? [])
-            if (plan.Make(folder + plan.name, holder) is { } piece)
+            if (plan.Instantiate(folder + plan.name, holder) is { } piece)
                 pieces.Add(piece);
         return true;
     }

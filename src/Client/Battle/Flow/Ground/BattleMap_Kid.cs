@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>One piece of a battlefield: its template and its scale.</summary>
-public sealed class BattleMap_Kid : PlacedPiece
+public sealed class BattleMap_Kid : BattlefieldPropPlacement
 {
     public float sx;
     public float sy;

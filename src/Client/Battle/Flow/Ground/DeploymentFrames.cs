@@ -18,11 +18,11 @@ public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)
     public const string EmbattleFrame_Null = Prefix + "00";
 
     /// <summary>Who stands on the player's frames, and how they look.</summary>
-    public FrameTable Table { get; } = new(own);
+    public DeploymentFrameTable Table { get; } = new(own);
 
-    public static string NameOf(int place) => $"{Prefix}{place:00}";
+    public static string NameOf(int slot) => $"{Prefix}{slot:00}";
 
-    public static int PlaceOf(string name) => RecordText.Int(name.Replace(Prefix, ""));
+    public static int SlotOf(string name) => RecordTextParser.Int(name.Replace(Prefix, ""));
 
     public void Show(bool isShown)
     {
@@ -44,10 +44,10 @@ public sealed class DeploymentFrames(SceneObject? own, SceneObject? enemy)
     public Quaternion FacingOf(int camp) => ((camp == (int)Camp.Enemy ? enemy : null) ?? own)?.Rotation ?? Quaternion.Identity;
 
     /// <summary>Where the troop on a frame looks: the frame turns it to the right or left of its side.</summary>
-    public Quaternion FacingOf(int camp, int place)
+    public Quaternion FacingOf(int camp, int slot)
     {
-        var turn = Find(camp, NameOf(place))?.LocalEulerAngles.Y ?? 0f;
-        return Angles.FromEuler(Angles.ToEuler(FacingOf(camp)) + new Vector3(0f, turn, 0f));
+        var turn = Find(camp, NameOf(slot))?.LocalEulerAngles.Y ?? 0f;
+        return EulerRotation.FromEuler(EulerRotation.ToEuler(FacingOf(camp)) + new Vector3(0f, turn, 0f));
     }
 
     private SceneObject? Find(int camp, string name) =>

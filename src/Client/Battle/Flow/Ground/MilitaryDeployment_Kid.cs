@@ -1,4 +1,4 @@
 namespace GameHost;
 
 /// <summary>One frame of an army.</summary>
-public sealed class MilitaryDeployment_Kid : PlacedPiece;
+public sealed class MilitaryDeployment_Kid : BattlefieldPropPlacement;

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class BattleResourcesManager
 {
     /// <summary>For a request that names none.</summary>
-    private const int UsualSpecialBattle = 2;
+    private const int DefaultSpecialBattle = 2;
 
     // The tables for a gap in level that do not depend on the group.
     private const int ArenaGapTable = 100;
@@ -19,9 +19,9 @@ public sealed partial class BattleResourcesManager
     /// <exception cref="InvalidDataException">There is no request, or no such enemy.</exception>
     public void OnloadingCopyData()
     {
-        using var request = Ask("GetCorpsOppData");
+        using var request = CallScript("GetCorpsOppData");
         InitialSkillID = Util.GetLuaTableValue<string>(request, "initialSkill");
-        SpecialBattleID = Util.GetLuaTableValue<int>(request, "specialBattleID") is >= 1 and var special ? special : UsualSpecialBattle;
+        SpecialBattleID = Util.GetLuaTableValue<int>(request, "specialBattleID") is >= 1 and var special ? special : DefaultSpecialBattle;
         BattleType = Util.GetLuaTableValue<int>(request, "battleType");
         MonsterGroupID = Util.GetLuaTableValue<int>(request, "monsterId");
         Log.Info($"-----------------cur MonsterID = {MonsterGroupID}");
@@ -33,9 +33,9 @@ public sealed partial class BattleResourcesManager
         BattleCGManager.Instance.InitData(group.mapid);
         var isPlayer = Util.GetLuaTableValue<int>(request, "isAi") == 1;
         if (isPlayer && BattleType is BattleTypes.Arena or BattleTypes.Rivals or BattleTypes.MagicTower)
-            MeetPlayer();
+            SetRivalArmy();
         else
-            MeetMonsters(group, IsTower ? TowerCorps(group) : Opponents.CorpsOf(group));
+            SetMonsterArmy(group, IsTower ? TowerCorps(group) : OpponentFactory.CorpsOf(group));
         if (IsTower)
         {
             DespicableId = TowerGapTable;
@@ -51,17 +51,18 @@ public sealed partial class BattleResourcesManager
             return;
         mNextMonsterInfos.RemoveAt(0);
         BeginWave(group);
-        MeetMonsters(group, Opponents.CorpsOf(group));
+        SetMonsterArmy(group, OpponentFactory.CorpsOf(group));
     }
 
-    private static LuaTable Ask(string function) =>
-        ScriptConfig.Ask("GlobalFunc", function) ?? throw new InvalidDataException($"find not battleDataTable data ({function})");
+    private static LuaTable CallScript(string function) =>
+        ScriptTableReader.CallForTable("GlobalFunc", function)
+        ?? throw new InvalidDataException($"find not battleDataTable data ({function})");
 
     private static IEnumerable<CorpsData> TowerCorps(CopyNpcGroupInfo group)
     {
-        using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetMagicBattleInfo");
+        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleInfo");
         return Parts("idStr").Zip(Parts("baseIdStr"), Parts("slotStr"))
-            .Select(corps => new CorpsData(RecordText.Int(corps.Second), 0, RecordText.Int(corps.Third), group));
+            .Select(corps => new CorpsData(RecordTextParser.Int(corps.Second), 0, RecordTextParser.Int(corps.Third), group));
 
         string[] Parts(string key) =>
             lineUp is null ? [] : Util.GetLuaTableValue<string>(lineUp, key)?.Split('#', StringSplitOptions.RemoveEmptyEntries) ?? [];
@@ -76,31 +77,31 @@ public sealed partial class BattleResourcesManager
         BattleReliefTroopsManager.Instance.InitReliefTroopsData(group.reliefTroops);
     }
 
-    private void MeetMonsters(CopyNpcGroupInfo group, IEnumerable<CorpsData> army)
+    private void SetMonsterArmy(CopyNpcGroupInfo group, IEnumerable<CorpsData> army)
     {
         var lord = new RoleData { Intelligence = group.intelligence, Knowledge = group.knowledge, Level = group.roleLv };
-        Meet(army, Opponents.WeaponsOf(group), lord);
+        SetEnemyArmy(army, OpponentFactory.WeaponsOf(group), lord);
         foreach (var factors in CorpsOppDataList.Select(corps => corps.baseMonsterFormationData!))
             (factors.knowledge, factors.intelligence) = (group.knowledge, group.intelligence);
     }
 
-    private void MeetPlayer()
+    private void SetRivalArmy()
     {
-        using var lineUp = Ask("GetPvpEmbattleData");
+        using var lineUp = CallScript("GetPvpEmbattleData");
         var lord = new RoleData();
-        if (ScriptConfig.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
-            Fields<RoleData>.Read(lord, new TableSource(profile));
-        Meet(Opponents.CorpsOf(lineUp), Opponents.WeaponsOf(lineUp), lord);
+        if (ScriptTableReader.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
+            RecordFieldReader<RoleData>.Read(lord, new LuaTableRecordSource(profile));
+        SetEnemyArmy(OpponentFactory.CorpsOf(lineUp), OpponentFactory.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)
             Roster.SetCorpsSkillsLv(corps, Roster.getEnemyCorpsDataById(corps.CorpsId));
     }
 
-    private void Meet(IEnumerable<CorpsData> army, (int Skill, int Level)[] weapons, RoleData lord)
+    private void SetEnemyArmy(IEnumerable<CorpsData> army, (int Skill, int Level)[] weapons, RoleData lord)
     {
         CorpsOppDataList.Clear();
         CorpsOppDataList.AddRange(army);
-        nextOtherTid = Number(CorpsOppDataList, nextOtherTid);
-        (enemyWeapons, enemyLord) = ([.. Opponents.Arm(weapons)], lord);
+        nextOtherTid = AssignTroopIds(CorpsOppDataList, nextOtherTid);
+        (enemyWeapons, enemyLord) = ([.. OpponentFactory.CreateWeapons(weapons)], lord);
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class BattleResourcesManager
         foreach (var plan in AmbushInfo.Ambush_Kid_Dic.Values)
         {
             plan.key = $"{plan.sid}/{AmbushDic.Count}";
-            if (plan.Make(plan.modeidPath, ambushManager)?.GetOrAdd<CAmbush>() is not { } trap)
+            if (plan.Instantiate(plan.modeidPath, ambushManager)?.GetOrAdd<CAmbush>() is not { } trap)
                 continue;
             trap.SetData(plan);
             AmbushDic[plan.key] = trap;

@@ -7,7 +7,7 @@ public sealed partial class BattleResourcesManager
     private RoleData? enemyLord = new();
 
     /// <summary>The skills of the weapons that a special battle gives the player, place by place.</summary>
-    public List<int> LentWeapons => SpecialBattle?.specialBattlesWeaponDataInfoList?.ConvertAll(weapon => weapon.weaponid) ?? [];
+    public List<int> GivenWeapons => SpecialBattle?.specialBattlesWeaponDataInfoList?.ConvertAll(weapon => weapon.weaponid) ?? [];
 
     private static RoleData? OwnLord => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData();
 
@@ -24,7 +24,7 @@ public sealed partial class BattleResourcesManager
         if (nCamp != (int)Camp.Self)
             return enemyWeapons?.ToList();
         var owned = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)?.getListWeaponData() ?? [];
-        return [.. owned, .. Opponents.Arm(LentWeapons.Select(skill => (skill, PackedLevel.Pack(1, 1, 0))))];
+        return [.. owned, .. OpponentFactory.CreateWeapons(GivenWeapons.Select(skill => (skill, PackedLevel.Pack(1, 1, 0))))];
     }
 
     /// <summary>Only the player has heroes.</summary>

@@ -22,7 +22,7 @@ public sealed partial class BattleResourcesManager
     {
         EmbattleDataList.Clear();
         NextEmBattleDataDic.Clear();
-        using var lineUp = ScriptConfig.Ask("GlobalFunc", "GetEmbattleData");
+        using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetEmbattleData");
         if (lineUp is null)
             return;
         EmbattleDataList.AddRange(Ids(Util.GetLuaTableValue<object[]>(lineUp, "embattlelimitData")));
@@ -30,7 +30,7 @@ public sealed partial class BattleResourcesManager
             if (Ids((wave as LuaTable)?.ToArray()) is var ids && ids.Exists(CanFight))
                 NextEmBattleDataDic[index] = ids;
 
-        static List<int> Ids(object?[]? values) => [.. (values ?? []).Select(Util.FromScript<int>)];
+        static List<int> Ids(object?[]? values) => [.. (values ?? []).Select(Util.ConvertScriptValue<int>)];
     }
 
     /// <summary>Goes on to the player's next wave.</summary>
@@ -55,7 +55,7 @@ public sealed partial class BattleResourcesManager
         }
         foreach (var (index, id) in EmbattleDataList.Index())
             if (id >= 1)
-                Enlist(id, place: index + 1);
+                AddOwnCorps(id, slot: index + 1);
     }
 
     /// <summary>Adds the corps that help the player from the start.</summary>
@@ -80,7 +80,7 @@ public sealed partial class BattleResourcesManager
     /// </summary>
     public void InitMyCorpsDataList()
     {
-        nextOwnTid = Number(CorpsDataList, nextOwnTid);
+        nextOwnTid = AssignTroopIds(CorpsDataList, nextOwnTid);
         foreach (var corps in CorpsDataList)
             (corps.DoBattle, corps.Enable, corps.Loadeded) = (false, true, true);
         survivors.DisableFallen(CorpsDataList, (int)Camp.Self);
@@ -96,27 +96,27 @@ public sealed partial class BattleResourcesManager
             soulHeart2Lv = given.soulHeart2Lv,
             soulHeart3Lv = given.soulHeart3Lv,
         };
-        MakeUp(corps, SpecialSkillLock, given.skill1Lv);
+        FillDefaults(corps, SpecialSkillLock, given.skill1Lv);
         return corps;
     }
 
-    private void Enlist(int corpsId, int place)
+    private void AddOwnCorps(int corpsId, int slot)
     {
         try
         {
             var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player has no such corps.");
             if (CorpsDataList.Contains(corps))
                 return; // it keeps its first place
-            using var hearts = ScriptConfig.Ask("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
+            using var hearts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
             (corps.soulHeart1Lv, corps.soulHeart2Lv, corps.soulHeart3Lv) = (Level("skillLv1"), Level("skillLv2"), Level("skillLv3"));
-            corps.PlaceID = place;
+            corps.PlaceID = slot;
             CorpsDataList.Add(corps);
 
             int Level(string key) => hearts is null ? 0 : Util.GetLuaTableValue<int>(hearts, key);
         }
-        catch (Exception failure) when (failure is InvalidDataException or ScriptException or FormatException)
+        catch (Exception exception) when (exception is InvalidDataException or ScriptException or FormatException)
         {
-            Log.Failure($"!!!  错误数据  corpsID = {corpsId}", failure);
+            Log.Failure($"!!!  错误数据  corpsID = {corpsId}", exception);
         }
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>Gives a corps that no roster and no group has the strength of its kind, and the skills below a place.</summary>
-    internal static BaseMonsterFormationData MakeUp(CorpsData corps, int skillLock, int skillLv)
+    internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {
         var factors = corps.baseMonsterFormationData = new BaseMonsterFormationData();
         factors.Normalize();
@@ -40,20 +40,20 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>The record of a corps with all its soldiers unhurt; null for a kind of corps that does not exist.</summary>
-    internal static UnitSquareInfo? FreshRecord(CorpsData corps, int camp) =>
+    internal static UnitSquareInfo? UnhurtRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
     /// <summary>The record of one of the player's corps, as the battles of the tower have left it.</summary>
     internal UnitSquareInfo? OwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {
-        var left = survivors.Take(corps, (int)Camp.Self);
+        var left = survivors.TakeReport(corps, (int)Camp.Self);
         var record = BuildRecord(corps, camp, left, battleType, BattleWarriorManager.Instance.ParseUnitInfo);
         if (record is not null)
             Roster.UpdateUnitSquareInfo_Hp(ref record, left, BattleType);
         return record;
     }
 
-    private static UnitSquareInfo? BuildRecord(CorpsData corps, int camp, Report_Troop? left, int battleType, FillSoldiers fill)
+    private static UnitSquareInfo? BuildRecord(CorpsData corps, int camp, Report_Troop? left, int battleType, SoldierFillCallback fill)
     {
         if (Config.getBaseCorpsConfigId(corps.BaseId) is not { } kind)
             return null;
@@ -88,14 +88,14 @@ public sealed partial class BattleResourcesManager
     private UnitSquareInfo? SendEnemy(CorpsData corps)
     {
         var soldiers = BattleWarriorManager.Instance;
-        FillSoldiers fill = BattleType switch
+        SoldierFillCallback fill = BattleType switch
         {
             BattleTypes.GuildBoss => (record, camp, id, data, type) => soldiers.ParseGuildBossUnitInfo(record, camp, id, data, type),
             BattleTypes.MagicTower => soldiers.ParseMagicBattleUnitInfo,
             _ => soldiers.ParseUnitInfo,
         };
-        return BuildRecord(corps, (int)Camp.Enemy, survivors.Take(corps, (int)Camp.Enemy), BattleType, fill);
+        return BuildRecord(corps, (int)Camp.Enemy, survivors.TakeReport(corps, (int)Camp.Enemy), BattleType, fill);
     }
 
-    private delegate void FillSoldiers(UnitSquareInfo record, int camp, int corpsId, CorpsData corps, int battleType);
+    private delegate void SoldierFillCallback(UnitSquareInfo record, int camp, int corpsId, CorpsData corps, int battleType);
 }

@@ -121,7 +121,7 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>Numbers the troops of an army, and gives the next number that is free.</summary>
-    internal static uint Number(List<CorpsData> army, uint tid)
+    internal static uint AssignTroopIds(List<CorpsData> army, uint tid)
     {
         foreach (var corps in army)
             (corps.Tid, tid) = (tid, tid + TidsPerCorps);

@@ -9,18 +9,18 @@ public sealed partial class BattlefieldLogic
     /// <summary>The soldiers who are drawn as chosen.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    private PerCamp<TargetMarker>? goals;
-    private PerCamp<TargetMarker>? linkGoals;
+    private PerCamp<SkillTargetMarker>? targetMarkers;
+    private PerCamp<SkillTargetMarker>? linkMarkers;
 
-    public SceneObject? GetGoal(int camp) => goals?[camp].Object;
+    public SceneObject? GetGoal(int camp) => targetMarkers?[camp].Object;
 
-    public SceneObject? GetGoalLink(int camp) => linkGoals?[camp].Object;
+    public SceneObject? GetGoalLink(int camp) => linkMarkers?[camp].Object;
 
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        goals?[camp].Set(radius, rect, position, show, targetCamp);
+        targetMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
     public void SetGoalLinkInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
-        linkGoals?[camp].Set(radius, rect, position, show, targetCamp);
+        linkMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
     /// <summary>Lets the soldiers in an area stand out, in place of those who did before.</summary>
     public void SetSelectUnitInfo(
@@ -38,11 +38,11 @@ public sealed partial class BattlefieldLogic
 
     private void LoadBaton()
     {
-        goals = Markers("Sphere", isAcross: false);
-        linkGoals = Markers("Sphere_Link", isAcross: true);
+        targetMarkers = Markers("Sphere", isAcross: false);
+        linkMarkers = Markers("Sphere_Link", isAcross: true);
     }
 
-    private PerCamp<TargetMarker> Markers(string name, bool isAcross) =>
-        new(new TargetMarker(Owner.Child(name), hasGreen: true, isAcross),
-            new TargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
+    private PerCamp<SkillTargetMarker> Markers(string name, bool isAcross) =>
+        new(new SkillTargetMarker(Owner.Child(name), hasGreen: true, isAcross),
+            new SkillTargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
 }

@@ -25,14 +25,14 @@ public sealed partial class BattlefieldLogic
     public Vector3 sectorEndPos1 = AboveGround;
     public Vector3 sectorEndPos2 = AboveGround;
 
-    internal void NoteCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
+    internal void DrawCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
 
-    internal void NoteBox(in SkillBox box) =>
-        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) = (true, box.NearLeft, box.NearRight, box.FarLeft, box.FarRight);
+    internal void DrawBox(in SkillAreaSize size) =>
+        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) = (true, size.NearLeft, size.NearRight, size.FarLeft, size.FarRight);
 
-    internal void NoteSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
+    internal void DrawSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
     {
-        NoteCircle(centre, radius);
+        DrawCircle(centre, radius);
         (bDrawSector, sectorCenter, sectorRadius, sectorAngle) = (true, centre, radius, angle);
         (sectorEndPos1, sectorEndPos2, forwardVec, senderR) = (left, right, axis, sender);
     }

@@ -7,7 +7,7 @@ namespace GameHost;
 internal sealed class DebugLines : QuadRenderer
 {
     private const float Width = 0.12f;
-    private const float ShortestChord = 0.0001f;
+    private const float MinChord = 0.0001f;
 
     public static readonly Vector3 AboveGround = new(0f, 0.2f, 0f);
     public static readonly Color Red = new(1f, 0f, 0f);
@@ -36,18 +36,19 @@ internal sealed class DebugLines : QuadRenderer
     /// <summary>Just above the ground, in straight pieces that span <paramref name="chordAngle"/> radians.</summary>
     public void AddCircle(Vector3 centre, float radius, float chordAngle, Color color)
     {
-        chordAngle = MathF.Max(chordAngle, ShortestChord);
+        chordAngle = MathF.Max(chordAngle, MinChord);
         for (var angle = 0f; angle < MathF.Tau; angle += chordAngle)
             Add(At(angle), At(Math.Min(angle + chordAngle, MathF.Tau)), color);
 
         Vector3 At(float angle) => new(centre.X + radius * MathF.Cos(angle), AboveGround.Y, centre.Z + radius * MathF.Sin(angle));
     }
 
-    public override void AddQuads(Viewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewer viewer, QuadList quads)
     {
         if (frame != Time.Frames)
             return;
         foreach (var (from, to, rgba) in lines)
-            quads.Add(BandLine.Facing(viewer, from, to - from, Width, rgba, 0f), BandLine.Facing(viewer, to, to - from, Width, rgba, 1f));
+            quads.Add(RibbonSection.CreateFacing(viewer, from, to - from, Width, rgba, 0f),
+                RibbonSection.CreateFacing(viewer, to, to - from, Width, rgba, 1f));
     }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The edge of a <see cref="TargetMarker"/>: a bright line between two dark ones, which is clear on every ground and over soldiers of
+/// The edge of a <see cref="SkillTargetMarker"/>: a bright line between two dark ones, which is clear on every ground and over soldiers of
 /// both sides. The scale of its object is the size of the area; the line is equally wide at every size.
 /// </summary>
 public sealed class MarkerOutline : QuadRenderer
@@ -24,7 +24,7 @@ public sealed class MarkerOutline : QuadRenderer
 
     public Color RimColor { get; set; } = Color.Black;
 
-    public override void AddQuads(Viewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewer viewer, QuadList quads)
     {
         Add(quads, 0f, Width + 2f * RimWidth, RimColor.ToRgba());
         Add(quads, RimWidth, RimWidth + Width, Color.ToRgba());
@@ -37,7 +37,7 @@ public sealed class MarkerOutline : QuadRenderer
         for (var i = 0; i < corners; i++)
             quads.Add(LineAt(i), LineAt(i + 1));
 
-        BandLine LineAt(int corner) => new(Corner(corner, corners, outer), Corner(corner, corners, inner), rgba, 0f);
+        RibbonSection LineAt(int corner) => new(Corner(corner, corners, outer), Corner(corner, corners, inner), rgba, 0f);
     }
 
     private Vector3 Corner(int corner, int corners, float inset)

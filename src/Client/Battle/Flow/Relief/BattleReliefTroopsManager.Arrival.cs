@@ -9,7 +9,7 @@ public sealed partial class BattleReliefTroopsManager
     private const uint TidsPerCorps = 50;
 
     /// <summary>Groups that are due and wait for the end of their talk.</summary>
-    private readonly List<BattleAwaitIrdersRelierfTroop> talking = [];
+    private readonly List<BattleAwaitIrdersRelierfTroop> waitingForSpeech = [];
 
     private BattleManager? director;
     private LuaFunction? showTalk;
@@ -46,21 +46,21 @@ public sealed partial class BattleReliefTroopsManager
             group._isFighting = true;
             if (group._talkId < 1)
             {
-                BringIn(group);
+                SpawnGroup(group);
                 continue;
             }
-            talking.Add(group);
+            waitingForSpeech.Add(group);
             showTalk?.Notify(group._talkId);
         }
     }
 
     public void AddCorpsByAwaitList()
     {
-        talking.ForEach(BringIn);
-        talking.Clear();
+        waitingForSpeech.ForEach(SpawnGroup);
+        waitingForSpeech.Clear();
     }
 
-    private void BringIn(BattleAwaitIrdersRelierfTroop group)
+    private void SpawnGroup(BattleAwaitIrdersRelierfTroop group)
     {
         foreach (var corps in group._corpsDatas)
         {

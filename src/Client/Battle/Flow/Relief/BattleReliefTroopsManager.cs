@@ -27,7 +27,7 @@ public sealed partial class BattleReliefTroopsManager
         EnemyEmReliefTroopsCorpsDataList.Clear();
         SelfBattleAwaitIrdersRelierfTroopData.Clear();
         EnemyBattleAwaitIrdersRelierfTroopData.Clear();
-        talking.Clear();
+        waitingForSpeech.Clear();
     }
 
     /// <summary>Makes the groups of this configuration in place of the earlier ones. A row whose monsters are unknown ends it.</summary>
@@ -58,7 +58,7 @@ public sealed partial class BattleReliefTroopsManager
         _FightTime = row._time,
         _talkId = row._talkId,
         _camp = row._camp,
-        _corpsDatas = [.. Opponents.CorpsOf(monsters)],
+        _corpsDatas = [.. OpponentFactory.CorpsOf(monsters)],
     };
 
     private List<BattleReliefTroopsData> Configuration(int id)
@@ -67,10 +67,11 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         if (configurations.TryGetValue(id, out var known))
             return known;
-        using var rows = ScriptConfig.Ask("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
+        using var rows = ScriptTableReader.CallForTable("BaseReliefTroopsDataMgr", "GetDataByReliefTroopsId", id);
         if (rows is null)
             return [];
         return configurations[id] =
-            [.. ScriptConfig.Rows(rows).Select(row => Fields<BattleReliefTroopsData>.Read(new(), new TableSource(row)))];
+            [.. ScriptTableReader.Rows(rows)
+            .Select(row => RecordFieldReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordSource(row)))];
     }
 }

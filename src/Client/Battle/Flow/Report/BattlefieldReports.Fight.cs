@@ -8,7 +8,7 @@ public sealed partial class BattlefieldReports
     internal void UpdateHarmValue(int change, CUnit? sender, CHero? hero, int trapCamp)
     {
         var (dealt, healed) = (Math.Min(change, 0), Math.Max(change, 0));
-        if (Acting(sender, hero, trapCamp) is { } camp)
+        if (ReportOfActor(sender, hero, trapCamp) is { } camp)
             (camp.Dealt, camp.Healed) = (camp.Dealt + dealt, camp.Healed + healed);
         if (RecordOf(sender) is { } troop)
             (troop.HarmValue, troop.Treatment) = (troop.HarmValue + dealt, troop.Treatment + healed);
@@ -18,14 +18,14 @@ public sealed partial class BattlefieldReports
     {
         if (change >= 0)
             return;
-        camps.Exactly(receiver.m_camp)?.Taken += change;
+        camps.FindExact(receiver.m_camp)?.Taken += change;
         RecordOf(receiver)?.Defense += change;
     }
 
     /// <summary>One hit of a skill. Only the skills that are cast on purpose are kept; the first hit also counts as a use.</summary>
     public void UpdateSkillInfo_Camp(int sid, int harmValue, int cureValue, CUnit? sender, CHero? hero)
     {
-        if (Acting(sender, hero, Camps.Both) is not { } camp)
+        if (ReportOfActor(sender, hero, CampIds.Both) is not { } camp)
             return;
         if (camp.Skills.TryGetValue(sid, out var known))
         {
@@ -39,13 +39,13 @@ public sealed partial class BattlefieldReports
             new Reports_Skills(sender?.tID ?? 0, sid, skill._name, harmValue, cureValue) { _useSkillCount = 1 };
     }
 
-    public void UpdateUseSkillIdCount(int sid, int camp) => camps.Exactly(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
+    public void UpdateUseSkillIdCount(int sid, int camp) => camps.FindExact(camp)?.Skills.GetValueOrDefault(sid)?.UpdateUseSkillCount();
 
     public void UpdateBeKilled_Num(uint tid, int count, int camp, uint uid)
     {
         if (count <= 0)
             return;
-        camps.Exactly(camp)?.Lost += count;
+        camps.FindExact(camp)?.Lost += count;
         Record(tid)?.KillCount += count;
         Record(tid)?.KillList.Add(uid);
     }
@@ -55,7 +55,7 @@ public sealed partial class BattlefieldReports
     public void UpdateBeKilled_Id(int camp, int mid)
     {
         if (mid > 0)
-            camps.Exactly(camp)?.Fallen.Add(mid);
+            camps.FindExact(camp)?.Fallen.Add(mid);
     }
 
     public void UpdateRunAway_Id(int mid)
@@ -79,11 +79,11 @@ public sealed partial class BattlefieldReports
 
     private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.tID);
 
-    private CampReport? Acting(CUnit? sender, CHero? hero, int trapCamp) =>
+    private CampBattleReport? ReportOfActor(CUnit? sender, CHero? hero, int trapCamp) =>
         (sender?.m_camp, hero?.GetCamp(), trapCamp) switch
         {
-            (Camps.Self, _, _) or (_, Camps.Self, _) or (_, _, Camps.Self) => camps.Own,
-            (Camps.Enemy, _, _) or (_, Camps.Enemy, _) or (_, _, Camps.Enemy) => camps.Enemy,
+            (CampIds.Self, _, _) or (_, CampIds.Self, _) or (_, _, CampIds.Self) => camps.Own,
+            (CampIds.Enemy, _, _) or (_, CampIds.Enemy, _) or (_, _, CampIds.Enemy) => camps.Enemy,
             _ => null,
         };
 }

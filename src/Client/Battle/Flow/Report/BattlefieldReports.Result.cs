@@ -14,7 +14,7 @@ public sealed partial class BattlefieldReports
     public string? GetResultPwdStr() => resultPwdStr;
 
     /// <summary>What became of a camp's own troops, without those that came to help; null before the end.</summary>
-    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.Exactly(camp)?.Casualties;
+    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.FindExact(camp)?.Casualties;
 
     public void SetWarEnd(int winner)
     {
@@ -25,11 +25,11 @@ public sealed partial class BattlefieldReports
 
     public void SetResultPwd()
     {
-        var salt = ResultCheck.Salt(DateTime.Now);
+        var salt = BattleResultSignature.Salt(DateTime.Now);
         var role = Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData().RoleId ?? 0;
         resultItems = FormattableString.Invariant($"{salt},{warEnd}");
         resultPwdStr =
-            ResultCheck.Sign(salt, warEnd, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
+            BattleResultSignature.Sign(salt, warEnd, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
     }
 
     public void UpdateStatisticalCasualties()
@@ -39,11 +39,11 @@ public sealed partial class BattlefieldReports
     }
 
     private void HandSoldiersToScripts(int battleType) =>
-        InstanceManager.Lua.Tell("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
+        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {
-        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? Survivors.Of(troop) : null;
+        var soldiers = director?.FindTroop(record.Tid) is { UnitsMap.Count: > 0 } troop ? BattleSurvivors.Collect(troop) : null;
         return new Report_Troop
         {
             _tid = soldiers is null ? 0 : record.Tid,

@@ -8,7 +8,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
     private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
     private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
     private readonly List<int> runAwayIdList = [];
-    private PerCamp<CampReport> camps = new(new(), new());
+    private PerCamp<CampBattleReport> camps = new(new(), new());
     private float totalTime;
     private int curRoundCount;
     private int maxRoundCount;
@@ -69,7 +69,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
 
-    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.Exactly(camp)?.Skills;
+    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.FindExact(camp)?.Skills;
 
     private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
 }

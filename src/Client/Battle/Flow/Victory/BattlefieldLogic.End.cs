@@ -7,22 +7,23 @@ namespace GameHost;
 public sealed partial class BattlefieldLogic
 {
     // Seconds after the decision.
-    private const float UntilCheers = 0.1f;
-    private const float UntilResultScreen = 0.5f;
-    private const float UntilCleanUp = 3f;
+    private const float CheerDelay = 0.1f;
+    private const float ResultScreenDelay = 0.5f;
+    private const float CleanUpDelay = 3f;
 
     /// <summary>Well before the transition's second is over: skill objects take a moment more to go.</summary>
-    private const float UntilWaveEnds = 0.8f;
+    private const float WaveEndDelay = 0.8f;
 
     /// <summary>
     /// Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.
     /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
-        StartRoutine(Yielders.After(UntilCleanUp, () => battleManager.BattleGameOver()));
-        StartRoutine(Yielders.After(UntilCheers, () => CompleteReport(winner)));
-        StartRoutine(Yielders.After(UntilCheers, () => Cheer(winner)));
-        StartRoutine(Yielders.After(UntilResultScreen, () => battleManager.Try(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
+        StartRoutine(Yielders.RunAfterDelay(CleanUpDelay, () => battleManager.BattleGameOver()));
+        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => CompleteReport(winner)));
+        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => Cheer(winner)));
+        StartRoutine(Yielders.RunAfterDelay(ResultScreenDelay, () =>
+            battleManager.TryOrAbandon(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
 
     public void DoLuaString(string? luaString)
@@ -49,7 +50,7 @@ public sealed partial class BattlefieldLogic
             battleManager.LoadingNextBattle(winner);
             return;
         }
-        if (winner == Camps.Enemy)
+        if (winner == CampIds.Enemy)
             CorrectionGrey_ColorLookup(input.m_Grey, 1f);
         Time.Scale = 1f;
         FightResult = winner;
@@ -57,7 +58,7 @@ public sealed partial class BattlefieldLogic
     }
 
     private bool LoserHasMore(int winner) =>
-        winner == Camps.Self ? input.mNextMonsterInfos.Count > 0 : winner == Camps.Enemy && input.NextEmBattleDataDic.Count > 0;
+        winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
     /// Brings all that still goes on to its end, in a fixed step. From then on nothing may change with time, for how many steps pass
@@ -65,12 +66,12 @@ public sealed partial class BattlefieldLogic
     /// </summary>
     private IEnumerator EndWave()
     {
-        yield return Wait.StepsFor(UntilWaveEnds);
+        yield return Wait.StepsFor(WaveEndDelay);
         foreach (var commander in commanders)
             commander.StopCasts();
         foreach (var trap in m_AmbushManager.AmbushDic.Values)
             trap.StopFiring();
-        PutProjectilesAway();
+        ReleaseProjectiles();
         foreach (var troop in TroopObjDic.Values)
             troop.EndWave();
         StopAllRoutines(); // the withdrawals

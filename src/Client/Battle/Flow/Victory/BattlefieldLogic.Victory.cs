@@ -13,7 +13,7 @@ public sealed partial class BattlefieldLogic
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
     {
         if (TroopObjDic.Count == 0)
-            return Camps.Enemy;
+            return CampIds.Enemy;
         if (condition?.mVictoryConditionInfoList is not { } rules)
             return Undecided;
         var winner = Undecided;
@@ -29,7 +29,7 @@ public sealed partial class BattlefieldLogic
         var holds = false;
         foreach (var test in rule.conditionTypeList)
         {
-            if (Holds((VictoryTest)test, rule.camp, condition) is not { } result)
+            if (Holds((VictoryConditionKind)test, rule.camp, condition) is not { } result)
                 continue;
             if (!result)
                 return false;
@@ -38,19 +38,19 @@ public sealed partial class BattlefieldLogic
         return holds;
     }
 
-    private bool? Holds(VictoryTest test, int camp, BattleVictoryCondition condition)
+    private bool? Holds(VictoryConditionKind kind, int camp, BattleVictoryCondition condition)
     {
-        var (own, opponent) = (camp == Camps.Self ? Camps.Self : Camps.Enemy, Camps.Other(camp));
-        return test switch
+        var (own, opponent) = (camp == CampIds.Self ? CampIds.Self : CampIds.Enemy, CampIds.Other(camp));
+        return kind switch
         {
-            VictoryTest.OpponentsDead => UnitIsAllDead(opponent),
-            VictoryTest.TimeUp => CurBattleTime >= condition.fightingTime,
-            VictoryTest.SpecialOpponentFallen => SpecialUnitIsDead(opponent, condition.specialTarget, condition.percent),
-            VictoryTest.OpposingBuildingsDestroyed => m_BuildingManager?.BuildingIsAllDead(opponent) ?? true,
-            VictoryTest.OwnBuildingsDestroyed => m_BuildingManager?.BuildingIsAllDead(own) ?? true,
-            VictoryTest.OwnTroopsDead => UnitIsAllDead(own),
-            VictoryTest.TroopsWipedOut => lostTroops[Camps.Other(own)].Count >= condition.killCount,
-            VictoryTest.ReliefWipedOut => lostRelief[Camps.Other(own)].Count >= condition.killReliefCount,
+            VictoryConditionKind.OpponentsDead => UnitIsAllDead(opponent),
+            VictoryConditionKind.TimeUp => CurBattleTime >= condition.fightingTime,
+            VictoryConditionKind.SpecialOpponentFallen => SpecialUnitIsDead(opponent, condition.specialTarget, condition.percent),
+            VictoryConditionKind.OpposingBuildingsDestroyed => m_BuildingManager?.BuildingIsAllDead(opponent) ?? true,
+            VictoryConditionKind.OwnBuildingsDestroyed => m_BuildingManager?.BuildingIsAllDead(own) ?? true,
+            VictoryConditionKind.OwnTroopsDead => UnitIsAllDead(own),
+            VictoryConditionKind.TroopsWipedOut => lostTroops[CampIds.Other(own)].Count >= condition.killCount,
+            VictoryConditionKind.ReliefWipedOut => lostRelief[CampIds.Other(own)].Count >= condition.killReliefCount,
             _ => null,
         };
     }
@@ -63,24 +63,24 @@ public sealed partial class BattlefieldLogic
         return true;
     }
 
-    private bool SpecialUnitIsDead(int camp, int kind, float share)
+    private bool SpecialUnitIsDead(int camp, int kind, float fraction)
     {
         var hasFallen = false;
         foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
-            hasFallen |= !troop.WipeOut && HasWeakened(troop, kind, share);
+            hasFallen |= !troop.WipeOut && HasWeakened(troop, kind, fraction);
         if (!hasFallen)
             return false;
-        foreach (var troop in Snapshot.Of(TroopObjDic.Values))
+        foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
             if (troop.Camp == camp)
                 troop.SetDead();
         return true;
     }
 
-    private static bool HasWeakened(CTroop troop, int kind, float share)
+    private static bool HasWeakened(CTroop troop, int kind, float fraction)
     {
         foreach (var unit in troop.UnitsMap.Values)
         {
-            if (unit.m_modeId == kind && (float)unit.CurHp / unit.MaxHp <= share)
+            if (unit.m_modeId == kind && (float)unit.CurHp / unit.MaxHp <= fraction)
                 return true;
         }
         return false;

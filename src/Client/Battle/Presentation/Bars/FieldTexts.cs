@@ -10,45 +10,45 @@ namespace GameHost;
 public sealed class FieldTexts
 {
     /// <summary>The share of the way to its new place that a text goes in a second, were it to keep its speed.</summary>
-    private const float Pace = 12f;
+    private const float MoveRate = 12f;
 
     /// <summary>
     /// Units of its panel that it goes in a second at least. A number rises more slowly, so it keeps its distance to what stands still.
     /// </summary>
-    private const float LeastPace = 600f;
+    private const float MinMoveSpeed = 600f;
 
-    private static readonly PerGame<FieldTexts> OfGame = new(() => new FieldTexts());
+    private static readonly PerGame<FieldTexts> PerGameInstance = new(() => new FieldTexts());
 
     private readonly List<UiObject> ofScreens = new(24);
-    private readonly List<FieldText> shown = new(32);
+    private readonly List<FloatingText> shown = new(32);
     private readonly List<(Vector2 Low, Vector2 High)> taken = new(64);
-    private int upperOnes;
+    private int raisedCount;
     private long arrangedIn, takenIn;
 
     private FieldTexts()
     {
     }
 
-    internal static FieldTexts Shown => OfGame.Value;
+    internal static FieldTexts Active => PerGameInstance.Value;
 
     /// <summary>As long as this part of a screen is seen, what is written over soldiers and floors keeps clear of it.</summary>
-    public static void KeepClearOf(UiObject part) => Shown.ofScreens.Add(part);
+    public static void KeepClearOf(UiObject part) => Active.ofScreens.Add(part);
 
     /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
-    internal void Add(FieldText text, bool comesFirst = false)
+    internal void Add(FloatingText text, bool comesFirst = false)
     {
         shown.Remove(text);
         shown.Insert(comesFirst ? 0 : shown.Count, text);
         text.Begin();
     }
 
-    internal void Remove(FieldText text) => shown.Remove(text);
+    internal void Remove(FloatingText text) => shown.Remove(text);
 
     /// <summary>Whether a part of the screen covers some of this place, in pixels from the upper left.</summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
         if (takenIn != Time.Frames)
-            TakeScreens();
+            CollectScreenParts();
         foreach (var part in taken)
             if (low.X < part.High.X && high.X > part.Low.X && low.Y < part.High.Y && high.Y > part.Low.Y)
                 return true;
@@ -62,38 +62,38 @@ public sealed class FieldTexts
             return;
         arrangedIn = Time.Frames;
         shown.RemoveAll(static text => !text.IsShown);
-        TakeScreens();
-        var view = new ScreenView(camera);
+        CollectScreenParts();
+        var projection = new ScreenProjection(camera);
         foreach (var text in shown)
         {
-            if (!text.IsBefore(view))
+            if (!text.IsInFrontOfCamera(projection))
                 continue;
-            var (low, high, pixels) = text.Measure(camera, view);
-            var raise = RoomAbove(low, high) ?? -RoomBelow(low, high);
+            var (low, high, pixels) = text.Measure(camera, projection);
+            var raise = OffsetAboveTaken(low, high) ?? -SpaceBelow(low, high);
             taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.Lift(text.Raise is { } before ? Glide(before, raise / pixels) : raise / pixels);
+            text.Lift(text.RaisedBy is { } before ? Glide(before, raise / pixels) : raise / pixels);
         }
     }
 
     private static float Glide(float from, float to)
     {
         var way = MathF.Abs(to - from);
-        var step = MathF.Max(way * (1f - MathF.Exp(-Pace * Time.RealDelta)), LeastPace * Time.RealDelta);
+        var step = MathF.Max(way * (1f - MathF.Exp(-MoveRate * Time.RealDelta)), MinMoveSpeed * Time.RealDelta);
         return step < way ? from + MathF.CopySign(step, to - from) : to;
     }
 
-    private void TakeScreens()
+    private void CollectScreenParts()
     {
         taken.Clear();
-        (upperOnes, takenIn) = (0, Time.Frames);
+        (raisedCount, takenIn) = (0, Time.Frames);
         ofScreens.RemoveAll(static part => !part.Exists());
         foreach (var part in ofScreens)
         {
-            if (part.Alpha <= 0f || !FieldText.IsVisible(part))
+            if (part.Alpha <= 0f || !FloatingText.IsVisible(part))
                 continue;
             var (low, high) = ScreenArea.Of(part);
             var isUpper = low.Y + high.Y < Screen.Height;
-            taken.Insert(isUpper ? upperOnes++ : taken.Count, (low, high));
+            taken.Insert(isUpper ? raisedCount++ : taken.Count, (low, high));
         }
     }
 
@@ -101,7 +101,7 @@ public sealed class FieldTexts
     /// How many pixels a text must go up until it lies over none of those that have their place. Null when it would come to the screen's
     /// upper edge: there it goes down.
     /// </summary>
-    private float? RoomAbove(Vector2 low, Vector2 high)
+    private float? OffsetAboveTaken(Vector2 low, Vector2 high)
     {
         var raise = 0f;
         for (var i = 0; i < taken.Count; i++)
@@ -111,7 +111,7 @@ public sealed class FieldTexts
             var upTo = high.Y - other.Low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
-            if (i < upperOnes)
+            if (i < raisedCount)
                 return null;
             raise = upTo;
             i = -1;
@@ -119,7 +119,7 @@ public sealed class FieldTexts
         return raise;
     }
 
-    private float RoomBelow(Vector2 low, Vector2 high)
+    private float SpaceBelow(Vector2 low, Vector2 high)
     {
         var sink = 0f;
         for (var i = 0; i < taken.Count; i++)

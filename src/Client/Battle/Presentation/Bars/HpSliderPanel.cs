@@ -8,12 +8,12 @@ public sealed class HpSliderPanel : Component
     /// <summary>Of a building's bar; 0 leaves it as its own template says.</summary>
     public float mHpHight, mHpScale;
 
-    public HpBarParts? Parts { get; private set; }
+    public HpBarComponents? Parts { get; private set; }
 
     /// <summary>The bar is hidden until it has somebody's health to show: a model also stands on stages and screens.</summary>
     protected override void OnCreate()
     {
-        Parts = HpBarParts.Below(Owner);
+        Parts = HpBarComponents.FindOrCreate(Owner);
         Parts?.Object.Active = false;
     }
 }

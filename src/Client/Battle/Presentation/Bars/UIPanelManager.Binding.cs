@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Gives a soldier or a building its bar: the one that its model brings along, or a new one.</summary>
 public sealed partial class UIPanelManager
 {
-    private const float OrdinaryScale = 0.7f;
+    private const float DefaultScale = 0.7f;
 
     /// <summary>The pages of "Ctrl_Cool".</summary>
     private const int EnemyPage = 0, OwnPage = 1, BuildingPage = 2;
@@ -20,7 +20,7 @@ public sealed partial class UIPanelManager
     public void SetHpSliderComponnet(string name, CUnit? nUnit)
     {
         if (nUnit.Exists())
-            Bind(parts ?? HpBarParts.Below(nUnit.Owner), nUnit);
+            Bind(components ?? HpBarComponents.FindOrCreate(nUnit.Owner), nUnit);
     }
 
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CUnit? nUnit)
@@ -32,7 +32,7 @@ public sealed partial class UIPanelManager
     public void SetHpSliderComponnet(string name, CBuilding? nBuilding)
     {
         if (nBuilding.Exists())
-            Bind(parts ?? HpBarParts.Below(nBuilding.Owner), nBuilding);
+            Bind(components ?? HpBarComponents.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
     /// <summary>With <paramref name="isBuild"/> the bar has the colour of no camp.</summary>
@@ -42,40 +42,40 @@ public sealed partial class UIPanelManager
             return;
         Bind(nHpSliderPanel.Parts, nBuilding);
         if (isBuild)
-            parts?.Side?.SelectedIndex = BuildingPage;
+            components?.Side?.SelectedIndex = BuildingPage;
         if (nHpSliderPanel.mHpHight != 0f)
             Lift(nHpSliderPanel.mHpHight);
         if (nHpSliderPanel.mHpScale != 0f)
-            parts?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
+            components?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
     }
 
     private static int PageOf(int camp) => camp == (int)Camp.Self ? OwnPage : EnemyPage;
 
-    private void Bind(HpBarParts? found, CBuilding building)
+    private void Bind(HpBarComponents? found, CBuilding building)
     {
-        (parts, this.building) = (found, building);
-        parts?.Side?.SelectedIndex = PageOf(building.mCamp);
+        (components, this.building) = (found, building);
+        components?.Side?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
 
     /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
-    private void Bind(HpBarParts? found, CUnit unit)
+    private void Bind(HpBarComponents? found, CUnit unit)
     {
-        (parts, this.unit, comesAndGoes) = (found, unit, unit.m_leader == 0);
-        if (parts is null)
+        (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
+        if (components is null)
             return;
         Lift(unit.m_hpHeight);
-        parts.Object.LocalScale = new Vector3(comesAndGoes ? OrdinaryScale : 1f);
-        parts.Caption?.Visible = false;
-        parts.Side?.SelectedIndex = PageOf(unit.m_camp);
+        components.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
+        components.Caption?.Visible = false;
+        components.Side?.SelectedIndex = PageOf(unit.m_camp);
 
-        var bar = unit.m_camp == (int)Camp.Self ? parts.SelfBar : parts.OtherBar;
+        var bar = unit.m_camp == (int)Camp.Self ? components.SelfBar : components.OtherBar;
         var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };
-        var rank = comesAndGoes ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
-        parts.Rank?.SelectedIndex = rank;
+        var rank = hidesAfterDelay ? OrdinaryPage : isBoss ? BossPage : LeaderPage;
+        components.Rank?.SelectedIndex = rank;
         bar?.Controller("Ctrl_isBoss")?.SelectedIndex = rank;
         bar?.Controller("Ctrl_Type")?.SelectedIndex = isBoss ? BossType : unit.m_numbering;
-        if (comesAndGoes)
+        if (hidesAfterDelay)
             HideUiPanel(0f);
         else
             ShowUiPanel(false);

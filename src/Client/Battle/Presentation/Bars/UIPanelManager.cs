@@ -13,9 +13,9 @@ public sealed partial class UIPanelManager : Component
     private const float ShowHpTime = 3f;
 
     /// <summary>A caption that is to stay so many seconds stays until the next one.</summary>
-    private const float Forever = 9999f;
+    private const float UnlimitedSeconds = 9999f;
 
-    private HpBarParts? parts;
+    private HpBarComponents? components;
     private CUnit? unit;
     private CBuilding? building;
     private float showHpTimeCur;
@@ -27,34 +27,34 @@ public sealed partial class UIPanelManager : Component
     private float? captionLeft;
 
     /// <summary>The bar is that of an ordinary soldier.</summary>
-    private bool comesAndGoes;
+    private bool hidesAfterDelay;
 
-    private bool IsUp => parts?.Group?.Visible == true;
+    private bool IsUp => components?.Group?.Visible == true;
 
     /// <summary><paramref name="ratio"/> is in percent.</summary>
     public void UpdateUiPanel(float ratio, int nLeader, bool nSkip)
     {
         if (!nSkip)
-            parts?.SetPercent(ratio);
+            components?.SetPercent(ratio);
     }
 
     public void ShowUiPanel(bool nSkip)
     {
-        if (nSkip || parts is null)
+        if (nSkip || components is null)
             return;
         switchOffIn = 0f;
-        parts.Group?.Visible = true;
-        parts.Object.Active = true;
-        FollowHealth();
+        components.Group?.Visible = true;
+        components.Object.Active = true;
+        UpdateHealth();
     }
 
     /// <summary>The bar goes at once; numbers that are rising have <paramref name="delayTime"/> seconds more.</summary>
     public void HideUiPanel(float delayTime)
     {
         switchOffIn = delayTime;
-        parts?.Group?.Visible = false;
+        components?.Group?.Visible = false;
         if (delayTime <= 0f)
-            parts?.Object.Active = false;
+            components?.Object.Active = false;
     }
 
     /// <summary>
@@ -63,58 +63,58 @@ public sealed partial class UIPanelManager : Component
     /// </summary>
     public void UpdateFightInfoSummary(in BaseUnitInfoStruct info, int nShowNum, int nShowHpBar, bool nSkip)
     {
-        if (nSkip || parts is null)
+        if (nSkip || components is null)
             return;
         if (info.b_crit)
-            parts.Crit?.Play();
-        var wakes = comesAndGoes && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
+            components.Crit?.Play();
+        var wakes = hidesAfterDelay && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
         if (wakes || info.b_crit)
             showHpTimeCur = 0f;
         if (wakes && !IsUp)
             ShowUiPanel(false);
         if (info.b_miss)
-            parts.Miss?.Play();
+            components.Miss?.Play();
         else if (info.b_hp != 0 && nShowNum != 0)
-            ShowNumber(parts, nShowNum, info.b_hp);
+            ShowNumber(components, nShowNum, info.b_hp);
     }
 
     public void ShowSkillName(string? name, float delay)
     {
-        parts?.ShowCaption(name ?? "");
-        captionLeft = delay < Forever ? delay : null;
+        components?.ShowCaption(name ?? "");
+        captionLeft = delay < UnlimitedSeconds ? delay : null;
     }
 
     protected override void OnFrame()
     {
-        FieldTexts.Shown.Arrange();
+        FieldTexts.Active.Arrange();
         if ((captionLeft -= Time.Delta) <= 0f)
             HideSkillName();
-        if (parts is not { Object.Active: true })
+        if (components is not { Object.Active: true })
             return;
         if (switchOffIn > 0f && (switchOffIn -= Time.Delta) <= 0f)
             HideUiPanel(0f);
         if (!IsUp)
             return;
-        if (comesAndGoes && (showHpTimeCur += Time.Delta) >= ShowHpTime)
+        if (hidesAfterDelay && (showHpTimeCur += Time.Delta) >= ShowHpTime)
             HideUiPanel(0f);
-        FollowHealth();
+        UpdateHealth();
     }
 
-    private void ShowNumber(HpBarParts parts, int set, int change)
+    private void ShowNumber(HpBarComponents components, int set, int change)
     {
-        var troop = comesAndGoes ? unit?.m_Troop : null;
-        if (troop is not null && CrowdNumbers.Shown.Add(troop, parts, set, change))
+        var troop = hidesAfterDelay ? unit?.m_Troop : null;
+        if (troop is not null && MergedDamageNumbers.Active.Add(troop, components, set, change))
             return;
-        if (parts.ShowNumber(set, change) is { } slot && troop is not null)
-            CrowdNumbers.Shown.Begin(troop, parts, set, slot);
+        if (components.ShowNumber(set, change) is { } slot && troop is not null)
+            MergedDamageNumbers.Active.Begin(troop, components, set, slot);
     }
 
-    private void FollowHealth()
+    private void UpdateHealth()
     {
         if (unit.Exists())
-            parts?.SetPercent(Percent(unit.CurHp, unit.MaxHp));
+            components?.SetPercent(Percent(unit.CurHp, unit.MaxHp));
         else if (building.Exists())
-            parts?.SetPercent(Percent(building.GetCurShowHp(), building.GetMaxHp()));
+            components?.SetPercent(Percent(building.GetCurShowHp(), building.GetMaxHp()));
 
         static float Percent(float part, float whole) => whole > 0f ? part / whole * 100f : 0f;
     }
@@ -122,8 +122,8 @@ public sealed partial class UIPanelManager : Component
     private void HideSkillName()
     {
         captionLeft = null;
-        parts?.HideCaption();
+        components?.HideCaption();
     }
 
-    private void Lift(float height) => parts?.Object.LocalPosition = Vector3.UnitY * height;
+    private void Lift(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
 }

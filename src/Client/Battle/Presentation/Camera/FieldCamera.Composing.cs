@@ -38,7 +38,7 @@ public sealed partial class FieldCamera
     private readonly Framing framing = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
-    private IReadOnlyList<Vector3> places = [];
+    private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
     private float nextSurvey, closeUpEnds;
     private bool haveMet;
@@ -50,7 +50,7 @@ public sealed partial class FieldCamera
         set
         {
             if (value && !field && !IsSteered)
-                (wanted, pace) = (shown, Brisk);
+                (targetView, glideRate) = (currentView, FastGlideRate);
             field = value;
         }
     }
@@ -59,21 +59,21 @@ public sealed partial class FieldCamera
 
     /// <summary>The largest part of the window that no control covers.</summary>
     internal ScreenArea ClearArea =>
-        ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FieldText.IsVisible(part)).Select(ScreenArea.Of));
+        ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
     /// <summary>Jumps to a view of these places between the controls.</summary>
-    public void ShowPlaces(List<Vector3> places, List<UiObject> controls)
+    public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
-        Begin(null, places, controls);
+        Begin(null, positions, controls);
         Compose(jumps: true);
     }
 
     /// <summary>From now on shows all who fight, and these places, between the controls.</summary>
-    public void FollowFight(BattlefieldLogic fight, List<Vector3> places, List<UiObject> controls) => Begin(fight, places, controls);
+    public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
-    private void Begin(BattlefieldLogic? fight, List<Vector3> places, List<UiObject> controls)
+    private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
-        (this.fight, this.places, this.controls) = (fight, places, controls);
+        (this.fight, this.positions, this.controls) = (fight, positions, controls);
         (IsSteered, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class FieldCamera
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
             CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, Quick);
         else if (clash.Count > 0)
-            CloseUp(clash, Time.Now + SecondsOfClash, Calm);
+            CloseUp(clash, Time.Now + SecondsOfClash, SlowGlideRate);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
     }
@@ -114,8 +114,8 @@ public sealed partial class FieldCamera
     private void ShowAll(bool jumps)
     {
         framing.Clear();
-        foreach (var place in places)
-            framing.Add(place, 0f, 0f, isNeeded: true);
+        foreach (var position in positions)
+            framing.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
             framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
         if (framing.IsEmpty)
@@ -123,8 +123,8 @@ public sealed partial class FieldCamera
         // How steeply the camera looks follows from its distance, and the best distance from that.
         for (var i = 0; jumps && i < 8; i++)
             JumpTo(BestView(NearestForAll));
-        wanted = wanted.Leashed(BestView(NearestForAll), Aside, Farther);
-        pace = wanted.Distance > shown.Distance ? Alert : Calm;
+        targetView = targetView.Leashed(BestView(NearestForAll), Aside, Farther);
+        glideRate = targetView.Distance > currentView.Distance ? Alert : SlowGlideRate;
     }
 
     private void CloseUp(List<CUnit> choice, float until, float pace)
@@ -134,13 +134,13 @@ public sealed partial class FieldCamera
         framing.Clear();
         foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
             framing.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (wanted, this.pace) = (BestView(wanted.Distance * CloseUpDistance), pace);
+        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
         closeUpEnds = until;
     }
 
     private FieldView BestView(float nearest)
     {
-        var usual = wanted with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var usual = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var lens = Lens.Of(camera, ClearArea, Margin);
         var (target, distance) = framing.Closest(usual.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
         return (usual with { Target = target, Distance = distance }).Allowed();

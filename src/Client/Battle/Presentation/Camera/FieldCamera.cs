@@ -15,16 +15,16 @@ public sealed partial class FieldCamera : Component
     private const float HalfDiagonal = 0.663f;
 
     // How quickly the camera moves to what it should show, per second: for the player, to the victors, and back from and closer to a fight.
-    private const float Brisk = 20f;
+    private const float FastGlideRate = 20f;
     private const float Quick = 4f;
     private const float Alert = 3f;
-    private const float Calm = 2.2f;
+    private const float SlowGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private FieldView shown = new(Vector3.Zero, FieldView.Farthest);
-    private FieldView wanted = new(Vector3.Zero, FieldView.Farthest);
+    private FieldView currentView = new(Vector3.Zero, FieldView.Farthest);
+    private FieldView targetView = new(Vector3.Zero, FieldView.Farthest);
     private FieldView speed;
-    private float pace;
+    private float glideRate;
     private (int Width, int Height) window;
     private bool isDragging;
 
@@ -62,8 +62,8 @@ public sealed partial class FieldCamera : Component
         var isResized = FitLens();
         if (!IsSteered)
             Compose(jumps: isResized);
-        if (!shown.IsNear(wanted))
-            Show(shown.Follow(wanted, ref speed, pace, Time.RealDelta));
+        if (!currentView.IsNear(targetView))
+            Show(currentView.Follow(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
     /// <summary>Whether the window has another size than before.</summary>
@@ -73,8 +73,8 @@ public sealed partial class FieldCamera : Component
             return false;
         window = (Screen.Width, Screen.Height);
         var aspect = (float)Screen.Width / Screen.Height;
-        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * Angles.ToDegrees;
-        Show(shown);
+        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * EulerRotation.ToDegrees;
+        Show(currentView);
         return true;
     }
 
@@ -86,7 +86,7 @@ public sealed partial class FieldCamera : Component
             return;
         IsSteered = true;
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
-        JumpTo(shown with { Target = shown.Target + moved });
+        JumpTo(currentView with { Target = currentView.Target + moved });
     }
 
     private void Zoom(Touch one, Touch other)
@@ -95,22 +95,22 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var view = IsSteered ? wanted : shown;
-        wanted = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Allowed();
-        (pace, IsSteered) = (Brisk, true);
+        var view = IsSteered ? targetView : currentView;
+        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Allowed();
+        (glideRate, IsSteered) = (FastGlideRate, true);
     }
 
     private void JumpTo(FieldView view)
     {
-        (wanted, speed) = (view.Allowed(), default);
-        Show(wanted);
+        (targetView, speed) = (view.Allowed(), default);
+        Show(targetView);
     }
 
     private void Show(FieldView view)
     {
-        shown = view;
+        currentView = view;
         Owner.EulerAngles = new Vector3(view.Pitch(camera.FieldOfView), 0f, 0f);
-        Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.Aside ?? Vector3.Zero);
+        Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }
 
     /// <summary>Above the horizon it answers with a point far away.</summary>

@@ -40,10 +40,10 @@ internal readonly record struct FieldView(Vector3 Target, float Distance, float 
     /// <param name="farther">How much farther away it may be, as such a fraction.</param>
     public FieldView Leashed(in FieldView better, float aside, float farther)
     {
-        var (beside, most) = (Target - better.Target, aside * better.Distance);
+        var (beside, max) = (Target - better.Target, aside * better.Distance);
         return better with
         {
-            Target = better.Target + beside * MathF.Min(1f, most / MathF.Max(most, beside.Length())),
+            Target = better.Target + beside * MathF.Min(1f, max / MathF.Max(max, beside.Length())),
             Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)),
         };
     }

@@ -25,7 +25,7 @@ internal sealed class Framing
     /// <param name="nearest">It stays this far away.</param>
     public (Vector3 Target, float Distance) Closest(float pitch, Lens lens, float nearest)
     {
-        var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
+        var (sin, cos) = MathF.SinCos(pitch * EulerRotation.ToRadians);
         SetLimits(lens, sin, cos);
         var (west, east, south, north) = (-right.Strictest, left.Strictest, -top.Strictest, bottom.Strictest);
 
@@ -82,8 +82,8 @@ internal sealed class Framing
                 return;
             if (lowest.Count > strays)
                 lowest.RemoveAt(strays);
-            var place = lowest.BinarySearch(limit);
-            lowest.Insert(place < 0 ? ~place : place, limit);
+            var slot = lowest.BinarySearch(limit);
+            lowest.Insert(slot < 0 ? ~slot : slot, limit);
         }
     }
 }

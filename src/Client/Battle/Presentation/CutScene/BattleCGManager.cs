@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class BattleCGManager
 {
     /// <summary>High above the field, where a cut-scene has the stage to itself.</summary>
-    private static readonly Vector3 Stage = new(0f, 100f, 0f);
+    private static readonly Vector3 StagePosition = new(0f, 100f, 0f);
 
     private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());
 
@@ -31,12 +31,12 @@ public sealed class BattleCGManager
     /// <summary>False when the map has none, or when it is playing or has played. It is the same however the battle stands.</summary>
     public bool PlayBattleCG(int camp, bool isTimeOver, SceneObject parentTrans)
     {
-        if (!sceneName.IsNamed() || scene.Exists())
+        if (!sceneName.IsResourceName() || scene.Exists())
             return false;
         if ((scene = BattlePrefabManager.Instance.GetBattlePoolObject(sceneName)) is null)
             return false;
         scene.Parent = parentTrans;
-        scene.Position = Stage;
+        scene.Position = StagePosition;
         battleManager?.SetPause(true);
         return true;
     }
@@ -46,7 +46,7 @@ public sealed class BattleCGManager
     {
         if (!scene.Exists())
             return;
-        scene.Get<CGAnimatonController>()?.GiveBackLight();
+        scene.Get<CGAnimatonController>()?.RestoreLight();
         BattlePrefabManager.Instance.ReturnBattleObjectToPool(sceneName, scene);
         BattlePrefabManager.Instance.DestroyBattleObjectToPool(sceneName);
         scene = null;

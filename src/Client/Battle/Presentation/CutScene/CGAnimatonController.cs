@@ -13,26 +13,26 @@ public sealed class CGAnimatonController : Component
     public bool mNeedChangeAmbientColor;
     public Color mAmbientColor = Color.White;
 
-    private static SceneLook Look => Game.Current.Drawn.Look;
+    private static SceneEnvironment Environment => Game.Current.RenderList.Environment;
 
     /// <summary>Runs the event's text as a script. It comes in the game's own bundles, as the scripts do.</summary>
     public void OnCGAnimatorEndToLua(AnimationEvent sent) => InstanceManager.Lua.DoString(sent.Text ?? "");
 
     public void OnCGAnimationEndDestorySelf()
     {
-        GiveBackLight();
+        RestoreLight();
         BattleCGManager.Instance.DestoryCGPrefab();
     }
 
-    internal void GiveBackLight()
+    internal void RestoreLight()
     {
         if (defaultColor is { } own)
-            (Look.Ambient, defaultColor) = (own, null);
+            (Environment.Ambient, defaultColor) = (own, null);
     }
 
     protected override void OnFirstFrame()
     {
         if (mNeedChangeAmbientColor)
-            (defaultColor, Look.Ambient) = (Look.Ambient, mAmbientColor);
+            (defaultColor, Environment.Ambient) = (Environment.Ambient, mAmbientColor);
     }
 }

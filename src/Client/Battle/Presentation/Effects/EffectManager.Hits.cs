@@ -8,7 +8,7 @@ namespace GameHost;
 public sealed partial class EffectManager
 {
     /// <summary>How far a flash strays from its place, so that many hits do not look like one.</summary>
-    private const float Scatter = 0.1f;
+    private const float FlashScatter = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);
 
@@ -20,7 +20,7 @@ public sealed partial class EffectManager
     /// <summary>The flash of a hit that has arrived.</summary>
     public void RefershEffect(EffectType nType, BattleHarmInfo hit, bool nSkip)
     {
-        if (!nSkip && nType == EffectType.EMomentAnimator && hit.effectStr.IsNamed())
+        if (!nSkip && nType == EffectType.EMomentAnimator && hit.effectStr.IsResourceName())
             ShowHit(hit.effectStr, hit.effectBind, hit.effectCategory, hit._targetRotation);
     }
 
@@ -38,10 +38,10 @@ public sealed partial class EffectManager
     /// <summary>A flash at a place of the field: where a projectile has come down.</summary>
     public void PlayHitEffectByPos(string? effectStr, Vector3 position, SceneObject? parent, bool nSkip)
     {
-        if (nSkip || !effectStr.IsNamed() || !parent.Exists() || Pools.GetMomentAnimatorToOutScreen(effectStr) is not { } flash)
+        if (nSkip || !effectStr.IsResourceName() || !parent.Exists() || Pools.GetMomentAnimatorToOutScreen(effectStr) is not { } flash)
             return;
         flash.Owner.Parent = parent;
-        flash.Owner.Position = position + new Vector3(Stray(), Stray(), Stray());
+        flash.Owner.Position = position + new Vector3(RandomOffset(), RandomOffset(), RandomOffset());
         Play(flash);
     }
 
@@ -57,7 +57,7 @@ public sealed partial class EffectManager
     /// </summary>
     public void PlayEffect(CUnit? unit, Vector3 position, STarget target, string? name, BattleSkillInfo skill, float delay = 0f)
     {
-        if (!name.IsNamed() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
+        if (!name.IsResourceName() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
             return;
         var bip = Owner.Child(EffectName.Bip) ?? Owner;
         var (parent, place) = target switch
@@ -87,14 +87,14 @@ public sealed partial class EffectManager
         modeEffectDic.Clear();
     }
 
-    private static float Stray() => RandomSource.Looks.Range(-Scatter, Scatter);
+    private static float RandomOffset() => RandomSource.Cosmetic.Range(-FlashScatter, FlashScatter);
 
     private void ShowHit(string name, int bind, int category, Quaternion rotation)
     {
         if (Pools.GetMomentAnimatorToOutScreen(name) is not { } flash)
             return;
         flash.Owner.Parent = NodeOf(bind);
-        flash.Owner.LocalPosition = new Vector3(Stray(), 0f, Stray());
+        flash.Owner.LocalPosition = new Vector3(RandomOffset(), 0f, RandomOffset());
         flash.Owner.Rotation = category < 1 ? Quaternion.Identity : rotation;
         Play(flash);
     }

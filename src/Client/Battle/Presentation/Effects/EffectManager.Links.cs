@@ -74,11 +74,11 @@ public sealed partial class EffectManager
     public ActionEventsEffect? Tobeload_ActionEventsEffect(
         string? effectName, int effectBind, float nPlayTime, bool isInheritRoration, bool isBind, bool nSkip)
     {
-        if (nSkip || !effectName.IsNamed() || Pools.GetActionEventsEffectToOutScreen(effectName) is not { } effect)
+        if (nSkip || !effectName.IsResourceName() || Pools.GetActionEventsEffectToOutScreen(effectName) is not { } effect)
             return null;
         if (isBind)
         {
-            Hang(effect.Owner, effectBind);
+            AttachEffect(effect.Owner, effectBind);
             effect.Owner.LocalScale = Vector3.One;
         }
         else
@@ -105,7 +105,7 @@ public sealed partial class EffectManager
     /// <summary>An effect that has ended by itself may be playing for another soldier by now.</summary>
     private static void End((ActionEventsEffect Effect, int Play) started)
     {
-        if (started.Effect.Plays == started.Play)
+        if (started.Effect.PlayCount == started.Play)
             started.Effect.SetDelayTime(0f);
     }
 
@@ -114,13 +114,13 @@ public sealed partial class EffectManager
 
     private ActionEventsEffect? Link(Started all, string? name, int bind, float seconds, bool turned, bool follows)
     {
-        if (!name.IsNamed())
+        if (!name.IsResourceName())
             return null;
         if (all.Remove(name, out var earlier))
             End(earlier);
         var effect = Tobeload_ActionEventsEffect(name, bind, seconds, turned, follows, IsSkipped);
         if (effect is not null)
-            all[name] = (effect, effect.Plays);
+            all[name] = (effect, effect.PlayCount);
         return effect;
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class EffectManager
         Game.Current.Objects.Destroy(auraMark);
         if ((auraMark = ResourceLoad.LoadPrefab(auraPath)) is not { } aura)
             return;
-        Hang(aura, WholeModel);
+        AttachEffect(aura, WholeModel);
         aura.Scale = SoldierScale;
     }
 
@@ -35,7 +35,7 @@ public sealed partial class EffectManager
         isPlayRestraintEffect = true;
         if ((restraintMark = ResourceLoad.LoadPrefab(RestraintPath)) is not { } marker)
             return;
-        Hang(marker, (int)ROLE_EFFECT_BIND.Head);
+        AttachEffect(marker, (int)ROLE_EFFECT_BIND.Head);
         StartRoutine(ObjInactiveDelay(RestraintSeconds, marker));
     }
 

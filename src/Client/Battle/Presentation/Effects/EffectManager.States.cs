@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>What lasts: the effects of buffs, each shown once however many buffs ask for it, and those of the environment.</summary>
 public sealed partial class EffectManager
 {
-    private const int UsualStates = 3;
+    private const int DefaultStateCapacity = 3;
 
     /// <summary>What a buff does to its effect.</summary>
-    private const int Begins = 0, Ends = 1, BeginsAnew = 2;
+    private const int Begins = 0, Ends = 1, Restarts = 2;
 
     /// <summary>As a bind point: where the soldier is, without following him.</summary>
     private const int Unbound = -1;
 
-    private readonly Dictionary<string, StateBuffEffect> effectDic = new(UsualStates);
+    private readonly Dictionary<string, StateBuffEffect> effectDic = new(DefaultStateCapacity);
     private readonly Dictionary<string, EnvironmentEffects> environmentEffectDic = [];
 
     /// <summary>The buffs that show the part of the model that stands for them.</summary>
@@ -23,11 +23,11 @@ public sealed partial class EffectManager
     /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>
     public void RefershStateEffect(string? effectStr, int effectBind, int operation, bool nSkip)
     {
-        if (nSkip || !effectStr.IsNamed())
+        if (nSkip || !effectStr.IsResourceName())
             return;
-        if (operation is Ends or BeginsAnew)
+        if (operation is Ends or Restarts)
             StopEffect(EffectType.EStateBuffEffect, effectStr);
-        if (operation is Begins or BeginsAnew)
+        if (operation is Begins or Restarts)
             PlayEffect(EffectType.EStateBuffEffect, effectStr, effectBind);
     }
 
@@ -36,7 +36,7 @@ public sealed partial class EffectManager
     /// </summary>
     public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
     {
-        if (nSkip || !effectStr.IsNamed() || operation is not (Begins or Ends))
+        if (nSkip || !effectStr.IsResourceName() || operation is not (Begins or Ends))
             return;
         shaderHolders = Math.Max(0, shaderHolders + (operation == Begins ? 1 : -1));
         particleBuffBind?.Active = shaderHolders > 0;
@@ -54,7 +54,7 @@ public sealed partial class EffectManager
         if (Pools.GetStateBuffEffectToOutScreen(name) is not { } effect)
             return;
         if (bind != Unbound && effect.mIsBind)
-            Hang(effect.Owner, bind);
+            AttachEffect(effect.Owner, bind);
         else
             effect.Owner.Position = NodeOf(bind).Position;
         effect.Owner.Scale = effect.IsUnScale ? Vector3.One : SoldierScale;

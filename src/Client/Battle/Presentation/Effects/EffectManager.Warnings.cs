@@ -16,16 +16,16 @@ public sealed partial class EffectManager
     public void onPlayEarlyWarningEffect(AnimationEvent sent)
     {
         if (unit.Exists() && unit.FindInBook(sent.Int) is { } skill)
-            Warn(skill, unit.CurTargetUnit);
+            ShowWarning(skill, unit.CurTargetUnit);
     }
 
     /// <summary>Shows the mark that the skill names, if it has one.</summary>
-    public void Warn(BattleSequenceSkillInfo skill, CUnit? target)
+    public void ShowWarning(BattleSequenceSkillInfo skill, CUnit? target)
     {
         var shape = (WarningShape)skill._isShowWarnEffect;
         if (shape is < WarningShape.AroundTarget or > WarningShape.WholeField || !target.Exists() || IsSkipped)
             return;
-        if (!skill._warnEffectName.IsNamed() || Pools.GetBattlePoolObject(skill._warnEffectName) is not { } mark)
+        if (!skill._warnEffectName.IsResourceName() || Pools.GetBattlePoolObject(skill._warnEffectName) is not { } mark)
             return;
         Place(mark, shape, skill, target);
         if (shape is WarningShape.AroundTarget or WarningShape.Lane)
@@ -38,12 +38,12 @@ public sealed partial class EffectManager
         foreach (var (mark, timer) in warnings)
         {
             StopRoutine(timer);
-            GiveBack(mark);
+            ReleaseWarning(mark);
         }
         warnings.Clear();
     }
 
-    private static void GiveBack(SceneObject mark)
+    private static void ReleaseWarning(SceneObject mark)
     {
         if (mark.Exists())
             Pools.ReturnBattleObjectToPool(mark.Name, mark);
@@ -63,8 +63,8 @@ public sealed partial class EffectManager
         if (shape == WarningShape.WholeField)
             return;
         mark.Position = NodeOf(WholeModel).Position;
-        mark.Rotation = Angles.Look((target.Owner.Position - Owner.Position) with { Y = 0f });
-        var (width, length) = SkillBox.SidesOf(skill._warnEffectRect);
+        mark.Rotation = EulerRotation.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
+        var (width, length) = SkillAreaSize.SidesOf(skill._warnEffectRect);
         mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 
@@ -72,6 +72,6 @@ public sealed partial class EffectManager
     {
         yield return Yielders.GetWaitForSeconds(delay);
         warnings.Remove(mark);
-        GiveBack(mark);
+        ReleaseWarning(mark);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class EffectManager : Component
     private const int WholeModel = (int)ROLE_EFFECT_BIND.ParticleView;
 
     /// <summary>Effects are made for a soldier of this height.</summary>
-    private const float UsualHeight = 3f;
+    private const float ReferenceHeight = 3f;
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
     private SceneObject? particleBind, particleBuffBind;
@@ -21,7 +21,7 @@ public sealed partial class EffectManager : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>A scale in the world: the bind points of a large figure are enlarged already.</summary>
-    private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / UsualHeight) : Vector3.One;
+    private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / ReferenceHeight) : Vector3.One;
 
     /// <summary>Called whenever the soldier begins a life.</summary>
     public void init()
@@ -88,7 +88,7 @@ public sealed partial class EffectManager : Component
     /// <summary>Where an effect goes: on the soldier himself when his model lacks the bind point.</summary>
     private SceneObject NodeOf(int bind) => GetBindTransform(bind) ?? Owner;
 
-    private void Hang(SceneObject effect, int bind)
+    private void AttachEffect(SceneObject effect, int bind)
     {
         SetObjectBind(effect, bind);
         effect.LocalPosition = Vector3.Zero;

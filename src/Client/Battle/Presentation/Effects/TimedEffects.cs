@@ -12,10 +12,10 @@ namespace GameHost;
 public sealed class TimedEffects(Component host)
 {
     private const float JitterPerLength = 0.25f;
-    private const float LeastJitter = 0.5f;
+    private const float MinJitter = 0.5f;
     private const float LightningDetail = 0.4f;
 
-    private readonly List<Shown> shown = [];
+    private readonly List<ActiveEffect> active = [];
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
@@ -23,59 +23,59 @@ public sealed class TimedEffects(Component host)
     /// <param name="scale">A factor of its size; 0 leaves it as it is.</param>
     public SceneObject? Play(string? name, float seconds, SceneObject? parent, float scale = 0f)
     {
-        if (!name.IsNamed() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
+        if (!name.IsResourceName() || Pools.GetModeEffectToOutScreen(name) is not { } effect)
             return null;
-        Keep(new Shown(name, effect.Owner, effect.Owner.LocalScale, effect), seconds, parent);
+        Track(new ActiveEffect(name, effect.Owner, effect.Owner.LocalScale, effect), seconds, parent);
         effect.Owner.SetLocal(Vector3.Zero, Quaternion.Identity, effect.Owner.LocalScale * (scale == 0f ? 1f : scale));
         effect.PlayEffect();
         return effect.Owner;
     }
 
     /// <summary>Hangs a plain pooled object under <paramref name="parent"/>, where it is in the world.</summary>
-    public SceneObject? Lend(string? name, float seconds, SceneObject? parent)
+    public SceneObject? ShowFor(string? name, float seconds, SceneObject? parent)
     {
-        if (!name.IsNamed() || Pools.GetBattlePoolObject(name) is not { } thing)
+        if (!name.IsResourceName() || Pools.GetBattlePoolObject(name) is not { } sceneObject)
             return null;
-        Keep(new Shown(name, thing, thing.LocalScale, null), seconds, parent);
-        return thing;
+        Track(new ActiveEffect(name, sceneObject, sceneObject.LocalScale, null), seconds, parent);
+        return sceneObject;
     }
 
     /// <summary>A bolt from the middle of one soldier to that of another.</summary>
     public void Link(string? name, float seconds, CUnit from, CUnit to)
     {
-        if (Lend(name, seconds, from.Owner)?.Get<UVChainLightning>() is not { } bolt)
+        if (ShowFor(name, seconds, from.Owner)?.Get<UVChainLightning>() is not { } bolt)
             return;
         (bolt.start, bolt.yOffset_Start) = (from.Owner, from.m_height / 2f);
         (bolt.target, bolt.yOffset_End) = (to.Owner, to.m_height / 2f);
-        bolt.displacement = MathF.Max(LeastJitter, Vector3.Distance(from.Position, to.Position) * JitterPerLength);
+        bolt.displacement = MathF.Max(MinJitter, Vector3.Distance(from.Position, to.Position) * JitterPerLength);
         bolt.detail = LightningDetail;
     }
 
     public void StopAll()
     {
-        while (shown.Count > 0)
+        while (active.Count > 0)
         {
-            host.StopRoutine(shown[^1].Wait);
-            GiveBack(shown[^1]);
+            host.StopRoutine(active[^1].Wait);
+            Release(active[^1]);
         }
     }
 
-    private void Keep(Shown thing, float seconds, SceneObject? parent)
+    private void Track(ActiveEffect thing, float seconds, SceneObject? parent)
     {
         thing.Object.SetParent(parent, keepWorld: thing.Effect is null);
-        shown.Add(thing);
-        thing.Wait = host.StartRoutine(GiveBackLater(thing, seconds));
+        active.Add(thing);
+        thing.Wait = host.StartRoutine(ReleaseLater(thing, seconds));
     }
 
-    private IEnumerator GiveBackLater(Shown thing, float seconds)
+    private IEnumerator ReleaseLater(ActiveEffect thing, float seconds)
     {
         yield return Wait.Seconds(seconds);
-        GiveBack(thing);
+        Release(thing);
     }
 
-    private void GiveBack(Shown thing)
+    private void Release(ActiveEffect thing)
     {
-        shown.Remove(thing);
+        active.Remove(thing);
         if (!thing.Object.Exists())
             return;
         thing.Object.LocalScale = thing.Scale;
@@ -85,7 +85,7 @@ public sealed class TimedEffects(Component host)
             Pools.ReturnBattleObjectToPool(thing.Pool, thing.Object);
     }
 
-    private sealed record Shown(string Pool, SceneObject Object, Vector3 Scale, ModeEffect? Effect)
+    private sealed record ActiveEffect(string Pool, SceneObject Object, Vector3 Scale, ModeEffect? Effect)
     {
         public Routine? Wait { get; set; }
     }

@@ -9,7 +9,7 @@ namespace GameHost;
 public sealed class CorpsModeEventController : Component
 {
     /// <summary>Devices with a lower level of memory do without.</summary>
-    private const int LeastMemory = 2;
+    private const int MinMemoryLevel = 2;
 
     private readonly List<CorpsEffectController> effects = [];
     private Animator? animator;
@@ -51,7 +51,7 @@ public sealed class CorpsModeEventController : Component
 
     private void Spawn(AnimationEvent sent, bool isBind, bool isInheritRoration)
     {
-        if (sent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < LeastMemory)
+        if (sent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevel)
             return;
         var bones = Bones;
         var instance = template.Instantiate();

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Fades a figure out for a script, which is told when it is gone. The figure is whole again then, ready to be put away.</summary>
 public sealed class SMRFadeOutBehaviour : Component
 {
-    private Skin skin;
+    private FigureMaterials figureMaterials;
     private LuaFunction? doneCall;
     private float delayTime, duration, passTime;
     private bool inFadeOut;
@@ -14,14 +14,14 @@ public sealed class SMRFadeOutBehaviour : Component
     public void StartFadeOut(float delay, float duration, LuaFunction? luaFunction)
     {
         (delayTime, this.duration, passTime, inFadeOut) = (delay, duration, 0f, true);
-        skin.SetOpacity(1f);
+        figureMaterials.SetOpacity(1f);
         SetDoneCall(luaFunction);
     }
 
     public void OnFadeOutOver()
     {
         inFadeOut = false;
-        skin.SetOpacity(1f);
+        figureMaterials.SetOpacity(1f);
         doneCall?.Notify();
     }
 
@@ -32,7 +32,7 @@ public sealed class SMRFadeOutBehaviour : Component
         doneCall = luaFunction;
     }
 
-    protected override void OnCreate() => skin = new Skin(Owner);
+    protected override void OnCreate() => figureMaterials = new FigureMaterials(Owner);
 
     protected override void OnFrame()
     {
@@ -42,7 +42,7 @@ public sealed class SMRFadeOutBehaviour : Component
         if (fading >= duration)
             OnFadeOutOver();
         else if (fading >= 0f)
-            skin.SetOpacity(1f - fading / duration);
+            figureMaterials.SetOpacity(1f - fading / duration);
     }
 
     protected override void OnDestroyed() => SetDoneCall(null);

@@ -17,7 +17,7 @@ public sealed partial class ShaderColorController : Component
 
     private const float GlowPulsesPerSecond = 2f;
 
-    private Skin skin;
+    private FigureMaterials figureMaterials;
     private Color[] colors = [];
     private TintChannel morale = null!, deed = null!;
     private EColorType hitType;
@@ -53,17 +53,17 @@ public sealed partial class ShaderColorController : Component
         deed.Step(Time.Delta);
     }
 
-    public void SetAlphaFadeIn() => skin.SetOpacity((fadeIn = 0f).Value);
+    public void SetAlphaFadeIn() => figureMaterials.SetOpacity((fadeIn = 0f).Value);
 
-    public void SetAlphaFadeOut() => skin.SetOpacity((fadeOut = 1f).Value);
+    public void SetAlphaFadeOut() => figureMaterials.SetOpacity((fadeOut = 1f).Value);
 
-    public void SetRenderQueueInit() => StandOut(Skin.PlainQueue, Color.Black);
+    public void SetRenderQueueInit() => StandOut(FigureMaterials.PlainQueue, Color.Black);
 
     /// <summary>He is within the aim of a skill. He glows, because a crowd hides the marker on the ground.</summary>
     public void SetSelectRenderQueue()
     {
         var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * GlowPulsesPerSecond * MathF.Tau);
-        StandOut(Skin.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
+        StandOut(FigureMaterials.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
     }
 
     /// <summary>Older scripts ask for it; morale shows by <see cref="SetColorChange"/>.</summary>
@@ -78,8 +78,8 @@ public sealed partial class ShaderColorController : Component
         morale.Clear();
         deed.Clear();
         (hitType, fadeIn, fadeOut) = (ENoneColor, null, null);
-        skin.SetColor(HitProperty, Color.Black);
-        skin.SetOpacity(1f);
+        figureMaterials.SetColor(HitProperty, Color.Black);
+        figureMaterials.SetOpacity(1f);
     }
 
     protected override void OnCreate()
@@ -89,9 +89,9 @@ public sealed partial class ShaderColorController : Component
             mNoneColor, mHitColor, mMoraleUpColor, mMoraleDownColor, mUseSkill1Color,
             mUseSkill2Color, mUseSkill3Color, mPoisonColor, mFrozenColor, mDeadColor,
         ];
-        skin = new Skin(Owner);
-        morale = new TintChannel(skin, "_Color2", "_Change_Value2", fades: false);
-        deed = new TintChannel(skin, "_Color3", "_Change_Value1", fades: true);
+        figureMaterials = new FigureMaterials(Owner);
+        morale = new TintChannel(figureMaterials, "_Color2", "_Change_Value2", fades: false);
+        deed = new TintChannel(figureMaterials, "_Color3", "_Change_Value1", fades: true);
         SetRenderQueueInit();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class ShaderColorController : Component
         if (reached is not { } before)
             return;
         var now = Math.Clamp(before + by, 0f, 1f);
-        skin.SetOpacity(now);
+        figureMaterials.SetOpacity(now);
         reached = now == to ? null : now;
     }
 
@@ -125,12 +125,12 @@ public sealed partial class ShaderColorController : Component
         var goesOn = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
         (hitType, hitStage) = (goesOn ? EHitColor : ENoneColor, index);
         hitTimeLeft = goesOn ? mHitColorsDelayTimes[index] : 0f;
-        skin.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
+        figureMaterials.SetColor(HitProperty, goesOn ? mHitColors[index] : Color.Black);
     }
 
     private void StandOut(int queue, Color glow)
     {
-        skin.SetQueue(queue);
-        skin.SetColor(HitProperty, glow);
+        figureMaterials.SetQueue(queue);
+        figureMaterials.SetColor(HitProperty, glow);
     }
 }

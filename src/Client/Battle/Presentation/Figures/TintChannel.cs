@@ -6,7 +6,7 @@ namespace GameHost;
 /// One colour on a figure: it comes in, stays, and goes again. A channel that <paramref name="fades"/> takes the figure to the opacity of
 /// its colour with it.
 /// </summary>
-internal sealed class TintChannel(Skin skin, string colorProperty, string blendProperty, bool fades)
+internal sealed class TintChannel(FigureMaterials figureMaterials, string colorProperty, string blendProperty, bool fades)
 {
     private float change, stay, revert, hold;
     private float changeTime, revertTime, alpha;
@@ -20,7 +20,7 @@ internal sealed class TintChannel(Skin skin, string colorProperty, string blendP
         (Type, alpha, hold) = (type, color.A, holdTime);
         (change, stay, revert) = times;
         (changeTime, revertTime) = (change, revert);
-        skin.SetColor(colorProperty, color);
+        figureMaterials.SetColor(colorProperty, color);
     }
 
     public void Step(float seconds)
@@ -28,11 +28,11 @@ internal sealed class TintChannel(Skin skin, string colorProperty, string blendP
         if (Type == EColorType.ENoneColor)
             return;
         if (change >= 0f)
-            Blend(1f - Left(change -= seconds, changeTime));
+            Blend(1f - FractionLeft(change -= seconds, changeTime));
         else if (stay >= 0f)
             stay -= seconds;
         else if (revert >= 0f)
-            Blend(Left(revert -= seconds, revertTime));
+            Blend(FractionLeft(revert -= seconds, revertTime));
         else if ((hold -= seconds) < 0f || fades)
             Type = EColorType.ENoneColor;
     }
@@ -45,12 +45,12 @@ internal sealed class TintChannel(Skin skin, string colorProperty, string blendP
     }
 
     /// <summary>Of no time at all nothing is left.</summary>
-    private static float Left(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
+    private static float FractionLeft(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
 
-    private void Blend(float share)
+    private void Blend(float fraction)
     {
-        skin.SetFloat(blendProperty, share);
+        figureMaterials.SetFloat(blendProperty, fraction);
         if (fades)
-            skin.SetOpacity(float.Lerp(1f, alpha, share));
+            figureMaterials.SetOpacity(float.Lerp(1f, alpha, fraction));
     }
 }

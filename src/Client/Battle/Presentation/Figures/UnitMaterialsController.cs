@@ -11,13 +11,13 @@ public sealed class UnitMaterialsController : Component
     /// <summary>Of the player's camp, of the enemy's, and of a soldier who has changed his shape.</summary>
     public Material[] m_DefaultMaterials = [], mEnemyCampMaterials = [], mTargetMaterials = [];
 
-    public void SetDefaultMaterials() => Dress(m_DefaultMaterials);
+    public void SetDefaultMaterials() => ApplyMaterials(m_DefaultMaterials);
 
-    public void ChangeCampMaterials() => Dress(mEnemyCampMaterials);
+    public void ChangeCampMaterials() => ApplyMaterials(mEnemyCampMaterials);
 
-    public void ChangeTargetMaterials() => Dress(mTargetMaterials);
+    public void ChangeTargetMaterials() => ApplyMaterials(mTargetMaterials);
 
-    private void Dress(Material[] set)
+    private void ApplyMaterials(Material[] set)
     {
         if (set.Length == 0)
             return;

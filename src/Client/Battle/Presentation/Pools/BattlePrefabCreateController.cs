@@ -32,9 +32,9 @@ public sealed class BattlePrefabCreateController : Component
         {
             pools.CreatePool(poolName, initSize, maxSize, resPath);
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure($"CreateBattleObjPool error , poolName = {poolName}", failure);
+            Log.Failure($"CreateBattleObjPool error , poolName = {poolName}", exception);
         }
     }
 }

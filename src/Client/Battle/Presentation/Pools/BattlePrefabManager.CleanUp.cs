@@ -16,7 +16,7 @@ public sealed partial class BattlePrefabManager
     public IEnumerator ReturnPrefab()
     {
         var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels;
-        while (unitDic.TakePool() is var (pool, soldiers))
+        while (unitDic.RemovePool() is var (pool, soldiers))
         {
             if (keepsModels)
                 soldiers.ForEach(soldier => Dismiss(pool, soldier, isNormalize: true));
@@ -50,9 +50,9 @@ public sealed partial class BattlePrefabManager
     /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {
-        foreach (var (pool, unit) in enemyUnitDic.TakeAll())
+        foreach (var (pool, unit) in enemyUnitDic.RemoveAll())
             Dismiss(pool, unit, returnCamp == (int)Camp.Enemy);
-        foreach (var (pool, unit) in unitDic.TakeAll())
+        foreach (var (pool, unit) in unitDic.RemoveAll())
             Dismiss(pool, unit, returnCamp == (int)Camp.Self);
     }
 
@@ -110,7 +110,7 @@ public sealed partial class BattlePrefabManager
     private void ShrinkPools(IEnumerable<string> names)
     {
         foreach (var name in names)
-            ReSetPoolSize(name, 1, PreloadCount.WideMargin);
+            ReSetPoolSize(name, 1, PreloadCounter.WideMargin);
     }
 
     private List<(string Pool, SceneObject Parked)> TakeAllParked()
@@ -121,8 +121,8 @@ public sealed partial class BattlePrefabManager
             .. From(stateEffectDic), .. From(actionEventsEffectDic), .. From(modeEffectDic),
         ];
 
-        static IEnumerable<(string, SceneObject)> From<T>(OutScreenCache<T> cache) where T : Component =>
-            cache.TakeAll().Select(parked => (parked.Pool, parked.Thing.Owner));
+        static IEnumerable<(string, SceneObject)> From<T>(OffscreenPool<T> pool) where T : Component =>
+            pool.RemoveAll().Select(parked => (parked.Pool, parked.Thing.Owner));
     }
 
     private void ReturnGodObjects()

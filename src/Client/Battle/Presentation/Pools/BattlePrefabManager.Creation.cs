@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class BattlePrefabManager
 {
     /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
-    private const int UsualShare = 3;
-    private const int MostAhead = 128;
+    private const int UsualNeedDivisor = 3;
+    private const int MaxPrewarmed = 128;
 
     /// <summary>It goes with the scene that it was made in.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
@@ -45,7 +45,7 @@ public sealed partial class BattlePrefabManager
     /// <summary>The pool of the cut-scene of the map on which the next opponent stands, if it has one.</summary>
     public void PreLoadBattleGCPrefab()
     {
-        using var opponent = ScriptConfig.Ask("GlobalFunc", "GetCorpsOppData");
+        using var opponent = ScriptTableReader.CallForTable("GlobalFunc", "GetCorpsOppData");
         if (opponent is null)
         {
             Log.Info("find not battleDataTable data ");
@@ -79,7 +79,7 @@ public sealed partial class BattlePrefabManager
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
         var isFigure = BattleWarriorManager.Instance.WarriorDataDic.Values.Any(kind => kind._modeName == record._modeName);
-        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualShare, 1, MostAhead));
+        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualNeedDivisor, 1, MaxPrewarmed));
     }
 
     /// <summary>A pool that is left from an earlier battle must have room for this army, however small that one was.</summary>
@@ -87,6 +87,6 @@ public sealed partial class BattlePrefabManager
     {
         var poolName = PoolOf(record._modeName, camp);
         Creator.CreateBattleObjPool(Pools, poolName, record._modePath, initSize, record._maxCount, number);
-        Pools.GetPool(poolName)?.AllowAtLeast(record._maxCount);
+        Pools.GetPool(poolName)?.RaiseMaxSize(record._maxCount);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class BattlePrefabManager
     // Parked
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
-        var projectile = Take(trajectoryExDic, poolName);
+        var projectile = Acquire(trajectoryExDic, poolName);
         projectile?.SetLayer(SeenLayer);
         return projectile;
     }
@@ -108,7 +108,7 @@ public sealed partial class BattlePrefabManager
         foreach (var corps in ArmyOf(camp)?.ToArray() ?? [])
         {
             yield return Wait.EndOfFrame;
-            foreach (var (id, count) in PreloadCount.SoldiersOf(corps))
+            foreach (var (id, count) in PreloadCounter.SoldiersOf(corps))
                 if (soldiers.AddSoldiers(id, count) is { } kind)
                     linked.AddNewLinked(kind, count);
         }
@@ -118,8 +118,8 @@ public sealed partial class BattlePrefabManager
     }
 
     // Templates that no preload row names: those of the commanders, and those that the events of clips refer to
-    private const int GodObjectsAtMost = 2;
-    private const int EventObjectsAtMost = 16;
+    private const int MaxGodObjects = 2;
+    private const int MaxEventObjects = 16;
 
     /// <summary>By hero. They are kept for the whole run.</summary>
     private readonly Dictionary<int, Templates> godPrefabNameDic = [];
@@ -134,7 +134,7 @@ public sealed partial class BattlePrefabManager
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
         foreach (var (name, path) in named)
             if (!string.IsNullOrEmpty(name) && path is not null)
-                templates.TryAdd(name, AskedOnce(name, path, GodObjectsAtMost));
+                templates.TryAdd(name, GetOrQuery(name, path, MaxGodObjects));
     }
 
     public void CreateGodPrefabToPool()
@@ -162,7 +162,7 @@ public sealed partial class BattlePrefabManager
             if (records.TryGetValue(name, out var known))
                 (known._count, known._initCount, known._maxCount) = (known._count + 1, known._initCount + 1, known._maxCount + 1);
             else
-                records[name] = AskedOnce(name, path, EventObjectsAtMost);
+                records[name] = GetOrQuery(name, path, MaxEventObjects);
         }
     }
 
@@ -175,6 +175,6 @@ public sealed partial class BattlePrefabManager
         return clips;
     }
 
-    private static PreAntionEventInfo AskedOnce(string name, string path, int atMost) =>
+    private static PreAntionEventInfo GetOrQuery(string name, string path, int atMost) =>
         new() { _modeName = name, _modePath = path, _count = 1, _initCount = 1, _maxCount = atMost };
 }

@@ -18,7 +18,7 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadNextCorpsRes(Camp camp, Action? action)
     {
-        var soldiers = new PreloadCount(NextUnitResInfoDic, []);
+        var soldiers = new PreloadCounter(NextUnitResInfoDic, []);
         if (ArmyOf(camp) is { Count: > 0 } army)
         {
             NextUnitResInfoDic.Clear();
@@ -30,17 +30,17 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadNextWeaponSkillsRes(Camp camp, Action? action)
     {
-        var weapons = new PreloadCount(NextWeaponSkillsResInfoDic, []);
+        var weapons = new PreloadCounter(NextWeaponSkillsResInfoDic, []);
         if (camp == Camp.Enemy)
-            weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCount.Margin);
+            weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
         if (camp == Camp.Self)
-            weapons.AddSkills([.. input.m_SelfUseWeaponID, .. GodSkills], PreloadCount.Margin);
+            weapons.AddSkills([.. input.m_SelfUseWeaponID, .. GodSkills], PreloadCounter.Margin);
         Load(weapons, action);
     }
 
     public void PreLoadNextCorpsExtRes(Action? action)
     {
-        var relief = new PreloadCount(NextCorpsDataExtResInfoDic, []);
+        var relief = new PreloadCounter(NextCorpsDataExtResInfoDic, []);
         relief.AddArmy(input.CorpsDataExtList, relief);
         Load(relief, action);
     }
@@ -53,8 +53,8 @@ public sealed partial class BattlePrefabManager
             action?.Invoke();
             return;
         }
-        var skills = new PreloadCount(BattleExtRes, []);
-        skills.AddSkills(traps.Values.Select(trap => trap.sid), PreloadCount.WideMargin);
+        var skills = new PreloadCounter(BattleExtRes, []);
+        skills.AddSkills(traps.Values.Select(trap => trap.sid), PreloadCounter.WideMargin);
         LoadAndPool(skills, action);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class BattlePrefabManager
         foreach (var record in Merge(NextUnitResInfoDic, SoldiersOf((Camp)camp).Records, camp))
             CreateSoldierPool(record, camp, record._count, ++number);
         foreach (var record in Merge(NextSkillsResInfoDic, LinkedOf((Camp)camp).Records).Where(r => !HasPool(r._modeName)))
-            Creator.CreateBattleObjPool(Pools, record._modeName, record._modePath, 1, PreloadCount.WideMargin, index: 0);
+            Creator.CreateBattleObjPool(Pools, record._modeName, record._modePath, 1, PreloadCounter.WideMargin, index: 0);
     }
 
     public void CreateNextCorpsDataExtPrefabToPoll() =>

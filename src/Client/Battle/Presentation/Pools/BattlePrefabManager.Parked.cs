@@ -8,22 +8,22 @@ public sealed partial class BattlePrefabManager
     private const int SeenLayer = 0;
 
     /// <summary>More flashes of one kind at once would only hide the fight.</summary>
-    private const int MostOfAKind = 96;
+    private const int MaxPerKind = 96;
 
-    private readonly OutScreenCache<CProjectile> trajectoryDic = new();
-    private readonly OutScreenCache<CProjectile_ex> trajectoryExDic = new();
-    private readonly OutScreenCache<MomentAnimator> particleSystemDic = new();
-    private readonly OutScreenCache<StateBuffEffect> stateEffectDic = new();
-    private readonly OutScreenCache<ActionEventsEffect> actionEventsEffectDic = new();
-    private readonly OutScreenCache<ModeEffect> modeEffectDic = new();
+    private readonly OffscreenPool<CProjectile> trajectoryDic = new();
+    private readonly OffscreenPool<CProjectile_ex> trajectoryExDic = new();
+    private readonly OffscreenPool<MomentAnimator> particleSystemDic = new();
+    private readonly OffscreenPool<StateBuffEffect> stateEffectDic = new();
+    private readonly OffscreenPool<ActionEventsEffect> actionEventsEffectDic = new();
+    private readonly OffscreenPool<ModeEffect> modeEffectDic = new();
 
     /// <summary>All that the caches have drawn from the pools; what has not gone back when they are emptied is destroyed.</summary>
     private readonly HashSet<SceneObject> activityObjList = new(100);
 
     public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
     {
-        var projectile = Take(trajectoryDic, poolName);
-        if (projectile is null && trajectoryDic.Knows(poolName))
+        var projectile = Acquire(trajectoryDic, poolName);
+        if (projectile is null && trajectoryDic.HasPool(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
         projectile?.SetLayer(SeenLayer);
         return projectile;
@@ -41,35 +41,35 @@ public sealed partial class BattlePrefabManager
         Park(trajectoryExDic, poolName, projectile);
     }
 
-    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Take(particleSystemDic, poolName, MostOfAKind);
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Acquire(particleSystemDic, poolName, MaxPerKind);
 
     public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
         ParkEffect(particleSystemDic, poolName, effect);
 
-    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Take(stateEffectDic, poolName);
+    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Acquire(stateEffectDic, poolName);
 
     public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(stateEffectDic, poolName, effect);
 
-    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Take(actionEventsEffectDic, poolName);
+    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Acquire(actionEventsEffectDic, poolName);
 
     public void ReturnActionEventsEffectToOutScreen(string poolName, ActionEventsEffect effect, int camp = 0) =>
         ParkEffect(actionEventsEffectDic, poolName, effect);
 
-    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Take(modeEffectDic, poolName);
+    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Acquire(modeEffectDic, poolName);
 
     public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(modeEffectDic, poolName, effect);
 
-    private T? Take<T>(OutScreenCache<T> cache, string poolName, int most = int.MaxValue) where T : Component
+    private T? Acquire<T>(OffscreenPool<T> pool, string poolName, int max = int.MaxValue) where T : Component
     {
-        if ((cache.Take(poolName) ?? Draw<T>(poolName, most)) is not { } taken)
+        if ((pool.Acquire(poolName) ?? CreateUpTo<T>(poolName, max)) is not { } taken)
             return null;
         taken.Owner.Layer = SeenLayer;
         return taken;
     }
 
-    private T? Draw<T>(string poolName, int most) where T : Component
+    private T? CreateUpTo<T>(string poolName, int max) where T : Component
     {
-        if (Pools.GetPool(poolName) is { } pool && pool.PoolSize - pool.CurSize >= most || GetBattlePoolObject(poolName) is not { } drawn)
+        if (Pools.GetPool(poolName) is { } pool && pool.PoolSize - pool.CurSize >= max || GetBattlePoolObject(poolName) is not { } drawn)
             return null;
         if (drawn.Get<T>() is not { } component)
         {
@@ -82,15 +82,15 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>An effect leaves the soldier it was on: it would follow him at its next use, and be destroyed with him.</summary>
-    private void ParkEffect<T>(OutScreenCache<T> cache, string poolName, T effect) where T : PooledEffect
+    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledEffect
     {
         effect.Detach();
-        Park(cache, poolName, effect);
+        Park(pool, poolName, effect);
     }
 
-    private void Park<T>(OutScreenCache<T> cache, string poolName, T thing) where T : Component
+    private void Park<T>(OffscreenPool<T> pool, string poolName, T thing) where T : Component
     {
         (thing.Owner.Position, thing.Owner.Layer) = (OutScreenPos, HideLayer);
-        cache.Park(poolName, thing);
+        pool.Park(poolName, thing);
     }
 }

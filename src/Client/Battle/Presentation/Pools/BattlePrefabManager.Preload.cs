@@ -56,7 +56,7 @@ public sealed partial class BattlePrefabManager
     public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
         corpsExtABPathList.Clear();
-        var relief = new PreloadCount(CorpsDataExtResInfoDic, corpsExtABPathList);
+        var relief = new PreloadCounter(CorpsDataExtResInfoDic, corpsExtABPathList);
         relief.AddArmy(input.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
@@ -67,10 +67,10 @@ public sealed partial class BattlePrefabManager
         weaponGodSkillsABPathList.Clear();
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
-        var weapons = new PreloadCount(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
-        weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCount.Margin);
-        weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCount.Margin);
-        (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCount.Margin);
+        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
+        weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCounter.Margin);
+        weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
+        (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCounter.Margin);
         if (isLoad)
             PreLoadBattlABRes(weapons.Paths, flags, step);
     }
@@ -80,11 +80,11 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
     {
-        var monsters = new PreloadCount(DyMonsterPrefabResInfoDic, []);
+        var monsters = new PreloadCounter(DyMonsterPrefabResInfoDic, []);
         string[] keys = [.. input.DyMonsterPreResList];
         input.DyMonsterPreResList.Clear();
         foreach (var key in keys)
-            monsters.AddRows(key, PreloadCount.WideMargin);
+            monsters.AddRows(key, PreloadCounter.WideMargin);
         if (keys.Length > 0)
             LoadAndPool(monsters, () => Finish(flags, step));
         else
@@ -114,10 +114,10 @@ public sealed partial class BattlePrefabManager
     private List<CorpsData>? ArmyOf(Camp camp) =>
         camp switch { Camp.Self => input.CorpsDataList, Camp.Enemy => input.CorpsOppDataList, _ => null };
 
-    private PreloadCount SoldiersOf(Camp camp) =>
+    private PreloadCounter SoldiersOf(Camp camp) =>
         camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, selfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, enemyUnitABPathList);
 
-    private PreloadCount LinkedOf(Camp camp) => camp == Camp.Self
+    private PreloadCounter LinkedOf(Camp camp) => camp == Camp.Self
         ? new(SelfSkillsPrefabResInfoDic, selfSkillsABPathList)
         : new(EnemySkillsPrefabResInfoDic, enemySkillsABPathList);
 
@@ -132,16 +132,16 @@ public sealed partial class BattlePrefabManager
             PreLoadBattlABRes(soldiers.Paths, flags, step);
     }
 
-    private PreloadCount CountCommon()
+    private PreloadCounter CountCommon()
     {
-        var common = new PreloadCount(BattleCommonRes, []);
-        common.AddRows(CommonKey, PreloadCount.WideMargin);
+        var common = new PreloadCounter(BattleCommonRes, []);
+        common.AddRows(CommonKey, PreloadCounter.WideMargin);
         return common;
     }
 
-    private void Load(PreloadCount counted, Action? then) => PreLoadBattlABRes(counted.Paths, null, NoStep, then);
+    private void Load(PreloadCounter counted, Action? then) => PreLoadBattlABRes(counted.Paths, null, NoStep, then);
 
-    private void LoadAndPool(PreloadCount counted, Action? then) => Load(counted, () =>
+    private void LoadAndPool(PreloadCounter counted, Action? then) => Load(counted, () =>
     {
         foreach (var record in counted.Records.Values)
             CreatePool(record, record._count);

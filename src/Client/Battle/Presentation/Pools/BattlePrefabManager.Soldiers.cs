@@ -5,22 +5,22 @@ namespace GameHost;
 /// <summary>Soldiers. One who was parked keeps his components, and is initialised anew by the troop that takes him.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private readonly OutScreenCache<CUnit> unitDic = new();
+    private readonly OffscreenPool<CUnit> unitDic = new();
 
     /// <summary>Those of the enemy, and the support troops of both sides.</summary>
-    private readonly OutScreenCache<CUnit> enemyUnitDic = new();
+    private readonly OffscreenPool<CUnit> enemyUnitDic = new();
 
     /// <summary>So many of a model are about to be taken; those that are missing are made together.</summary>
     internal void ProvideUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
-        Pools.GetPool(poolName)?.Provide(count - ParkedOf(camp).CountOf(poolName));
+        Pools.GetPool(poolName)?.EnsureIdle(count - ParkedOf(camp).CountOf(poolName));
     }
 
     public SceneObject? GetUnitToOutScreen(string modeName, int camp)
     {
         var poolName = PoolOf(modeName, camp);
-        if (ParkedOf(camp).Take(poolName, static unit => unit.m_deputies == 0) is { } parked)
+        if (ParkedOf(camp).Acquire(poolName, static unit => unit.m_activeSummons == 0) is { } parked)
         {
             parked.Owner.Layer = SeenLayer;
             SetAwake(parked, true);
@@ -43,10 +43,10 @@ public sealed partial class BattlePrefabManager
     private static void SetAwake(CUnit unit, bool isAwake)
     {
         unit.Owner.Get<Animator>()?.Enabled = isAwake;
-        unit.SetStepping(isAwake);
+        unit.SetFixedUpdates(isAwake);
     }
 
-    private OutScreenCache<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
+    private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
 
     /// <summary>Strips a soldier down to his model, and gives that to its pool.</summary>
     private void Dismiss(string poolName, CUnit unit, bool isNormalize)

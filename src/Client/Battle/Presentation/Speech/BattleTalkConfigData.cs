@@ -16,18 +16,18 @@ public sealed class BattleTalkConfigData
 
     /// <summary>The lines of a battle, in the order of their keys.</summary>
     public IReadOnlyList<BattleTalkData> InitTalkDataConfig(int nId) =>
-        Ask(linesOfBattles, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
+        QueryLines(linesOfBattles, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
 
     /// <summary>A list of what is called out with which skill.</summary>
     public IReadOnlyList<BattleTalkData> InitSoliderTalkDataConfig(int nId) =>
-        Ask(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
+        QueryLines(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
     /// <summary>When the scripts know nothing, they are asked again the next time.</summary>
-    private static List<BattleTalkData> Ask(Lines known, string module, string function, int id, string textKey)
+    private static List<BattleTalkData> QueryLines(Lines known, string module, string function, int id, string textKey)
     {
         if (known.TryGetValue(id, out var lines))
             return lines;
-        using var table = ScriptConfig.Ask(module, function, id);
+        using var table = ScriptTableReader.CallForTable(module, function, id);
         if (table is null)
             return [];
         var rows = table.Entries().OrderBy(entry => entry.Key is string ? 0 : Convert.ToDouble(entry.Key, CultureInfo.InvariantCulture));
@@ -38,8 +38,8 @@ public sealed class BattleTalkConfigData
     {
         using (row)
         {
-            var source = new TableSource(row);
-            return Fields<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
+            var source = new LuaTableRecordSource(row);
+            return RecordFieldReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
         }
     }
 }

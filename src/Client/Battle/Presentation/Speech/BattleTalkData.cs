@@ -25,24 +25,24 @@ public enum ETalkCondition
 /// <summary>A line that somebody says in a battle. Times are seconds.</summary>
 public sealed record BattleTalkData
 {
-    [Key("talkID")] public int _talkID;
+    [SourceKey("talkID")] public int _talkID;
 
     /// <summary>The model of who says it.</summary>
-    [Key("soldierID")] public int _talkSoliderID;
+    [SourceKey("soldierID")] public int _talkSoliderID;
 
-    [Key("camp")] public int _camp;
-    [Key("loop")] public int _loop;
+    [SourceKey("camp")] public int _camp;
+    [SourceKey("loop")] public int _loop;
 
     /// <summary>The list that says what is called out with which skill.</summary>
-    [Key("soliderTalkid")] public int _soliderTalkid;
+    [SourceKey("soliderTalkid")] public int _soliderTalkid;
 
-    [Key("skillID")] public int _skillID;
-    [Key("showTime")] public float _showTime;
-    [Key("talkDuration")] public float _talkDuration;
-    [Key("param")] public float _param;
-    [Key("delayTime")] public float _delayTime;
-    [Key("talkeText")] public string? _talkeText;
+    [SourceKey("skillID")] public int _skillID;
+    [SourceKey("showTime")] public float _showTime;
+    [SourceKey("talkDuration")] public float _talkDuration;
+    [SourceKey("param")] public float _param;
+    [SourceKey("delayTime")] public float _delayTime;
+    [SourceKey("talkeText")] public string? _talkeText;
 
     /// <summary>An <see cref="ETalkCondition"/>.</summary>
-    [Key("condition")] public int _condition;
+    [SourceKey("condition")] public int _condition;
 }

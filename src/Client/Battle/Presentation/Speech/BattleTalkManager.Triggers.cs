@@ -30,7 +30,7 @@ public sealed partial class BattleTalkManager
         {
             if (fightTime < timed[i]._showTime)
                 continue;
-            SayByAnybody(timed[i]);
+            SayByAnySoldier(timed[i]);
             if (timed[i]._loop < 1)
                 timed.RemoveAt(i);
             else
@@ -39,7 +39,7 @@ public sealed partial class BattleTalkManager
         }
     }
 
-    private static bool IsHis(BattleTalkData line, CUnit unit) =>
+    private static bool IsSpeaker(BattleTalkData line, CUnit unit) =>
         unit.IsAlive() && unit.m_modeId == line._talkSoliderID && unit.m_camp == line._camp;
 
     private List<BattleTalkData> LinesOf(ETalkCondition condition) => lines[(int)condition];
@@ -55,7 +55,7 @@ public sealed partial class BattleTalkManager
     private void OnTroopDead(float troopsLeft)
     {
         var waiting = LinesOf(ETalkCondition.ERemainingTroops);
-        waiting.FindAll(IsDue).ForEach(SayByAnybody);
+        waiting.FindAll(IsDue).ForEach(SayByAnySoldier);
         waiting.RemoveAll(IsDue);
 
         bool IsDue(BattleTalkData line) => (int)line._param == (int)troopsLeft;
@@ -73,7 +73,7 @@ public sealed partial class BattleTalkManager
         var waiting = LinesOf(condition);
         for (var i = 0; i < waiting.Count; i++)
         {
-            if (!IsHis(waiting[i], unit) || !isDue(waiting[i], unit))
+            if (!IsSpeaker(waiting[i], unit) || !isDue(waiting[i], unit))
                 continue;
             Say(unit, waiting[i]._talkeText, waiting[i]._talkDuration);
             waiting.RemoveAt(i);
@@ -81,9 +81,9 @@ public sealed partial class BattleTalkManager
         }
     }
 
-    private void SayByAnybody(BattleTalkData line)
+    private void SayByAnySoldier(BattleTalkData line)
     {
-        if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsHis(line, unit)) is { } speaker)
+        if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsSpeaker(line, unit)) is { } speaker)
             Say(speaker, line._talkeText, line._talkDuration);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class BattleTalkManager : Component
             if (line._condition != (int)ETalkCondition.EUnitUseSkill)
                 lines.ElementAtOrDefault(line._condition)?.Add(line with { });
             else if (line._soliderTalkid != 0)
-                FileCalls(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
+                SortCalls(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
         }
         CreateUITalkObj(BubblesAhead);
     }
@@ -39,7 +39,7 @@ public sealed partial class BattleTalkManager : Component
     {
         for (var i = 0; i < count; i++)
             if (ResourceLoad.LoadPrefab(BubblePath)?.Get<UITalkController>() is { } bubble)
-                PutAway(bubble);
+                ReleaseBubble(bubble);
     }
 
     /// <summary>Null when the resources have no bubble.</summary>
@@ -57,7 +57,7 @@ public sealed partial class BattleTalkManager : Component
             Say(unit, textStr, duration);
     }
 
-    private void FileCalls(BattleTalkData line, IEnumerable<BattleTalkData> calls)
+    private void SortCalls(BattleTalkData line, IEnumerable<BattleTalkData> calls)
     {
         foreach (var call in calls)
             linesOfSkills[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };
@@ -76,12 +76,12 @@ public sealed partial class BattleTalkManager : Component
         bubble.SetTalkText(text, duration, () =>
         {
             unit.mCurUITalkController = null;
-            PutAway(bubble);
+            ReleaseBubble(bubble);
         });
     }
 
     /// <summary>Idle bubbles stand below the manager, and go with it when the battle begins anew.</summary>
-    private void PutAway(UITalkController bubble)
+    private void ReleaseBubble(UITalkController bubble)
     {
         bubble.Owner.Active = false;
         bubble.SetTalkParent(Owner);

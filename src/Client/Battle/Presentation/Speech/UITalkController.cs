@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class UITalkController : Component
 {
     private UiObject? label;
-    private FieldText? bubble;
+    private FloatingText? bubble;
     private Routine? timer;
 
     /// <summary>It keeps its size, however large the speaker is.</summary>
@@ -21,9 +21,9 @@ public sealed class UITalkController : Component
             return;
         StopRoutine(timer);
         label.Text = text ?? "";
-        timer = StartRoutine(Yielders.After(nDuration, callback));
+        timer = StartRoutine(Yielders.RunAfterDelay(nDuration, callback));
         if (bubble is not null)
-            FieldTexts.Shown.Add(bubble, comesFirst: true);
+            FieldTexts.Active.Add(bubble, comesFirst: true);
     }
 
     protected override void OnCreate()
@@ -33,6 +33,6 @@ public sealed class UITalkController : Component
         label = panel?.Content?.Child("Talk_Text");
         label?.Text = "";
         if (panel?.Content?.Child("bubble") is { Parent.Parent: not null } whole)
-            bubble = new FieldText(panel, whole);
+            bubble = new FloatingText(panel, whole);
     }
 }

@@ -41,7 +41,7 @@ public sealed partial class CommonSkillsLogic
             if (!army.Uncast.TryDequeue(out var skill))
                 continue;
             godPunishingHandsEnd = false;
-            if (new CampCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
+            if (new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
                 stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
         }
     }
@@ -51,7 +51,7 @@ public sealed partial class CommonSkillsLogic
         holdsTroops = false;
         foreach (var army in armies)
             battlefieldLogic.GetGoal(army.Camp)?.Active = false;
-        foreach (var troop in Snapshot.Of(troopObjDic.Values))
+        foreach (var troop in CollectionSnapshot.Create(troopObjDic.Values))
             battlefieldLogic.Attend_A_War_Logic_Start(troop, false, Quaternion.Identity, false, 0f);
     }
 }

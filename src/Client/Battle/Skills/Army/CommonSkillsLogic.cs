@@ -16,13 +16,13 @@ public sealed partial class CommonSkillsLogic : Component
     {
         ClearData();
         (battlefieldLogic, troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
-        var (own, other) = (new ArmySkills(Camps.Self), new ArmySkills(Camps.Enemy));
+        var (own, other) = (new ArmySkills(CampIds.Self), new ArmySkills(CampIds.Enemy));
         var input = BattleResourcesManager.Instance;
         if (input.BattleType == BattleTypes.MagicTower)
-            Mobilization.InitMagicBattleMobilizationSkill(own, other);
-        Mobilization.BossAdditionSkill(input.InitialSkillID, other);
+            ArmySkillLoader.InitMagicBattleMobilizationSkill(own, other);
+        ArmySkillLoader.BossAdditionSkill(input.InitialSkillID, other);
         if (nBattleManager.m_modeOfOperation == (int)SceneName.Battle)
-            Mobilization.OnMobilizationData(own, other);
+            ArmySkillLoader.OnMobilizationData(own, other);
         armies = [own, other];
         BeginWave();
     }
@@ -48,12 +48,12 @@ public sealed partial class CommonSkillsLogic : Component
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
-        Grant(nSupportTroop, (code, camp) => ArmyTargets.Learners(code, camp, troopObjDic));
+        Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.Learners(code, camp, troopObjDic));
     }
 
     /// <summary>Hands a troop that joins the skills of both armies.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
-        Grant(nSupportTroop, (code, _) => ArmyTargets.LateLearners(code, nTroop));
+        Grant(nSupportTroop, (code, _) => ArmySkillTargeting.LateLearners(code, nTroop));
 
     protected override void OnDestroyed() => ClearData();
 
@@ -72,7 +72,7 @@ public sealed partial class CommonSkillsLogic : Component
             foreach (var entry in army.Grants.Where(entry => !duringFight || entry._assignmented_by_fighting >= 1))
                 foreach (var unit in learners(entry._skills_auto_location, army.Camp))
                 {
-                    entry.GiveTo(unit);
+                    entry.GrantTo(unit);
                     mobilizationSkill1Record.Add((unit, entry));
                 }
     }
@@ -81,7 +81,7 @@ public sealed partial class CommonSkillsLogic : Component
     {
         foreach (var (learner, entry) in mobilizationSkill1Record)
             if (learner.Unit is { } unit)
-                entry.TakeFrom(unit);
+                entry.RevokeFrom(unit);
         mobilizationSkill1Record.Clear();
     }
 }

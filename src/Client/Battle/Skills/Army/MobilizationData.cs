@@ -12,7 +12,7 @@ internal sealed record MobilizationData(
 {
     private bool IsPassive => _ntype == (int)SkillsType.Passive;
 
-    public void GiveTo(CUnit unit)
+    public void GrantTo(CUnit unit)
     {
         var level = PackedLevel.Pack(_lev, _intensifyLev, star: 0);
         if (!IsPassive)
@@ -21,7 +21,7 @@ internal sealed record MobilizationData(
             unit.GetInitiativenessManager().AddOnePassivitySkill_To_Common(_sid, _influenced);
     }
 
-    public void TakeFrom(CUnit unit)
+    public void RevokeFrom(CUnit unit)
     {
         if (!IsPassive)
         {

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class InitiativenessManager
 {
-    public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(IfItIs(sid, commonSkill), nValue);
+    public void UpdateCommonAssignedDamagePercent(int sid, int nValue) => AddDamage(MatchingSkill(sid, commonSkill), nValue);
 
     public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(commonSkillAddition, nValue);
 
@@ -24,7 +24,7 @@ public sealed partial class InitiativenessManager
         (skill._actionTime_1, skill._actionTime_2, skill._actionTime_3) = actionTimes;
         (skill._delay_logic, skill._delay_takehand, skill._sustainTime) = (delay_logic, delay_takehand, sustainTime);
         skill._intervalTime = intervalTime ?? skill._intervalTime;
-        skill._intervalTimeList = SkillLists.Copy(intervalTimes, skill._intervalTimeList);
+        skill._intervalTimeList = SkillListCopier.Copy(intervalTimes, skill._intervalTimeList);
         skill._sequenceCount = skill._battleSkillInfoVec?.Count ?? 0;
     }
 
@@ -36,15 +36,15 @@ public sealed partial class InitiativenessManager
 
     public static void SetSkillToAttributes_EffectStr(BattleSkillInfo effect, string? nName, string? nPath)
     {
-        foreach (var entry in effect._sattributeData.OrNone())
+        foreach (var entry in effect._sattributeData.AsSpanOrEmpty())
             (entry._effectStr, entry._effectPath) = (nName, nPath);
     }
 
-    private static BattleSequenceSkillInfo? IfItIs(int sid, BattleSequenceSkillInfo? skill) => skill?._sid == sid ? skill : null;
+    private static BattleSequenceSkillInfo? MatchingSkill(int sid, BattleSequenceSkillInfo? skill) => skill?._sid == sid ? skill : null;
 
     private static void AddDamage(BattleSequenceSkillInfo? skill, int hundredths)
     {
-        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
+        foreach (var effect in (skill?._battleSkillInfoVec).AsSpanOrEmpty())
         {
             effect._additionalDamagePercent_Phy += hundredths / 100f;
             effect._additionalDamagePercent_Mag += hundredths / 100f;

@@ -20,7 +20,7 @@ public sealed partial class InitiativenessManager
     public void InitCommonSkillTree(UnitInfo nUnitInfo)
     {
         var tree = nUnitInfo._skillTreeDic ?? [];
-        commonSkill.MakeBlank();
+        commonSkill.ResetExceptLevels();
         commonSkillAddition = null;
         Catalogue.GetSequenceSkillInfo(tree.GetValueOrDefault(CommonSlot), commonSkill);
         (commonAtkOffset, commonAtkOffsetExt) = (commonSkill.CD, 0);
@@ -76,7 +76,7 @@ public sealed partial class InitiativenessManager
         if (influenced < 1)
             return false;
         AddOnce(commonSkill._battlePassivenessVec ??= [], psid);
-        foreach (var effect in commonSkill._battleSkillInfoVec.OrNone())
+        foreach (var effect in commonSkill._battleSkillInfoVec.AsSpanOrEmpty())
             AddOnce(effect._passivenessList ??= [], psid);
         return true;
     }

@@ -12,9 +12,9 @@ public sealed partial class InitiativenessManager
     /// <summary>What is left; the skill is ready at 0 and below.</summary>
     public int Get_Unit_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
-    /// <inheritdoc cref="CDStruct.SetFull"/>
+    /// <inheritdoc cref="CDStruct.SetDuration"/>
     public int Update_Unit_CD_Time(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
-        CooldownOf(sid)?.SetFull(skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect) ?? 0;
+        CooldownOf(sid)?.SetDuration(skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect) ?? 0;
 
     /// <summary>Begins the cooldown anew, as every cast does.</summary>
     public int Update_Unit_CD_Time_Cur(int sid, float nowCDProCorrect, float nowCDValCorrect) =>
@@ -22,7 +22,7 @@ public sealed partial class InitiativenessManager
 
     /// <summary>Shifts what is left: (-1, 0) makes the skill ready, (0, -2) takes two seconds off.</summary>
     public void ReplenishEnergy(int sid, float nowCDProCorrect, float nowCDValCorrect) =>
-        CooldownOf(sid)?.Shift(nowCDProCorrect, nowCDValCorrect);
+        CooldownOf(sid)?.AdjustRemaining(nowCDProCorrect, nowCDValCorrect);
 
     /// <summary>Once in every fixed step.</summary>
     public void UpdateSkillCD() => cooldowns.Tick();

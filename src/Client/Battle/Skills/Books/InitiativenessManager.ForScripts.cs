@@ -4,16 +4,16 @@ namespace GameHost;
 public sealed partial class InitiativenessManager
 {
     // Changes
-    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkill), nValue);
-    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(IfItIs(sid, commonSkillAddition), nValue);
+    public void UpdateCommonProbability(int sid, int nValue) => AddProbability(MatchingSkill(sid, commonSkill), nValue);
+    public void UpdateCommonAdditionProbability(int sid, int nValue) => AddProbability(MatchingSkill(sid, commonSkillAddition), nValue);
     public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
     public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
 
     /// <summary>Adds to every tier of the common attack's critical hits.</summary>
     public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
     {
-        foreach (var effect in commonSkill._battleSkillInfoVec.OrNone())
-            foreach (var entry in effect._sattributeData.OrNone())
+        foreach (var effect in commonSkill._battleSkillInfoVec.AsSpanOrEmpty())
+            foreach (var entry in effect._sattributeData.AsSpanOrEmpty())
                 if (entry._attributesid == (int)SAttribute.Crit_Common)
                     RaiseTiers(entry, probabilityOffset, percentOffset, valueOffset);
     }
@@ -24,19 +24,19 @@ public sealed partial class InitiativenessManager
     /// <summary>Puts an attribute entry before the others of every effect unit of a skill.</summary>
     public void UpdateSkillToAttributes(int sid, SattributeData data)
     {
-        foreach (var effect in GetBattleSkillInfos(sid).OrNone())
+        foreach (var effect in GetBattleSkillInfos(sid).AsSpanOrEmpty())
             (effect._sattributeData ??= []).Insert(0, data);
     }
 
     private static void AddProbability(BattleSequenceSkillInfo? skill, int hundredths)
     {
-        foreach (var effect in (skill?._battleSkillInfoVec).OrNone())
+        foreach (var effect in (skill?._battleSkillInfoVec).AsSpanOrEmpty())
             effect._probability += hundredths / 100f;
     }
 
     private static void RaiseTiers(SattributeData crit, float probability, int percent, int value)
     {
-        foreach (var tier in crit._critInfoVec.OrNone())
+        foreach (var tier in crit._critInfoVec.AsSpanOrEmpty())
         {
             tier._probability += probability;
             tier._percent += percent;

@@ -101,7 +101,7 @@ public sealed partial class InitiativenessManager : Component
 
     /// <summary>Of how many timed parts the skill's clip consists.</summary>
     public int GetSkillAction(int sid) =>
-        GetSkillsMapContainsKey(sid) is { } skill && skill._actionName.IsNamed()
+        GetSkillsMapContainsKey(sid) is { } skill && skill._actionName.IsResourceName()
             ? (skill._actionTime_1 > 0f ? 1 : 0) + (skill._actionTime_2 > 0f ? 1 : 0) + (skill._actionTime_3 > 0f ? 1 : 0)
             : 0;
 
@@ -118,7 +118,7 @@ public sealed partial class InitiativenessManager : Component
             UnbindPassives(skill);
             return;
         }
-        foreach (var psid in skill._battlePassivenessVec.OrNone())
+        foreach (var psid in skill._battlePassivenessVec.AsSpanOrEmpty())
         {
             if (Passives.IsPassivityContainsKey(psid))
                 continue;
@@ -130,13 +130,13 @@ public sealed partial class InitiativenessManager : Component
 
     private static void UnbindPassive(BattleSequenceSkillInfo skill, int psid)
     {
-        foreach (var effect in skill._battleSkillInfoVec.OrNone())
+        foreach (var effect in skill._battleSkillInfoVec.AsSpanOrEmpty())
             effect._passivenessList?.Remove(psid);
     }
 
     private static void UnbindPassives(BattleSequenceSkillInfo skill)
     {
-        foreach (var effect in skill._battleSkillInfoVec.OrNone())
+        foreach (var effect in skill._battleSkillInfoVec.AsSpanOrEmpty())
             effect._passivenessList = null;
     }
 }

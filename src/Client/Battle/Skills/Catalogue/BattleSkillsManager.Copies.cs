@@ -6,7 +6,7 @@ namespace GameHost;
 public sealed partial class BattleSkillsManager
 {
     /// <summary>Fills <paramref name="info"/> with the effect unit of this id; false, and nothing is changed, when there is none.</summary>
-    public bool GetSkillInfo(int uid, [HandedBack] BattleSkillInfo info)
+    public bool GetSkillInfo(int uid, [InOut] BattleSkillInfo info)
     {
         if (!BattleSkillInfoDic.TryGetValue(uid, out var unit))
             return false;
@@ -14,26 +14,26 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, [HandedBack] BattleSkillInfo info) =>
+    public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, [InOut] BattleSkillInfo info) =>
         info.CopyFrom(nBattleSkillInfo, isTop: false);
 
     /// <summary>The skill of the catalogue itself, to be read only.</summary>
     public BattleSequenceSkillInfo? GetSequenceSkillInfo(int sid) => BattleSequenceSkillInfoDic.GetValueOrDefault(sid);
 
     /// <summary>Fills <paramref name="info"/> with the skill of this id; false, and nothing is changed, when there is none.</summary>
-    public bool GetSequenceSkillInfo(int sid, [HandedBack] BattleSequenceSkillInfo info)
+    public bool GetSequenceSkillInfo(int sid, [InOut] BattleSequenceSkillInfo info)
     {
         if (!BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill))
             return false;
         info.CopyFrom(skill);
-        info._battleSkillInfoVec = SkillLists.Copy(skill._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
+        info._battleSkillInfoVec = SkillListCopier.Copy(skill._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
         {
-            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillLists.Copy(info._battlePassivenessVec, null) };
+            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillListCopier.Copy(info._battlePassivenessVec, null) };
             if (!GetSkillInfo(unit._uid, copy))
                 copy._enable = false;
             return copy;
         });
-        info.PassOnHitRate(withPassives: true);
+        info.PropagateHitRate(withPassives: true);
         return true;
     }
 
@@ -41,17 +41,17 @@ public sealed partial class BattleSkillsManager
     /// Fills <paramref name="info"/> with a skill that may itself be a changed copy. Its effect units will belong to
     /// <paramref name="sid"/>.
     /// </summary>
-    public void GetSequenceSkillInfo([HandedBack] BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
+    public void GetSequenceSkillInfo([InOut] BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
     {
         info.ClearLists();
         info.CopyFrom(copyInfo);
-        info._battleSkillInfoVec = SkillLists.Copy(copyInfo._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
+        info._battleSkillInfoVec = SkillListCopier.Copy(copyInfo._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
         {
-            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillLists.Copy(info._battlePassivenessVec, null) };
+            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillListCopier.Copy(info._battlePassivenessVec, null) };
             GetSkillInfo(unit, copy);
             return copy;
         });
-        info.PassOnHitRate(withPassives: false);
+        info.PropagateHitRate(withPassives: false);
     }
 
     /// <summary>The passive skill of the catalogue itself, to be read only.</summary>
@@ -60,15 +60,15 @@ public sealed partial class BattleSkillsManager
     /// <summary>
     /// Fills <paramref name="info"/> with the passive skill of this id; false, and nothing is changed, when there is none.
     /// </summary>
-    public bool GetSequencePassiveSkillInfo(int psid, [HandedBack] BattleSequenceSkillInfo_Pas info)
+    public bool GetSequencePassiveSkillInfo(int psid, [InOut] BattleSequenceSkillInfo_Pas info)
     {
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))
             return false;
-        SkillRecord<BattleSequenceSkillInfo_Pas>.CopyValues(skill, info);
+        SkillRecordCloner<BattleSequenceSkillInfo_Pas>.CopyValues(skill, info);
         info._passiveConditionsList =
-            SkillLists.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition => CopyOfCondition(condition._cid));
+            SkillListCopier.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition => CopyOfCondition(condition._cid));
         info._passiveResultsList =
-            SkillLists.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
+            SkillListCopier.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
         return true;
     }
 
@@ -84,14 +84,14 @@ public sealed partial class BattleSkillsManager
 
     private PassiveConditions CopyOfCondition(int cid) =>
         passiveConditionsDic.TryGetValue(cid, out var condition)
-            ? SkillRecord<PassiveConditions>.Copy(condition)
+            ? SkillRecordCloner<PassiveConditions>.Copy(condition)
             : new PassiveConditions();
 
     private PassiveResults CopyOfResult(int rid, int psid)
     {
         if (!passiveResultsDic.TryGetValue(rid, out var result))
             return new PassiveResults { _enable = false };
-        var copy = SkillRecord<PassiveResults>.Copy(result);
+        var copy = SkillRecordCloner<PassiveResults>.Copy(result);
         if (result._uidExt > 0)
             copy._uidExtData = CopyOfUnit(result._uidExt, psid);
         return copy;

@@ -7,10 +7,10 @@ namespace GameHost;
 public sealed partial class BattleSkillsManager
 {
     // By resource path.
-    private readonly Dictionary<string, BattlePrefabResInfo> ownSkillLooks = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> enemySkillLooks = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> ownBuffLooks = [];
-    private readonly Dictionary<string, BattlePrefabResInfo> enemyBuffLooks = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];
+    private readonly Dictionary<string, BattlePrefabResInfo> enemyBuffEffects = [];
 
     /// <summary>What both sides need together.</summary>
     public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
@@ -21,15 +21,15 @@ public sealed partial class BattleSkillsManager
         foreach (var effect in SkillsResNameDic.Values)
             Facade.GetManager<ObjectPoolManager>(ManagerName.ObjectPool)?.DestroyObject(effect._modeName);
         SkillsResNameDic.Clear();
-        ownSkillLooks.Clear();
-        enemySkillLooks.Clear();
-        ownBuffLooks.Clear();
-        enemyBuffLooks.Clear();
+        ownSkillEffects.Clear();
+        enemySkillEffects.Clear();
+        ownBuffEffects.Clear();
+        enemyBuffEffects.Clear();
         return true;
     }
 
     private void Count(
-        Dictionary<string, BattlePrefabResInfo> table, string name, string path, int change, int first, int most, int spare)
+        Dictionary<string, BattlePrefabResInfo> table, string name, string path, int change, int first, int max, int spare)
     {
         if (!table.TryGetValue(path, out var effect))
         {
@@ -39,7 +39,7 @@ public sealed partial class BattleSkillsManager
             return;
         }
         var before = effect._count;
-        effect._count = Math.Max(0, most == 0 ? before + change : Math.Min(before + change, most));
+        effect._count = Math.Max(0, max == 0 ? before + change : Math.Min(before + change, max));
         effect._maxCount += spare;
         if (effect._maxCount < effect._count)
             effect._maxCount = effect._count + spare;

@@ -9,9 +9,9 @@ public sealed partial class BattleSkillsManager
     // Effects
 
     /// <summary>A scope over the whole field is reckoned as a circle of this radius.</summary>
-    private const float WholeField = 15f;
+    private const float WholeFieldRadius = 15f;
 
-    private const float EndlessRadius = 9999f;
+    private const float UnlimitedRadius = 9999f;
 
     /// <summary>Corps of the player's side and of the other, at least 1; no side needs more copies of a buff.</summary>
     public int m_owerCount = 1;
@@ -27,18 +27,18 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public void UpdateResourcesInfo(string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp)
     {
-        if (TableOf(camp, ownSkillLooks, enemySkillLooks) is { } table)
-            Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most: 0, spare: 1);
+        if (TableOf(camp, ownSkillEffects, enemySkillEffects) is { } table)
+            Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, max: 0, spare: 1);
     }
 
     /// <summary>As <see cref="UpdateResourcesInfo"/>, for a buff on the soldiers of <paramref name="targetCamp"/>.</summary>
     public void UpdateBuffResourcesInfoDic(
         string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp, int targetCamp, int maxOffsetCount)
     {
-        if (TableOf(camp, ownBuffLooks, enemyBuffLooks) is not { } table)
+        if (TableOf(camp, ownBuffEffects, enemyBuffEffects) is not { } table)
             return;
-        var most = (Camp)targetCamp switch { Camp.Self => m_owerCount, Camp.Enemy => m_otherCount, _ => 0 };
-        Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, most, maxOffsetCount == 0 ? 1 : maxOffsetCount);
+        var max = (Camp)targetCamp switch { Camp.Self => m_owerCount, Camp.Enemy => m_otherCount, _ => 0 };
+        Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, max, maxOffsetCount == 0 ? 1 : maxOffsetCount);
     }
 
     /// <summary>Counts an effect that an animation plays. Always true.</summary>
@@ -57,7 +57,7 @@ public sealed partial class BattleSkillsManager
             num = minRect == 0 ? 0 : rect % minRect * (rect / minRect);
             return;
         }
-        var reach = radius >= EndlessRadius ? WholeField : radius;
+        var reach = radius >= UnlimitedRadius ? WholeFieldRadius : radius;
         num = radius < 0f ? 0 : Math.Max(1, (int)(reach * reach * 3.14f / (GridSize * GridSize * 1.25f)));
     }
 
@@ -77,9 +77,9 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
     {
-        var entry = new LevelEntry(variate);
-        vid = entry.Take(symbolString);
-        variate = entry.Rest;
+        var entry = new LevelUpEntry(variate);
+        vid = entry.TakeId(symbolString);
+        variate = entry.Remaining;
         return false;
     }
 
@@ -112,7 +112,7 @@ public sealed partial class BattleSkillsManager
     public float GetSkillInfo_Common_Float(LuaTable obj, string key) => Util.GetLuaTableValue<float>(obj, key);
     public string? GetSkillInfo_Common_String(LuaTable obj, string key) => Util.GetLuaTableValue<string>(obj, key);
     public object[]? GetSkillinfo_Common_Table(LuaTable obj, string key) => Util.GetLuaTableValue<object[]>(obj, key);
-    public object[]? GetSkillinfo_Common_Table(LuaTable obj, int key) => Util.FromScript<object[]>(obj[key]);
+    public object[]? GetSkillinfo_Common_Table(LuaTable obj, int key) => Util.ConvertScriptValue<object[]>(obj[key]);
 
     public bool SetSkillInfo_Common_Int(LuaTable obj, string key, int value) =>
         SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
@@ -133,7 +133,7 @@ public sealed partial class BattleSkillsManager
     public bool ParseInheritfo(string variate, string symbolString, ref int vid)
     {
         var text = "";
-        vid = ParseInheritfoStr(variate, symbolString, ref text) ? RecordText.Int(text) : 0;
+        vid = ParseInheritfoStr(variate, symbolString, ref text) ? RecordTextParser.Int(text) : 0;
         return false;
     }
 }

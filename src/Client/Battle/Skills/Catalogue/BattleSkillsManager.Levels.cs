@@ -8,8 +8,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private readonly LevelText<SkillChange> skillChanges = new(SkillChange.Read);
-    private readonly LevelText<PassiveChange> passiveChanges = new(PassiveChange.Read);
+    private readonly LevelUpTextParser<SkillLevelUp> skillChanges = new(SkillLevelUp.Read);
+    private readonly LevelUpTextParser<PassiveLevelUp> passiveChanges = new(PassiveLevelUp.Read);
 
     /// <summary>A soldier's own copy of a skill; null, and an error in the log, when the catalogue lacks it.</summary>
     /// <param name="raise">How a skill rises that is no soldier's.</param>
@@ -37,46 +37,46 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>For the skill of a soldier.</summary>
-    public bool UpdateSkillInfo([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
-        Raise(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
+    public bool UpdateSkillInfo([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
 
     /// <summary>For the skill of a hero.</summary>
-    public bool UpdateSkillInfoGod([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
-        Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
+    public bool UpdateSkillInfoGod([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
 
     /// <summary>For the skill of a weapon.</summary>
-    public bool UpdateSkillInfoWeapon([HandedBack] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
-        Raise(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
+    public bool UpdateSkillInfoWeapon([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
+        ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    public bool UpdateSkillPasInfo([HandedBack] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
+    public bool UpdateSkillPasInfo([InOut] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
-        var rises = Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
         foreach (var (kind, text, count) in rises)
-            foreach (var change in passiveChanges[text])
-                change.Apply(info, count, kind);
+            foreach (var up in passiveChanges[text])
+                up.Apply(info, count, kind);
         return true;
     }
 
-    private bool Raise(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
+    private bool ApplyLevels(BattleSequenceSkillInfo info, float coefficient, int intensifyLev, int starLev)
     {
-        var rises = Rises(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
+        var rises = LevelUpTexts(coefficient, info._levAnalysis, intensifyLev, info._intensifyLevAnalysis, starLev, info._starLevAnalysis);
         foreach (var (kind, text, count) in rises)
-            foreach (var change in skillChanges[text])
-                change.Apply(info, count, kind);
+            foreach (var up in skillChanges[text])
+                up.Apply(info, count, kind);
         return true;
     }
 
     /// <summary>The texts that count, in their order, and how much.</summary>
-    private static IEnumerable<(LevelKind Kind, string Text, float Count)> Rises(
+    private static IEnumerable<(LevelUpKind Kind, string Text, float Count)> LevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {
         var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));
         if (level > 0f && levelText is not null)
-            yield return (LevelKind.Level, levelText, level);
+            yield return (LevelUpKind.Level, levelText, level);
         if (broken > 0f && breakText is not null)
-            yield return (LevelKind.Break, breakText, broken);
+            yield return (LevelUpKind.Break, breakText, broken);
         if (star >= 2 && starText is not null)
-            yield return (LevelKind.Star, starText, star - 1);
+            yield return (LevelUpKind.Star, starText, star - 1);
     }
 }

@@ -6,7 +6,8 @@ namespace GameHost;
 /// <summary>Makes the records from the rows of the scripts' tables.</summary>
 public sealed partial class BattleSkillsManager
 {
-    private static T ReadValues<T>(LuaTable row) where T : class, new() => Fields<T>.Read(new T(), new TableSource(row));
+    private static T ReadValues<T>(LuaTable row) where T : class, new() =>
+        RecordFieldReader<T>.Read(new T(), new LuaTableRecordSource(row));
 
     /// <summary>The list under a key; null when it is missing or empty.</summary>
     private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)
@@ -37,7 +38,7 @@ public sealed partial class BattleSkillsManager
     {
         var unit = ReadValues<BattleSkillInfo>(row);
         unit.Scope = Int(row, "scope");
-        unit._offsetAngles = ReadList(row, "offsetAngles", Util.FromScript<float>);
+        unit._offsetAngles = ReadList(row, "offsetAngles", Util.ConvertScriptValue<float>);
         unit._summonedObjectData = ReadRows(row, "summonedObjects", ReadSummonedObject);
         unit._uidExtData = ReadRows(row, "uidExt", r => CopyOfUnit(Int(r, "uide"), unit._sid));
         unit._sequelaeData = ReadRows(row, "sequelaes", ReadValues<SequelaeData>);
@@ -50,7 +51,7 @@ public sealed partial class BattleSkillsManager
         var summoned = ReadValues<SummonedObject>(row);
         summoned._battleSkillInfo = CopyOfUnit(Int(row, "suide"), sid: 0);
         if (summoned._sendPointStr?.Split('&') is [var x, var y, var z, ..])
-            summoned._sendPoint = new Vector3(RecordText.Float(x), RecordText.Float(y), RecordText.Float(z));
+            summoned._sendPoint = new Vector3(RecordTextParser.Float(x), RecordTextParser.Float(y), RecordTextParser.Float(z));
         // Of several places the last one counts.
         using var places = (LuaTable?)row["position"];
         using var last = (LuaTable?)places?[places.Length];
@@ -94,5 +95,6 @@ public sealed partial class BattleSkillsManager
     }
 
     private static IEnumerable<int> ReadIds(LuaTable group, string key) =>
-        Util.GetLuaTableValue<object[]>(group, key)?.Select(Util.FromScript<int>) ?? throw new FormatException($"a group has no \"{key}\"");
+        Util.GetLuaTableValue<object[]>(group, key)?.Select(Util.ConvertScriptValue<int>)
+        ?? throw new FormatException($"a group has no \"{key}\"");
 }

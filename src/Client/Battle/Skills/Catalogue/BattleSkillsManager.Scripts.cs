@@ -30,7 +30,7 @@ public sealed partial class BattleSkillsManager
 
     private static string? NameOf(int sid, LuaFunction findTexts)
     {
-        using var texts = findTexts.Ask<int, LuaTable?>(sid) ?? throw new ScriptException($"skill {sid} has no texts");
+        using var texts = findTexts.Invoke<int, LuaTable?>(sid) ?? throw new ScriptException($"skill {sid} has no texts");
         return Util.GetLuaTableValue<string>(texts, "name");
     }
 }

@@ -12,43 +12,45 @@ public partial class BattleSkillsLogic
     /// <summary>The camp in which a soldier's effect unit looks for its targets.</summary>
     public static int SetCollectCamp(BattleSkillInfo effect, int senderCamp) => ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
     {
-        (Nocuity.Opposite, Impacts.Harm) => Camps.Other(senderCamp),
+        (Nocuity.Opposite, Impacts.Harm) => CampIds.Other(senderCamp),
         (Nocuity.Friendly, Impacts.Assist) or (Nocuity.Self, _) => senderCamp,
-        _ => Camps.Both,
+        _ => CampIds.Both,
     };
 
     /// <summary>A circle around the point; or a box, which ignores the point and lies at the sender, in his direction.</summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
-        GetDestinationObjects(SkillBox.IsBox(rect) ? sender.Position : point, rect, radius, found, sender.Rotation, camp, team, anchor);
+        GetDestinationObjects(SkillAreaSize.IsBox(rect) ? sender.Position
+        : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>A circle or a box at the point. Only a box can be narrowed to the troop <paramref name="team"/>.</summary>
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!SkillBox.IsBox(rect))
+        if (!SkillAreaSize.IsBox(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
-        var box = new SkillBox(rect, point, rotation, anchor);
-        Battlefield.NoteBox(box);
-        Grid.checkRoundAndRectIsCollision(box.FarLeft, box.FarRight, box.NearRight, box.NearLeft, box.Centre, found, false, camp, team);
+        var size = new SkillAreaSize(rect, point, rotation, anchor);
+        Battlefield.DrawBox(size);
+        Grid.checkRoundAndRectIsCollision(size.FarLeft, size.FarRight, size.NearRight, size.NearLeft, size.Centre, found, false, camp,
+            team);
     }
 
     /// <summary>Both camps in a box that starts at the point and leads away from the sender, or in a circle around the point.</summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!SkillBox.IsBox(rect))
+        if (!SkillAreaSize.IsBox(rect))
         {
-            CollectCircle(point, radius, found, Camps.Both);
+            CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
-        var box = new SkillBox(rect, point, sender.Rotation, CollectionAnchors.Front);
-        Battlefield.NoteBox(box);
-        Grid.CollectRect(box.FarLeft, box.FarRight, box.NearRight, box.NearLeft, found);
+        var size = new SkillAreaSize(rect, point, sender.Rotation, CollectionAnchors.Front);
+        Battlefield.DrawBox(size);
+        Grid.CollectRect(size.FarLeft, size.FarRight, size.NearRight, size.NearLeft, found);
     }
 
     /// <summary>A sector that opens in the sender's direction, turned to his right by <paramref name="offsetAngle"/>.</summary>
@@ -56,10 +58,10 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + Facing.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + Facing.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = Facing.Direction(heading);
-        Battlefield.NoteSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
+        var left = sender.Position + UprightFrame.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + UprightFrame.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = UprightFrame.Direction(heading);
+        Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }
 
@@ -74,13 +76,13 @@ public partial class BattleSkillsLogic
             return;
         var own = sender.m_placeID;
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
-            if (unit.IsAlive() && FormationCell.IsInShape(shape, own, unit.m_placeID))
+            if (unit.IsAlive() && FormationGeometry.IsInShape(shape, own, unit.m_placeID))
                 found[uid] = unit;
     }
 
     private void CollectCircle(Vector3 centre, float radius, Units found, int camp)
     {
-        Battlefield.NoteCircle(centre, radius);
+        Battlefield.DrawCircle(centre, radius);
         Grid.CollectRound(centre.X, centre.Z, radius, found, camp);
     }
 }

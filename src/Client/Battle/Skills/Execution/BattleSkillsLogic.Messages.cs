@@ -5,12 +5,12 @@ namespace GameHost;
 /// <summary>Makes the message of one effect unit for one receiver, and queues it on him.</summary>
 public partial class BattleSkillsLogic
 {
-    private readonly HitAdditions additions = new();
+    private readonly HitBonuses bonuses = new();
 
-    private EffectAnalysis Analysis => field ??= new EffectAnalysis(AttributeEffects, PeriodicEffects, Battlefield);
+    private EffectRecordBuilder Analysis => field ??= new EffectRecordBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
     /// <summary>False when nothing is sent: the common attack of a blinded soldier.</summary>
-    public bool HarmFunction(in Delivery delivery, CUnit receiver)
+    public bool HarmFunction(in EffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
         if (delivery.Caster.Unit is { } sender)
@@ -20,10 +20,10 @@ public partial class BattleSkillsLogic
             if (sender.m_blind && effect._sid == sender.GetInitiativenessManager().GetCommonSkill()._sid)
                 return false;
         }
-        var message = Begin(BATTLEFIGHT_TYPE.Harm, delivery, receiver);
-        message.hp = -Math.Max(0, effect.Atk.v + additions.Attack);
+        var message = CreateMessage(BATTLEFIGHT_TYPE.Harm, delivery, receiver);
+        message.hp = -Math.Max(0, effect.Atk.v + bonuses.Attack);
         Analysis.AnalysisAttributeData(delivery, receiver, delivery.Extra, message);
-        foreach (var followUp in effect._uidExtData.OrNone())
+        foreach (var followUp in effect._uidExtData.AsSpanOrEmpty())
             if (followUp is { _isUseUidExtTypeBefore: true, _sattributeData.Count: > 0 })
                 Analysis.AnalysisAttributeData(delivery, receiver, followUp._sattributeData, message);
         HarmFunctionExt(delivery, receiver, message);
@@ -32,32 +32,32 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>An effect unit heals by a negative attack.</summary>
-    public void AssistFuntion(in Delivery delivery, CUnit receiver)
+    public void AssistFuntion(in EffectDelivery delivery, CUnit receiver)
     {
-        var message = Begin(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
+        var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
         message.hp = -delivery.Effect.Atk.v;
         Send(message, delivery.Effect, receiver);
     }
 
     public bool HarmFunction(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        HarmFunction(new Delivery(caster, effect, point, nIndex), receiver);
+        HarmFunction(new EffectDelivery(caster, effect, point, nIndex), receiver);
 
     public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        AssistFuntion(new Delivery(caster, effect, point, nIndex), receiver);
+        AssistFuntion(new EffectDelivery(caster, effect, point, nIndex), receiver);
 
     /// <summary>A message with all that harm and help have in common.</summary>
-    private BattleHarmInfo Begin(BATTLEFIGHT_TYPE type, in Delivery delivery, CUnit receiver)
+    private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in EffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
-        var message = Messages.Take();
+        var message = Messages.Acquire();
         message.type = type;
         DescribeEffect(message, effect);
         DescribeSender(message, delivery.Caster);
-        additions.Gather(delivery, receiver);
+        bonuses.Collect(delivery, receiver);
         Analysis.AnalysisAttributeData(delivery, receiver, effect._sattributeData, message);
-        Analysis.AnalysisAttributeData(delivery, receiver, additions.Attributes, message);
+        Analysis.AnalysisAttributeData(delivery, receiver, bonuses.Attributes, message);
         Analysis.AnalysissequelaeData(delivery, effect._sequelaeData, message);
-        Analysis.AnalysissequelaeData(delivery, additions.Periodic, message);
+        Analysis.AnalysissequelaeData(delivery, bonuses.Periodic, message);
         return message;
     }
 
@@ -77,7 +77,7 @@ public partial class BattleSkillsLogic
     private static void DescribeSender(BattleHarmInfo message, in Caster caster)
     {
         // What a camp casts is credited to nobody.
-        message.Sender = caster.Identity.Kind == SenderKind.CommonSkillsLogic ? caster.Identity with { Camp = 0 } : caster.Identity;
+        message.Sender = caster.Sender.Kind == SenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
         if (caster.Unit is not { } sender)
             return;
         var attributes = sender.Attributes;
@@ -90,16 +90,16 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>The passives that raise the harm itself, or have the receiver report back to the sender.</summary>
-    private void HarmFunctionExt(in Delivery delivery, CUnit receiver, BattleHarmInfo message)
+    private void HarmFunctionExt(in EffectDelivery delivery, CUnit receiver, BattleHarmInfo message)
     {
         if (delivery.Caster.Unit is not { } sender)
             return;
-        foreach (var psid in delivery.Effect._passivenessList.OrNone())
+        foreach (var psid in delivery.Effect._passivenessList.AsSpanOrEmpty())
             foreach (var result in WorkingResults(psid, sender))
-                Adjust(delivery, receiver, message, result, psid);
+                ApplyPassiveResult(delivery, receiver, message, result, psid);
     }
 
-    private void Adjust(in Delivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
+    private void ApplyPassiveResult(in EffectDelivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit!);
         switch ((PassiveResultsType)result._prType)
@@ -113,17 +113,17 @@ public partial class BattleSkillsLogic
                 break;
             case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
                 when receiver.UpdateLife_Compare_Pas(result, psid):
-                Analysis.Attach(EffectAnalysis.SenderStatus, delivery, message);
+                Analysis.AddEffect(EffectRecordBuilder.SenderStatus, delivery, message);
                 break;
             case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
-                Analysis.Attach(EffectAnalysis.SenderUseUid, delivery, message);
+                Analysis.AddEffect(EffectRecordBuilder.SenderUseUid, delivery, message);
                 break;
         }
     }
 
     /// <summary>None while the passive does not work.</summary>
     internal static ReadOnlySpan<PassiveResults> WorkingResults(int psid, CUnit sender) =>
-        JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.OrNone() : [];
+        JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 
     private static void Send(BattleHarmInfo message, BattleSkillInfo effect, CUnit receiver)
     {

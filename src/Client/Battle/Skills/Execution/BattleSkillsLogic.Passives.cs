@@ -15,7 +15,7 @@ public partial class BattleSkillsLogic
         if (troops is null)
             return;
         // A result that is switched on may summon a troop, so the walk goes over a copy.
-        foreach (var troop in Snapshot.Of(troops.Values))
+        foreach (var troop in CollectionSnapshot.Create(troops.Values))
         {
             if (troop.WipeOut)
                 continue;
@@ -35,7 +35,7 @@ public partial class BattleSkillsLogic
     /// <summary>There is one kind of condition, which always holds; a passive without any never works.</summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {
-        var conditions = passive._passiveConditionsList.OrNone();
+        var conditions = passive._passiveConditionsList.AsSpanOrEmpty();
         foreach (var condition in conditions)
             if (condition._pcType != 0)
                 return false;
@@ -51,7 +51,7 @@ public partial class BattleSkillsLogic
         unit.PassivesAreDue = passives.IsPassivitySkillCountDownExist();
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();
-        foreach (var passive in passives.Known)
+        foreach (var passive in passives.Snapshot)
             UpdatePassive(unit, passive, on: !nClean && ConditionsHold(passive) && !unit.UnitIsDead());
     }
 

@@ -18,7 +18,7 @@ public partial class BattleSkillsLogic
         AttributeEffects.Reserve(2 * soldiers);
     }
 
-    public BattleHarmInfo GetHarmInfoPrefabToPool() => Messages.Take();
+    public BattleHarmInfo GetHarmInfoPrefabToPool() => Messages.Acquire();
 
     /// <summary>Takes the message back without its effects, which the receiver's buffs have taken over.</summary>
     public bool ReturnHarmInfoPrefabToPool(BattleHarmInfo message) => Messages.Return(message);
@@ -34,18 +34,18 @@ public partial class BattleSkillsLogic
         message.sequelaeList.Clear();
     }
 
-    public BattleFightInfo_Attribute GetAttributePrefabToPool() => AttributeEffects.Take();
+    public BattleFightInfo_Attribute GetAttributePrefabToPool() => AttributeEffects.Acquire();
 
     public bool ReturnAttributePrefabToPool(BattleFightInfo_Attribute effect) => AttributeEffects.Return(effect);
 
-    public BattleFightInfo_Sequelae GetSequelaePrefabToPool() => PeriodicEffects.Take();
+    public BattleFightInfo_Sequelae GetSequelaePrefabToPool() => PeriodicEffects.Acquire();
 
     public bool ReturnSequelaePrefabToPool(BattleFightInfo_Sequelae effect) => PeriodicEffects.Return(effect);
 
     /// <summary>The entry comes with an object from the battle's pools, if those have one.</summary>
     public EnergyBall GetEnergyBallPrefabToPool()
     {
-        var ball = EnergyBalls.Take();
+        var ball = EnergyBalls.Acquire();
         ball._object = BattlePrefabManager.Instance.GetBattlePoolObject(EnergyBall.PoolName);
         ball._summonScript = ball._object?.Get<CSummon>();
         return ball;

@@ -17,12 +17,12 @@ public partial class BattleSkillsLogic
         CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
     {
         effect._mainTargetUnitId = mouseTarget?.uID ?? 0;
-        var found = BorrowMap();
-        Deliver(new Delivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
-        GiveBack(found);
+        var found = AcquireMap();
+        Deliver(new EffectDelivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
+        ReleaseMap(found);
     }
 
-    private void Deliver(in Delivery delivery, CUnit sender, CUnit? target, Units found)
+    private void Deliver(in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {
         var effect = delivery.Effect;
         var summons = effect._impacts == (int)Impacts.Summon;
@@ -56,7 +56,7 @@ public partial class BattleSkillsLogic
                 FullField_Skill_Logic_IE(delivery with { Extra = null }, target);
                 break;
             case ScopeType.Team when target is not null:
-                StrikeTroop(delivery with { Extra = null }, TroopOf(target));
+                AffectTroop(delivery with { Extra = null }, TroopOf(target));
                 break;
             case ScopeType.HorizontalEmbattle or ScopeType.VerticalEmbattle or ScopeType.AroundEmbattle:
                 GetEmbattleUnits(scope, found, sender);
@@ -66,7 +66,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    private void CollectAround(Vector3 point, in Delivery delivery, CUnit sender, Units found)
+    private void CollectAround(Vector3 point, in EffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         var camp = SetCollectCamp(effect, delivery.Caster.Camp);
@@ -74,7 +74,7 @@ public partial class BattleSkillsLogic
         GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, anchor);
     }
 
-    private void CollectFromSender(ScopeType scope, in Delivery delivery, CUnit sender, Units found)
+    private void CollectFromSender(ScopeType scope, in EffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         if (scope == ScopeType.Behind)
@@ -84,11 +84,11 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(Facing.SenderPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(UprightFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
     }
 
     /// <summary>Each delivery of a cast may have its own direction. A negative radius counts from the sender's body.</summary>
-    private void CollectSector(in Delivery delivery, CUnit sender, Units found)
+    private void CollectSector(in EffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
@@ -100,7 +100,7 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Flyers that strike suddenly go from above the target to everybody around him; all else is put on each of them.</summary>
-    private void SummonAround(Vector3 anchor, in Delivery delivery, CUnit sender, CUnit? target, Units found)
+    private void SummonAround(Vector3 anchor, in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {
         var effect = delivery.Effect;
         if (effect._summonedObjectData is not [{ _moveType: (int)MoveType.SuddenStrike }, ..])
@@ -119,9 +119,9 @@ public partial class BattleSkillsLogic
 
     private static string? ScriptOf(CUnit unit) => unit.m_script;
 
-    private Units BorrowMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
+    private Units AcquireMap() => spareMaps.Count > 0 ? spareMaps.Pop() : [];
 
-    private void GiveBack(Units map)
+    private void ReleaseMap(Units map)
     {
         map.Clear();
         spareMaps.Push(map);

@@ -16,10 +16,10 @@ public partial class BattleSkillsLogic
 
     public int GetStatisticsFriendCount() => statisticsFriendCount;
 
-    /// <summary>Harms or helps one soldier as <see cref="WhoIsHit"/> says, and tells which it was.</summary>
-    public BATTLEFIGHT_TYPE? Strike(in Delivery delivery, CUnit receiver)
+    /// <summary>Harms or helps one soldier as <see cref="HitFilter"/> says, and tells which it was.</summary>
+    public BATTLEFIGHT_TYPE? Affect(in EffectDelivery delivery, CUnit receiver)
     {
-        var kind = WhoIsHit.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Identity.Kind);
+        var kind = HitFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
         if (kind == BATTLEFIGHT_TYPE.Harm)
             HarmFunction(delivery, receiver);
         else if (kind == BATTLEFIGHT_TYPE.Assist)
@@ -28,24 +28,24 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Strikes the living of a troop, if the effect unit is for their side and no other.</summary>
-    public void StrikeTroop(in Delivery delivery, CTroop? troop)
+    public void AffectTroop(in EffectDelivery delivery, CTroop? troop)
     {
-        if (troop is null || !WhoIsHit.IsOneSided(delivery.Effect))
+        if (troop is null || !HitFilter.IsOneSided(delivery.Effect))
             return;
         foreach (var unit in troop.UnitsMap.Values)
             if (unit.IsAlive())
-                Strike(delivery, unit);
+                Affect(delivery, unit);
     }
 
-    /// <summary>As <see cref="StrikeTroop"/>, for all troops.</summary>
-    public void StrikeField(in Delivery delivery)
+    /// <summary>As <see cref="AffectTroop"/>, for all troops.</summary>
+    public void AffectField(in EffectDelivery delivery)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
-            StrikeTroop(delivery, troop);
+            AffectTroop(delivery, troop);
     }
 
     /// <summary>Strikes the main target first, then the living in <paramref name="found"/> as far as the limit allows.</summary>
-    public void Part_Skill_Logic_IE(in Delivery delivery, CUnit? mouseTarget, Units found)
+    public void Part_Skill_Logic_IE(in EffectDelivery delivery, CUnit? mouseTarget, Units found)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
         statisticsAllCount = statisticsEnemyCount = statisticsFriendCount = 0;
@@ -69,19 +69,19 @@ public partial class BattleSkillsLogic
         sender?.OnPartSkillCallBack(effect, statisticsAllCount, statisticsEnemyCount, statisticsFriendCount);
     }
 
-    private void Part_Skill_Logic(in Delivery delivery, CUnit unit)
+    private void Part_Skill_Logic(in EffectDelivery delivery, CUnit unit)
     {
         statisticsAllCount++;
         if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
         {
-            var kind = Strike(delivery, unit);
+            var kind = Affect(delivery, unit);
             statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
             statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
             return;
         }
         statisticsEnemyCount++;
         statisticsFriendCount++;
-        if (!WhoIsHit.HasTwoHalves(delivery.Effect))
+        if (!HitFilter.HarmsAndHelps(delivery.Effect))
             return;
         if (delivery.Caster.IsFriend(unit))
             AssistWithFriendlyHalf(delivery, unit);
@@ -89,7 +89,7 @@ public partial class BattleSkillsLogic
             HarmFunction(delivery with { Extra = null }, unit);
     }
 
-    private void Single_Skill_Logic_IE(in Delivery delivery, CUnit target)
+    private void Single_Skill_Logic_IE(in EffectDelivery delivery, CUnit target)
     {
         var sender = delivery.Caster.Unit!;
         var nocuity = (Nocuity)delivery.Effect._nocuity;
@@ -103,38 +103,38 @@ public partial class BattleSkillsLogic
             AssistFuntion(delivery, sender);
         else if (nocuity == Nocuity.Team && assists && delivery.Caster.IsFriend(target))
             AssistFuntion(delivery, target);
-        else if (WhoIsHit.HasTwoHalves(delivery.Effect))
+        else if (HitFilter.HarmsAndHelps(delivery.Effect))
             HarmAndHelpAround(delivery, target);
         else
-            Strike(delivery, target);
+            Affect(delivery, target);
     }
 
-    private void FullField_Skill_Logic_IE(in Delivery delivery, CUnit? target)
+    private void FullField_Skill_Logic_IE(in EffectDelivery delivery, CUnit? target)
     {
-        if (WhoIsHit.HasTwoHalves(delivery.Effect))
+        if (HitFilter.HarmsAndHelps(delivery.Effect))
             HarmAndHelpAround(delivery, target);
         else
-            StrikeField(delivery);
+            AffectField(delivery);
     }
 
     /// <summary>The target is harmed; the sender's friends around him get the other half.</summary>
-    private void HarmAndHelpAround(in Delivery delivery, CUnit? target)
+    private void HarmAndHelpAround(in EffectDelivery delivery, CUnit? target)
     {
         var effect = delivery.Effect;
         if (target is not null)
             HarmFunction(delivery with { Extra = null }, target);
         if (effect.Acount < 1)
             return;
-        var around = BorrowMap();
+        var around = AcquireMap();
         GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), around, delivery.Caster.Unit!.Owner, delivery.Caster.Camp);
         foreach (var friend in around.Values)
             AssistWithFriendlyHalf(delivery, friend);
-        GiveBack(around);
+        ReleaseMap(around);
     }
 
-    private void AssistWithFriendlyHalf(in Delivery delivery, CUnit friend)
+    private void AssistWithFriendlyHalf(in EffectDelivery delivery, CUnit friend)
     {
-        foreach (var half in delivery.Effect._uidExtData.OrNone())
+        foreach (var half in delivery.Effect._uidExtData.AsSpanOrEmpty())
             AssistFuntion(delivery with { Effect = half }, friend);
     }
 }

@@ -41,7 +41,7 @@ public partial class BattleSkillsLogic
         BattleSkillsManager.Instance.GetSkillInfo(source, copy);
         var factor = 1f + percent;
         copy.Atk *= factor;
-        foreach (var entry in copy._sattributeData.OrNone())
+        foreach (var entry in copy._sattributeData.AsSpanOrEmpty())
         {
             entry.Offset *= factor;
             entry._rate = (int)(entry._rate * factor);

@@ -7,12 +7,12 @@ namespace GameHost;
 internal static class EffectConditions
 {
     // What an entry asks of the receiver's being the main target, or the sender.
-    private const int MustBe = 1;
-    private const int MustNotBe = 2;
+    private const int Required = 1;
+    private const int Forbidden = 2;
 
     /// <param name="window">The roll that the entries of one list share: those with separate windows exclude each other.</param>
     /// <param name="layers">By how much the entry's values are multiplied.</param>
-    public static bool Hold(SattributeData entry, in Delivery delivery, CUnit receiver, int window, out int layers)
+    public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int layers)
     {
         var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
         var judged = (ConditionTarget)entry._conditionTarget switch
@@ -25,20 +25,20 @@ internal static class EffectConditions
         return BothAreMarked(entry, sender, receiver)
             && (judged is null || (HasMarks(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
             && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
-            && Agrees(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
-            && Agrees(entry._needSender, receiver == sender)
+            && Matches(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
+            && Matches(entry._needSender, receiver == sender)
             && (entry._conditionCount == 0 || entry._conditionCount == effect._targetCount)
             && (entry._probability == 0f || entry._probability * 100f >= Util.Random(0, 100))
-            && (!IsWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= window && window < entry._randomMax))
-            && (!IsWindow(entry._minAngle, entry._maxAngle) || StandAtAngle(entry, sender, receiver, effect._offsetAngle));
+            && (!IsRollWindow(entry._randomMin, entry._randomMax) || (entry._randomMin <= window && window < entry._randomMax))
+            && (!IsRollWindow(entry._minAngle, entry._maxAngle) || AreAtAngle(entry, sender, receiver, effect._offsetAngle));
     }
 
     /// <summary>The angle is 0 between two who face each other, and 180 for a sender in the receiver's back.</summary>
     public static bool IsConditionAngle(Quaternion sender, Quaternion target, float min, float max, float offset)
     {
         if (offset != 0f)
-            sender = Angles.FromEuler(Angles.ToEuler(sender) + Vector3.UnitY * offset);
-        var angle = MathF.Abs(Angles.Between(target, sender) - 180f);
+            sender = EulerRotation.FromEuler(EulerRotation.ToEuler(sender) + Vector3.UnitY * offset);
+        var angle = MathF.Abs(EulerRotation.AngleBetween(target, sender) - 180f);
         return min <= angle && angle <= max;
     }
 
@@ -46,15 +46,15 @@ internal static class EffectConditions
         sender is null || entry._sNeedIdentifiers == 0 || entry._rNeedIdentifiers == 0
         || (sender.IsHaveAttributeType(entry._sNeedIdentifiers) && receiver.IsHaveAttributeType(entry._rNeedIdentifiers));
 
-    private static bool HasMarks(SattributeData entry, CUnit judged, ref int layers)
+    private static bool HasMarks(SattributeData entry, CUnit unit, ref int layers)
     {
-        if (entry._needNoIdentifiers != 0 && judged.IsHaveAttributeType(entry._needNoIdentifiers))
+        if (entry._needNoIdentifiers != 0 && unit.IsHaveAttributeType(entry._needNoIdentifiers))
             return false;
         if (entry._needIdentifiers == 0)
             return true;
-        if (!judged.IsHaveAttributeType(entry._needIdentifiers))
+        if (!unit.IsHaveAttributeType(entry._needIdentifiers))
             return false;
-        var stacks = judged.GetBufferManager().GetAttribute_Additive_Num(entry._needIdentifiers);
+        var stacks = unit.GetBufferManager().GetAttribute_Additive_Num(entry._needIdentifiers);
         if (entry._harmMultipleRateByLayers == 1)
             layers = stacks;
         return stacks >= entry._conditionLayers;
@@ -64,11 +64,11 @@ internal static class EffectConditions
         (entry._conditionBuffType == 0 || buffs.GetBuffType((SBuffType)entry._conditionBuffType))
         && (entry._conditionsBuffCategory == 0 || buffs.GetTargetSbuffCategory_Status((SBuffSbuffCategory)entry._conditionsBuffCategory));
 
-    private static bool Agrees(int need, bool fact) => need != (fact ? MustNotBe : MustBe);
+    private static bool Matches(int requirement, bool fact) => requirement != (fact ? Forbidden : Required);
 
-    private static bool IsWindow(float min, float max) => min != max && max != 0f;
+    private static bool IsRollWindow(float min, float max) => min != max && max != 0f;
 
-    private static bool StandAtAngle(SattributeData entry, CUnit? sender, CUnit receiver, float offset) =>
+    private static bool AreAtAngle(SattributeData entry, CUnit? sender, CUnit receiver, float offset) =>
         sender.IsAlive() && receiver.IsAlive()
         && IsConditionAngle(sender.Owner.Rotation, receiver.Owner.Rotation, entry._minAngle, entry._maxAngle, offset);
 }

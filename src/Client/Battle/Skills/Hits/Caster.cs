@@ -3,15 +3,15 @@ namespace GameHost;
 /// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. All but the last convert to it.</summary>
 public readonly struct Caster
 {
-    private Caster(HitSender identity, CUnit? unit = null) => (Identity, Unit) = (identity, unit);
+    private Caster(HitSender identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
 
     /// <summary>What the messages keep of him.</summary>
-    public HitSender Identity { get; }
+    public HitSender Sender { get; }
 
     /// <summary>Null when the caster is no soldier.</summary>
     public CUnit? Unit { get; }
 
-    public int Camp => Identity.Camp;
+    public int Camp => Sender.Camp;
 
     public static implicit operator Caster(CUnit unit) =>
         new(new HitSender(SenderKind.Soldier, unit.m_camp, unit.uID, unit.tID), unit);

@@ -6,8 +6,8 @@ namespace GameHost;
 /// </summary>
 public readonly record struct HitSender(SenderKind Kind, int Camp, uint Uid = 0, uint Tid = 0)
 {
-    /// <summary>The camp whose trap has sent it, which may be gone by now; else <see cref="Camps.Both"/>.</summary>
-    public int TrapCamp => Kind == SenderKind.Ambush ? Camp : Camps.Both;
+    /// <summary>The camp whose trap has sent it, which may be gone by now; else <see cref="CampIds.Both"/>.</summary>
+    public int TrapCamp => Kind == SenderKind.Ambush ? Camp : CampIds.Both;
 
     /// <summary>The sending soldier, dead or alive, while he is on the battlefield.</summary>
     public CUnit? FindUnit(BattlefieldLogic? battlefield) => Kind == SenderKind.Soldier ? battlefield?.FindUnit_By_ID(Uid) : null;

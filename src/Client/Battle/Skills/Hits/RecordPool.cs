@@ -19,7 +19,7 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
             free.Push(new T());
     }
 
-    public T Take()
+    public T Acquire()
     {
         var record = free.Count > 0 ? free.Pop() : new T();
         record.iUse = true;

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>What has sent a hit.</summary>
 public enum SenderKind
 {
-    Nobody,
+    None,
     Soldier,
     Hero,
     Ambush,

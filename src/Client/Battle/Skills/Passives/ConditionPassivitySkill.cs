@@ -8,7 +8,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     /// <summary>A repeating result ends when its firings times its share reach this.</summary>
     private const float RepeatLimit = 100f;
 
-    private int firings;
+    private int fireCount;
 
     public int Psid => psid;
 
@@ -22,25 +22,25 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     /// <summary>True, and counted as a firing, when its time has come.</summary>
     public bool TryFire(CUnit unit)
     {
-        if (!IsDue(unit) || !MarksAllow(unit))
+        if (!IsDue(unit) || !HasRequiredMarks(unit))
             return false;
-        firings++;
+        fireCount++;
         return true;
     }
 
     private bool IsDue(CUnit unit)
     {
-        float share = result._percent_c;
-        var times = firings;
+        float fraction = result._percent_c;
+        var times = fireCount;
         return Type switch
         {
-            Conditions_Compare_HP_More => firings * share < RepeatLimit && unit.CheckHpMore(share, result._compare_c, ref times),
-            Conditions_Compare_HP_Once => firings == 0 && unit.CheckHpOnce(share, result._compare_c),
-            _ => firings == 0 && unit.CheckGetHurtOnTime(result._value_c, share),
+            Conditions_Compare_HP_More => fireCount * fraction < RepeatLimit && unit.CheckHpMore(fraction, result._compare_c, ref times),
+            Conditions_Compare_HP_Once => fireCount == 0 && unit.CheckHpOnce(fraction, result._compare_c),
+            _ => fireCount == 0 && unit.CheckGetHurtOnTime(result._value_c, fraction),
         };
     }
 
-    private bool MarksAllow(CUnit unit) =>
+    private bool HasRequiredMarks(CUnit unit) =>
         (result._needNoIdentifiers == 0 || !unit.IsHaveAttributeType(result._needNoIdentifiers))
         && unit.IsHaveAttributeType(result._needIdentifiers);
 }

@@ -1,5 +1,5 @@
 using static GameHost.PassiveResultsType;
-using static GameHost.PassiveSwitch;
+using static GameHost.PassiveToggle;
 
 namespace GameHost;
 
@@ -9,9 +9,9 @@ namespace GameHost;
 /// </summary>
 internal static class PassiveEffects
 {
-    private const float TopSpeed = 20f;
+    private const float MaxSpeed = 20f;
 
-    private static readonly Dictionary<PassiveResultsType, Action<PassiveSwitch>> ByType = new()
+    private static readonly Dictionary<PassiveResultsType, Action<PassiveToggle>> ByType = new()
     {
         // Attack
         [Result_ADD_ATK] = AddAttack,
@@ -33,12 +33,12 @@ internal static class PassiveEffects
 
         // Defence
         [Result_ADD_DEF] = AddDefence,
-        [Result_ADD_DEF_By_BaseDEF] = s => s.Unit.DefUpdate += ValueAndShareOf(s, s.Unit.BaseDEF),
+        [Result_ADD_DEF_By_BaseDEF] = s => s.Unit.DefUpdate += ValuePlusPercentOf(s, s.Unit.BaseDEF),
         [Result_ADD_DEF_By_RaceTroop_Count] = TroopCountEffects.AddDefence,
         [Result_DISCOUNT_HARM] = s => s.Attributes.SetDiscount_PhysicalHarm(s.SignedValue, s.SignedPercent),
-        [Result_ADD_DODGE_WITH_Long_Distance_Warrior] = AddDodgeOfShots,
-        [Result_ADD_DODGE_WITH_Near_Distance_Warrior] = AddDodgeOfBlows,
-        [Result_Weapon_Mastery_Gloves] = (Action<PassiveSwitch>)AddDodgeOfShots + AddDodgeOfBlows,
+        [Result_ADD_DODGE_WITH_Long_Distance_Warrior] = AddRangedDodge,
+        [Result_ADD_DODGE_WITH_Near_Distance_Warrior] = AddMeleeDodge,
+        [Result_Weapon_Mastery_Gloves] = (Action<PassiveToggle>)AddRangedDodge + AddMeleeDodge,
 
         // These three stay when they are switched off.
         [Result_ADD_Archer_Percent_DR] = s => s.Attributes.SetArcherDamageReductionPercent(s.Percent),
@@ -47,21 +47,21 @@ internal static class PassiveEffects
 
         // Body
         [Result_ADD_MAX_HP] = s => s.Attributes.SetHpOffset(s.SignedValue),
-        [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValueAndShareOf(s, s.Unit.BaseHP)),
+        [Result_ADD_MAX_HP_By_BaseHP] = s => s.Attributes.SetHpOffset(ValuePlusPercentOf(s, s.Unit.BaseHP)),
         [Result_ADD_Hp_Limit] = AddHpLimit,
         [Result_ADD_Cure_Value] = AddCure,
         [Result_ADD_MOVE_SPEED] = AddSpeed,
     };
 
-    public static void Apply(PassiveSwitch change) => ByType.GetValueOrDefault((PassiveResultsType)change.Result._prType)?.Invoke(change);
+    public static void Apply(PassiveToggle change) => ByType.GetValueOrDefault((PassiveResultsType)change.Result._prType)?.Invoke(change);
 
-    private static int ValueAndShareOf(PassiveSwitch s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
+    private static int ValuePlusPercentOf(PassiveToggle s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
 
-    private static void AddAttack(PassiveSwitch s) => AddAttack(s, PercentOf(s.Unit.Atk, s.Percent));
+    private static void AddAttack(PassiveToggle s) => AddAttack(s, PercentOf(s.Unit.Atk, s.Percent));
 
-    private static void AddAttack(PassiveSwitch s, int share) => s.Unit.AtkExt += s.Sign * (s.Value + share);
+    private static void AddAttack(PassiveToggle s, int percent) => s.Unit.AtkExt += s.Sign * (s.Value + percent);
 
-    private static void AddAttackSpeed(PassiveSwitch s)
+    private static void AddAttackSpeed(PassiveToggle s)
     {
         var book = s.Unit.GetInitiativenessManager();
         book.UpdateCommonAtkOffset(s.SignedValue);
@@ -69,55 +69,55 @@ internal static class PassiveEffects
         book.RefreshCommonAtkCD();
     }
 
-    private static void SetDeadly(PassiveSwitch s)
+    private static void SetDeadly(PassiveToggle s)
     {
         s.Unit.m_deadly_Info.m_deadly = s.On ? s.Value : 0;
         s.Unit.m_deadly_Info.m_deadly_Value = s.On ? (int)s.Percent : 0;
     }
 
-    private static void AddCrit(PassiveSwitch s)
+    private static void AddCrit(PassiveToggle s)
     {
         s.Attributes.UpdateCritValue(s.SignedValue);
         s.Unit.m_critValue_Mod += s.SignedModifier;
     }
 
-    private static void AddArmorBreak(PassiveSwitch s)
+    private static void AddArmorBreak(PassiveToggle s)
     {
         s.Attributes.UpdateArmorBreakValue(s.SignedValue);
         s.Attributes.UpdateArmorBreakPercent(s.SignedPercent);
     }
 
-    private static void AddDefence(PassiveSwitch s)
+    private static void AddDefence(PassiveToggle s)
     {
         s.Unit.DefUpdate += s.SignedValue;
         s.Unit.DefUpdateLongExt += s.Sign * s.Result._value_c.v;
         s.Unit.DefUpdateNearExt += s.Sign * s.Result._value_h.v;
     }
 
-    private static void AddDodgeOfShots(PassiveSwitch s)
+    private static void AddRangedDodge(PassiveToggle s)
     {
         s.Unit.m_dodge_With_Long_Distance_Warrion += s.SignedValue;
         s.Unit.m_dodge_With_Long_Distance_Warrion_Mod += s.SignedModifier;
     }
 
-    private static void AddDodgeOfBlows(PassiveSwitch s)
+    private static void AddMeleeDodge(PassiveToggle s)
     {
         s.Unit.m_dodge_With_Near_Distance_Warrion += s.SignedValue;
         s.Unit.m_dodge_With_Near_Distance_Warrion_Mod += s.SignedModifier;
     }
 
-    private static void AddHpLimit(PassiveSwitch s) =>
+    private static void AddHpLimit(PassiveToggle s) =>
         s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Unit.MaxHp));
 
-    private static void AddCure(PassiveSwitch s)
+    private static void AddCure(PassiveToggle s)
     {
         s.Attributes.UpdateCureProCorrect(s.SignedPercent);
         s.Attributes.UpdateCureValueCorrect(s.Sign * s.Result._percent_c.v);
     }
 
-    private static void AddSpeed(PassiveSwitch s)
+    private static void AddSpeed(PassiveToggle s)
     {
         var speed = s.Unit.m_Speed;
-        s.Attributes.SetSpeed(s.On ? speed * (1f + s.Percent) + s.Value : (speed - s.Value) / (1f + s.Percent), TopSpeed);
+        s.Attributes.SetSpeed(s.On ? speed * (1f + s.Percent) + s.Value : (speed - s.Value) / (1f + s.Percent), MaxSpeed);
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class PassivenessManager
 
     private void InitConditionPassivitySkill(BattleSequenceSkillInfo_Pas passive)
     {
-        foreach (var result in passive._passiveResultsList.OrNone())
+        foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
             if (ConditionPassivitySkill.IsCondition(result))
                 conditionPassivitySkillList.Add(new ConditionPassivitySkill(passive._psid, result));
     }

@@ -22,7 +22,7 @@ public sealed partial class PassivenessManager
     /// Switches a result with all that belongs to it: flag, skills, effect and visual. False when nothing changes, because it is
     /// as asked already, or is disabled and cannot be switched on.
     /// </summary>
-    public bool Switch(int psid, ulong key, PassiveResults result, bool on)
+    public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {
         if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
             return false;
@@ -51,13 +51,13 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                SkillStrengthening.Apply(result, unit.GetInitiativenessManager());
+                EffectUnitBoost.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);
                 break;
             default:
-                PassiveEffects.Apply(new PassiveSwitch(unit, result, on));
+                PassiveEffects.Apply(new PassiveToggle(unit, result, on));
                 break;
         }
     }

@@ -11,12 +11,13 @@ public sealed partial class PassivenessManager
     /// <summary>The first result that is switched on shows the passive's visual; the first that is switched off hides it.</summary>
     public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
     {
-        if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsNamed() || !passive._effectPath.IsNamed())
+        if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsResourceName()
+            || !passive._effectPath.IsResourceName())
             return;
         if (on && passive._enable && !unit.m_skipStatus && !passivitySkillEffectDic.ContainsKey(name))
             ShowVisual(name, (ROLE_EFFECT_BIND)passive._effectBind);
         else if (!on && passivitySkillEffectDic.Remove(name, out var visual))
-            PutAway(name, visual);
+            ReleaseVisual(name, visual);
     }
 
     private void ShowVisual(string name, ROLE_EFFECT_BIND bind)
@@ -31,11 +32,11 @@ public sealed partial class PassivenessManager
     private void HideAllVisuals()
     {
         foreach (var (name, visual) in passivitySkillEffectDic)
-            PutAway(name, visual);
+            ReleaseVisual(name, visual);
         passivitySkillEffectDic.Clear();
     }
 
-    private static void PutAway(string name, SceneObject visual)
+    private static void ReleaseVisual(string name, SceneObject visual)
     {
         if (visual.Exists())
             BattlePrefabManager.Instance.ReturnBattleObjectToPool(name, visual, false);

@@ -10,10 +10,10 @@ public sealed partial class PassivenessManager : Component
 {
     private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passivitySkillTreeDic = [];
     private CUnit unit = null!;
-    private BattleSequenceSkillInfo_Pas[]? known;
+    private BattleSequenceSkillInfo_Pas[]? snapshot;
 
     /// <summary>The book as it is now. A walk over it is not disturbed by what he learns or forgets meanwhile.</summary>
-    internal BattleSequenceSkillInfo_Pas[] Known => known ??= [.. passivitySkillTreeDic.Values];
+    internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passivitySkillTreeDic.Values];
 
     /// <summary>Begins a life. The book is filled by his kind.</summary>
     public void Init()
@@ -54,7 +54,7 @@ public sealed partial class PassivenessManager : Component
     public void UnInitPassivitySkillTree()
     {
         passivitySkillTreeDic.Clear();
-        NoteChangeOfBook();
+        OnBookChanged();
         conditionPassivitySkillList.Clear();
     }
 
@@ -67,7 +67,7 @@ public sealed partial class PassivenessManager : Component
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
         passivitySkillTreeDic[psid] = passive;
-        NoteChangeOfBook();
+        OnBookChanged();
         InitConditionPassivitySkill(passive);
         return true;
     }
@@ -75,7 +75,7 @@ public sealed partial class PassivenessManager : Component
     /// <summary>What its results have done stays, and they count as on if he learns it again.</summary>
     public void RemoveOnePassivitySkill(int psid)
     {
-        NoteChangeOfBook();
+        OnBookChanged();
         if (passivitySkillTreeDic.Remove(psid))
             conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
     }
@@ -90,9 +90,9 @@ public sealed partial class PassivenessManager : Component
 
     protected override void OnCreate() => unit = Owner.Get<CUnit>()!;
 
-    private void NoteChangeOfBook()
+    private void OnBookChanged()
     {
-        known = null;
+        snapshot = null;
         unit.PassivesAreDue = true;
     }
 }

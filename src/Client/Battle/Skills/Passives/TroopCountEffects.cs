@@ -1,4 +1,4 @@
-using static GameHost.PassiveSwitch;
+using static GameHost.PassiveToggle;
 
 namespace GameHost;
 
@@ -9,9 +9,9 @@ namespace GameHost;
 internal static class TroopCountEffects
 {
     /// <summary>The value of a result's target camp that means the soldier's own; any other means his enemies.</summary>
-    private const int OwnSide = 1;
+    private const int OwnCamp = 1;
 
-    public static void AddAttack(PassiveSwitch s)
+    public static void AddAttack(PassiveToggle s)
     {
         var troops = CountTroops(s);
         var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
@@ -19,7 +19,7 @@ internal static class TroopCountEffects
         s.Unit.AtkExt += amount;
     }
 
-    public static void AddDefence(PassiveSwitch s)
+    public static void AddDefence(PassiveToggle s)
     {
         var (troops, defence) = (CountTroops(s), s.Unit.Def);
         var amount = s.On
@@ -29,7 +29,7 @@ internal static class TroopCountEffects
         s.Unit.DefUpdate += amount;
     }
 
-    public static void AddArmorBreak(PassiveSwitch s)
+    public static void AddArmorBreak(PassiveToggle s)
     {
         var troops = CountTroops(s);
         var (givenValue, givenPercent) = (s.Unit.m_ArmorBreakValueTroopCount, s.Unit.m_ArmorBreakPercentTroopCount);
@@ -50,11 +50,11 @@ internal static class TroopCountEffects
         return 0;
     }
 
-    private static int CountTroops(PassiveSwitch s)
+    private static int CountTroops(PassiveToggle s)
     {
         if (s.Unit.BFLogic is not { } battlefield)
             return 0;
-        var camp = s.Result._targetCamp == OwnSide ? s.Unit.m_camp : Camps.Other(s.Unit.m_camp);
+        var camp = s.Result._targetCamp == OwnCamp ? s.Unit.m_camp : CampIds.Other(s.Unit.m_camp);
         var count = 0;
         foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
             if (troop.Race == s.Result._targetRace && troop.Tid != s.Unit.tID)

@@ -3,6 +3,6 @@ namespace GameHost;
 /// <summary>An animation that a skill plays with one of its deliveries, and when.</summary>
 public sealed class ActionTableInfo
 {
-    [Key("actionName")] public string? actionName;
-    [Key("actionDelay")] public float actionDelay;
+    [SourceKey("actionName")] public string? actionName;
+    [SourceKey("actionDelay")] public float actionDelay;
 }

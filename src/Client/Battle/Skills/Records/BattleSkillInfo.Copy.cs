@@ -18,7 +18,7 @@ public sealed partial class BattleSkillInfo
         }
     }
 
-    internal ReadOnlySpan<SummonedObject> Summons => _summonedObjectData.OrNone();
+    internal ReadOnlySpan<SummonedObject> Summons => _summonedObjectData.AsSpanOrEmpty();
 
     public float GetRadius() => _radius;
 
@@ -30,20 +30,20 @@ public sealed partial class BattleSkillInfo
     /// </summary>
     internal void CopyFrom(BattleSkillInfo source, bool isTop)
     {
-        SkillRecord<BattleSkillInfo>.CopyValues(source, this);
+        SkillRecordCloner<BattleSkillInfo>.CopyValues(source, this);
         Scope = source.Scope;
         _targetCount = 0;
-        _offsetAngles = SkillLists.Copy(source._offsetAngles, _offsetAngles);
-        _passivenessList = SkillLists.Copy(source._passivenessList, _passivenessList);
-        _sattributeData = SkillLists.Copy(source._sattributeData, _sattributeData, a => a.Copy(isTop));
-        _sequelaeData = SkillLists.Copy(source._sequelaeData, _sequelaeData, SkillRecord<SequelaeData>.Copy);
-        _summonedObjectData = SkillLists.Copy(source._summonedObjectData, _summonedObjectData, o => o.Copy(_sid));
+        _offsetAngles = SkillListCopier.Copy(source._offsetAngles, _offsetAngles);
+        _passivenessList = SkillListCopier.Copy(source._passivenessList, _passivenessList);
+        _sattributeData = SkillListCopier.Copy(source._sattributeData, _sattributeData, a => a.Copy(isTop));
+        _sequelaeData = SkillListCopier.Copy(source._sequelaeData, _sequelaeData, SkillRecordCloner<SequelaeData>.Copy);
+        _summonedObjectData = SkillListCopier.Copy(source._summonedObjectData, _summonedObjectData, o => o.Copy(_sid));
         var owner = isTop ? _sid : source._sid;
-        _uidExtData = SkillLists.Copy(source._uidExtData, _uidExtData, u => u.CopyBelow(owner));
+        _uidExtData = SkillListCopier.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
     }
 
     /// <summary>A copy that stands below another unit.</summary>
-    internal BattleSkillInfo CopyBelow(int sid)
+    internal BattleSkillInfo CopyAsChild(int sid)
     {
         var copy = new BattleSkillInfo(sid);
         copy.CopyFrom(this, isTop: false);

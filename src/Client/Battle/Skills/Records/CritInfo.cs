@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>A chance of a critical hit and what it then adds.</summary>
 public sealed class CritInfo
 {
-    [Key("probability")] public float _probability;
-    [Key("percent")] public int _percent;
-    [Key("value")] public int _value;
+    [SourceKey("probability")] public float _probability;
+    [SourceKey("percent")] public int _percent;
+    [SourceKey("value")] public int _value;
 }

@@ -5,82 +5,82 @@ namespace GameHost;
 /// <summary>A change of an attribute or a state that an effect unit gives to those it strikes.</summary>
 public sealed class SattributeData
 {
-    [Key("attributesid")] public int _attributesid; // SAttribute
-    [Key("time")] public float _time; // seconds
-    [Key("offset")] public SafeInt Offset; // whole change
-    [Key("offset2")] public SafeInt Offset2;
-    [Key("rate")] public int _rate;
-    [Key("percent")] public SafeFloat _percent; // relative change
-    [Key("percent2")] public SafeFloat _percent2;
-    [Key("condition")] public int _condition;
-    [Key("reset")] public int _reset; // 1: lasts and is undone at its end
-    [Key("durationTime")] public float _durationTime;
-    [Key("acceleratedSpeed")] public float _acceleratedSpeed; // of a forced motion
-    [Key("additive")] public int _additive;
-    [Key("additive_s")] public int _additive_s; // stacking
-    [Key("additive_s_num")] public int _additive_s_num; // most stacks
+    [SourceKey("attributesid")] public int _attributesid; // SAttribute
+    [SourceKey("time")] public float _time; // seconds
+    [SourceKey("offset")] public SafeInt Offset; // whole change
+    [SourceKey("offset2")] public SafeInt Offset2;
+    [SourceKey("rate")] public int _rate;
+    [SourceKey("percent")] public SafeFloat _percent; // relative change
+    [SourceKey("percent2")] public SafeFloat _percent2;
+    [SourceKey("condition")] public int _condition;
+    [SourceKey("reset")] public int _reset; // 1: lasts and is undone at its end
+    [SourceKey("durationTime")] public float _durationTime;
+    [SourceKey("acceleratedSpeed")] public float _acceleratedSpeed; // of a forced motion
+    [SourceKey("additive")] public int _additive;
+    [SourceKey("additive_s")] public int _additive_s; // stacking
+    [SourceKey("additive_s_num")] public int _additive_s_num; // most stacks
     public List<CritInfo>? _critInfoVec;
-    [Key("sbuffType")] public int _sbuffType; // SBuffType
-    [Key("sbuffLev")] public int _sbuffLev; // SBuffLev
-    [Key("sbuffCategory")] public int _sbuffCategory; // SBuffSbuffCategory
-    [Key("disperseType")] public int _disperseType;
-    [Key("valueIntExt_0")] public int _valueIntExt_0;
-    [Key("identifiers")] public int _identifiers; // marker it gives, Identifiers
-    [Key("needIdentifiers")] public int _needIdentifiers; // markers the target must carry
-    [Key("needNoIdentifiers")] public int _needNoIdentifiers; // and must not carry
-    [Key("needMainTarget")] public int _needMainTarget;
-    [Key("needSender")] public int _needSender;
-    [Key("conditionLayers")] public int _conditionLayers;
-    [Key("conditionTarget")] public int _conditionTarget; // ConditionTarget
-    [Key("conditionCount")] public int _conditionCount;
-    [Key("harmMultipleRateByLayers")] public int _harmMultipleRateByLayers;
-    [Key("conditionAttributeid")] public int _conditionAttributeid;
-    [Key("conditionSequelaeid")] public int _conditionSequelaeid;
-    [Key("conditionSid")] public int _conditionSid;
-    [Key("conditionUid")] public int _conditionUid;
-    [Key("conditionBuffType")] public int _conditionBuffType;
-    [Key("conditionsBuffCategory")] public int _conditionsBuffCategory;
-    [Key("harmCount")] public int _harmCount; // hits after which it ends
-    [Key("customization")] public int _customization;
-    [Key("targetArmyType")] public int _targetArmyType; // Army_Type, one bit each
-    [Key("targetRace")] public int _targetRace; // Army_Race, one bit each
-    [Key("targetCondType")] public int _targetCondType;
-    [Key("immuneBufInfo")] public string? _immuneBufInfo; // immunities it gives
-    [Key("shaderStr")] public string? _shaderStr; // look of the target while it lasts
-    [Key("effectStr")] public string? _effectStr; // effect object while it lasts
-    [Key("effectPath")] public string? _effectPath;
-    [Key("effectBind")] public int _effectBind; // ROLE_EFFECT_BIND
-    [Key("probability")] public SafeFloat _probability;
-    [Key("randomMin")] public SafeFloat _randomMin;
-    [Key("randomMax")] public SafeFloat _randomMax;
-    [Key("minAngle")] public float _minAngle;
-    [Key("maxAngle")] public float _maxAngle;
+    [SourceKey("sbuffType")] public int _sbuffType; // SBuffType
+    [SourceKey("sbuffLev")] public int _sbuffLev; // SBuffLev
+    [SourceKey("sbuffCategory")] public int _sbuffCategory; // SBuffSbuffCategory
+    [SourceKey("disperseType")] public int _disperseType;
+    [SourceKey("valueIntExt_0")] public int _valueIntExt_0;
+    [SourceKey("identifiers")] public int _identifiers; // marker it gives, Identifiers
+    [SourceKey("needIdentifiers")] public int _needIdentifiers; // markers the target must carry
+    [SourceKey("needNoIdentifiers")] public int _needNoIdentifiers; // and must not carry
+    [SourceKey("needMainTarget")] public int _needMainTarget;
+    [SourceKey("needSender")] public int _needSender;
+    [SourceKey("conditionLayers")] public int _conditionLayers;
+    [SourceKey("conditionTarget")] public int _conditionTarget; // ConditionTarget
+    [SourceKey("conditionCount")] public int _conditionCount;
+    [SourceKey("harmMultipleRateByLayers")] public int _harmMultipleRateByLayers;
+    [SourceKey("conditionAttributeid")] public int _conditionAttributeid;
+    [SourceKey("conditionSequelaeid")] public int _conditionSequelaeid;
+    [SourceKey("conditionSid")] public int _conditionSid;
+    [SourceKey("conditionUid")] public int _conditionUid;
+    [SourceKey("conditionBuffType")] public int _conditionBuffType;
+    [SourceKey("conditionsBuffCategory")] public int _conditionsBuffCategory;
+    [SourceKey("harmCount")] public int _harmCount; // hits after which it ends
+    [SourceKey("customization")] public int _customization;
+    [SourceKey("targetArmyType")] public int _targetArmyType; // Army_Type, one bit each
+    [SourceKey("targetRace")] public int _targetRace; // Army_Race, one bit each
+    [SourceKey("targetCondType")] public int _targetCondType;
+    [SourceKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities it gives
+    [SourceKey("shaderStr")] public string? _shaderStr; // look of the target while it lasts
+    [SourceKey("effectStr")] public string? _effectStr; // effect object while it lasts
+    [SourceKey("effectPath")] public string? _effectPath;
+    [SourceKey("effectBind")] public int _effectBind; // ROLE_EFFECT_BIND
+    [SourceKey("probability")] public SafeFloat _probability;
+    [SourceKey("randomMin")] public SafeFloat _randomMin;
+    [SourceKey("randomMax")] public SafeFloat _randomMax;
+    [SourceKey("minAngle")] public float _minAngle;
+    [SourceKey("maxAngle")] public float _maxAngle;
     public string? _valueStr_0;
     public string? _valueStr_1;
-    [Key("delayIdentifiers")] public int _delayIdentifiers;
-    [Key("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker the sender must carry
-    [Key("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker the receiver must carry
-    [Key("params")] public string? _params;
-    [Key("actionName"), TopOnly] public string? _actionName;
-    [Key("actionDelay"), TopOnly] public float _actionDelay;
-    [Key("endMode"), TopOnly] public string? _endMode; // effect object at its start
-    [Key("endModeBind"), TopOnly] public int _endModeBind; // ROLE_EFFECT_BIND
-    [Key("endModeDelay"), TopOnly] public float _endModeDelay;
-    [Key("addValueCondType"), TopOnly] public int _addValueCondType; // AddValueConditionType
-    [Key("addOffsetValue"), TopOnly] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
-    [Key("addPercentValue"), TopOnly] public SafeFloat _addPercentValue;
-    [Key("addOffset2Value"), TopOnly] public SafeFloat _addOffset2Value;
-    [Key("addPercent2Value"), TopOnly] public SafeFloat _addPercent2Value;
-    [Key("addTimeValue"), TopOnly] public SafeFloat _addTimeValue;
-    [Key("addValueCondValue1"), TopOnly] public int _addValueCondValue1;
-    [Key("addValueCondValue2"), TopOnly] public int _addValueCondValue2;
-    [Key("addValueCondValue3"), TopOnly] public int _addValueCondValue3;
+    [SourceKey("delayIdentifiers")] public int _delayIdentifiers;
+    [SourceKey("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker the sender must carry
+    [SourceKey("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker the receiver must carry
+    [SourceKey("params")] public string? _params;
+    [SourceKey("actionName"), TopLevelOnly] public string? _actionName;
+    [SourceKey("actionDelay"), TopLevelOnly] public float _actionDelay;
+    [SourceKey("endMode"), TopLevelOnly] public string? _endMode; // effect object at its start
+    [SourceKey("endModeBind"), TopLevelOnly] public int _endModeBind; // ROLE_EFFECT_BIND
+    [SourceKey("endModeDelay"), TopLevelOnly] public float _endModeDelay;
+    [SourceKey("addValueCondType"), TopLevelOnly] public int _addValueCondType; // AddValueConditionType
+    [SourceKey("addOffsetValue"), TopLevelOnly] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
+    [SourceKey("addPercentValue"), TopLevelOnly] public SafeFloat _addPercentValue;
+    [SourceKey("addOffset2Value"), TopLevelOnly] public SafeFloat _addOffset2Value;
+    [SourceKey("addPercent2Value"), TopLevelOnly] public SafeFloat _addPercent2Value;
+    [SourceKey("addTimeValue"), TopLevelOnly] public SafeFloat _addTimeValue;
+    [SourceKey("addValueCondValue1"), TopLevelOnly] public int _addValueCondValue1;
+    [SourceKey("addValueCondValue2"), TopLevelOnly] public int _addValueCondValue2;
+    [SourceKey("addValueCondValue3"), TopLevelOnly] public int _addValueCondValue3;
 
     internal SattributeData Copy(bool isTop)
     {
         var copy = new SattributeData();
-        (isTop ? SkillRecord<SattributeData>.CopyValues : SkillRecord<SattributeData>.CopyValuesBelow)(this, copy);
-        copy._critInfoVec = SkillLists.Copy(_critInfoVec, null, SkillRecord<CritInfo>.Copy);
+        (isTop ? SkillRecordCloner<SattributeData>.CopyValues : SkillRecordCloner<SattributeData>.CopyValuesToChild)(this, copy);
+        copy._critInfoVec = SkillListCopier.Copy(_critInfoVec, null, SkillRecordCloner<CritInfo>.Copy);
         return copy;
     }
 }

@@ -10,7 +10,7 @@ public sealed class CDStruct(CooldownTable table)
     private const int Second = 1000;
     private const int Step = (int)(Time.FixedStep * 1000f);
 
-    private int setTo, setInStep;
+    private int durationMs, startStep;
 
     public int sid; // the first skill of those that share it
     public int maxTime;
@@ -20,26 +20,26 @@ public sealed class CDStruct(CooldownTable table)
     {
         get
         {
-            var passed = (table.Steps - setInStep) * Step;
-            return passed == 0 || setTo > passed - Step ? setTo - passed : 0;
+            var passed = (table.CurrentStep - startStep) * Step;
+            return passed == 0 || durationMs > passed - Step ? durationMs - passed : 0;
         }
-        set => (setTo, setInStep) = (value, table.Steps);
+        set => (durationMs, startStep) = (value, table.CurrentStep);
     }
 
     public bool IsReady => curTime < 1;
 
-    private double FullSeconds => (double)maxTime / Second;
+    private double DurationSeconds => (double)maxTime / Second;
 
     /// <summary>Sets the full cooldown from a skill's, cut to whole seconds. What is left of a running one stays.</summary>
-    public int SetFull(int skillCD, float share = 0f, float seconds = 0f) =>
-        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, share, seconds) * Second);
+    public int SetDuration(int skillCD, float fraction = 0f, float seconds = 0f) =>
+        maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, fraction, seconds) * Second);
 
-    public int Restart(float share = 0f, float seconds = 0f) =>
-        curTime = (int)(BattleAlgorithm.GetNowCDTime(FullSeconds, share, seconds) * Second);
+    public int Restart(float fraction = 0f, float seconds = 0f) =>
+        curTime = (int)(BattleAlgorithm.GetNowCDTime(DurationSeconds, fraction, seconds) * Second);
 
     /// <summary>What the corrections come to.</summary>
-    public int Offset(float share, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(FullSeconds, share, seconds) * Second);
+    public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
     /// <summary>Lengthens or shortens the wait; a skill that was ready can begin to wait again.</summary>
-    public void Shift(float share, float seconds) => curTime = Math.Max(0, curTime + Offset(share, seconds));
+    public void AdjustRemaining(float fraction, float seconds) => curTime = Math.Max(0, curTime + Offset(fraction, seconds));
 }

@@ -7,7 +7,7 @@ public sealed class CooldownTable
     public Dictionary<int, CDStruct> Entries { get; } = [];
 
     /// <summary>The clock that its cooldowns read: a step counts none of them down by itself.</summary>
-    internal int Steps { get; private set; }
+    internal int CurrentStep { get; private set; }
 
     public static int KeyOf(BattleSequenceSkillInfo skill) => skill._cdtype == (int)SkillsCDConfig.ALONE ? skill._sid : skill._cdtype;
 
@@ -29,5 +29,5 @@ public sealed class CooldownTable
     public void Clear() => Entries.Clear();
 
     /// <summary>Counts all down by one fixed step.</summary>
-    public void Tick() => Steps++;
+    public void Tick() => CurrentStep++;
 }

@@ -10,7 +10,7 @@ public partial class BattleSkillsLogic
     private const uint IdsPerTroop = 50;
 
     /// <summary>So narrow a soldier appears; he makes room for himself as he grows.</summary>
-    internal const float NewbornRadius = 0.000001f;
+    internal const float InitialRadius = 0.000001f;
 
     /// <summary>Troops summoned in this battle so far.</summary>
     private uint summonIndex;
@@ -25,7 +25,7 @@ public partial class BattleSkillsLogic
             return false;
         }
         var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summoner);
-        record._placePosition = summoner.PlaceOf(summoned, position);
+        record._placePosition = summoner.SpawnPosition(summoned, position);
         if (battleManager.Attend_A_War(record, true) is not { } troop)
             return false;
         Battlefield.Attend_A_War_Logic(troop, true, SceneName.Battle, summoner.Soldier);
@@ -33,7 +33,7 @@ public partial class BattleSkillsLogic
             troop.SetEmData(home.Eid, home.Space, home.FormationPostion, home.EmQuaternion);
         Battlefield.CommonSkillsLogic.OnUpdateUnitSkill_By_Mobilization(troop, true);
         troop.SetSkip(Battlefield.GetSkip());
-        Battlefield.Attend_A_War_Logic_Start(troop, true, summoner.FacingOf(summoned), isSummon: true, aiDelay: 0f);
+        Battlefield.Attend_A_War_Logic_Start(troop, true, summoner.SpawnRotation(summoned), isSummon: true, aiDelay: 0f);
         return true;
     }
 
@@ -46,21 +46,21 @@ public partial class BattleSkillsLogic
             DoBattle = true,
             Star = 1,
             Lv = 1,
-            baseMonsterFormationData = StrengthOf(summoned),
+            baseMonsterFormationData = SummonedStrength(summoned),
         };
         Facade.GetManager<CorpsDataManager>(ManagerName.CorpsDataManager)?.UpdateBaseCorpsInfo(ref kind, corps);
 
         var record = new UnitSquareInfo { _tid = corps.Tid, _placeID = 0, _camp = summoner.Camp, _cid = corps.BaseId };
         var soldiers = BattleWarriorManager.Instance;
         soldiers.ParseBaseCorpsInfo(kind, record);
-        if (Inheritance.ParseInheritfo(summoned._inheritStr, kind, summoner.Soldier?.BattleUnitInfo) is { } heir)
+        if (SummonInheritance.ParseInheritfo(summoned._inheritStr, kind, summoner.Soldier?.BattleUnitInfo) is { } heir)
             soldiers.ParseUnitInfo(record, heir, corps);
         else
             soldiers.ParseUnitInfo(record, summoner.Camp, corps.CorpsId, corps, 0);
         return record;
     }
 
-    private static BaseMonsterFormationData StrengthOf(SummonedObject summoned)
+    private static BaseMonsterFormationData SummonedStrength(SummonedObject summoned)
     {
         return new BaseMonsterFormationData
         {
@@ -78,22 +78,22 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>They take the caster's place in the fight, with a share of the health that he has left.</summary>
-    private void WakeDormant(SummonedObject summoned, CUnit sender)
+    private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;
-        var place = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
-        var facing = Angles.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
+        var position = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
+        var facing = EulerRotation.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
         foreach (var unit in troop.UnitsMap.Values)
         {
             if (!unit.IsCompanion || unit.m_activate || unit == sender)
                 continue;
             unit.Attributes.SetHp((int)(summoned._hpParam * sender.CurHp), unit.MaxHp);
-            unit.HandleOnInitPostion(place, facing);
+            unit.HandleOnInitPostion(position, facing);
             unit.SetVoidUnit(false, 0f);
             sender.SetVoidUnit(true, 0f);
             unit.GetStatusManager().PlayBorn();
-            unit.Attributes.UpdateUnitNavRadius(NewbornRadius);
+            unit.Attributes.UpdateUnitNavRadius(InitialRadius);
         }
     }
 }

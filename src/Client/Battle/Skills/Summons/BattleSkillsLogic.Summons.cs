@@ -25,9 +25,9 @@ public partial class BattleSkillsLogic
         foreach (var summoned in effect.Summons)
         {
             if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
-                FlyerVolley.Send(hero, summoned, effect, position);
+                CommanderProjectileVolley.Send(hero, summoned, effect, position);
             else if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
-                UseSkill_Summon(new SummonOrder(null, hero, target, position, Battlefield.GetSkip()), summoned);
+                UseSkill_Summon(new SummonRequest(null, hero, target, position, Battlefield.GetSkip()), summoned);
             else
                 SummonFunction_Human(summoned, Summoner.Of(hero), position);
         }
@@ -52,7 +52,7 @@ public partial class BattleSkillsLogic
     {
         if (units is null || effect.Acount < 1)
             return true;
-        foreach (var unit in Snapshot.Of(units.Values))
+        foreach (var unit in CollectionSnapshot.Create(units.Values))
         {
             var isFriend = unit.m_camp == sender.m_camp;
             if (unit.UnitIsDead() || effect._nocuity == (int)(isFriend ? Nocuity.Opposite : Nocuity.Friendly))
@@ -67,29 +67,29 @@ public partial class BattleSkillsLogic
     /// <summary>Sets down an object that casts a whole skill once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        var order = new SummonOrder(parent, null, target, position, skip);
-        TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, skill, lifeTime);
+        var request = new SummonRequest(parent, null, target, position, skip);
+        AcquireSkillObject(out var record)?.CreateSummon(request, Battlefield, record, skill, lifeTime);
         return true;
     }
 
     /// <summary>Sets down an object that casts one effect unit once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
-        var order = new SummonOrder(parent, null, target, position, skip);
-        TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, effect, lifeTime);
+        var request = new SummonRequest(parent, null, target, position, skip);
+        AcquireSkillObject(out var record)?.CreateSummon(request, Battlefield, record, effect, lifeTime);
         return true;
     }
 
     /// <summary>A soldier has one object of a summon id at most; to summon it again gives it a new life time.</summary>
-    private void UseSkill_Summon(in SummonOrder order, SummonedObject summoned)
+    private void UseSkill_Summon(in SummonRequest request, SummonedObject summoned)
     {
-        if (summoned._summonID != 0 && order.Parent?.GetSummomInfo(summoned._summonID) is { } living)
+        if (summoned._summonID != 0 && request.Parent?.GetSummomInfo(summoned._summonID) is { } living)
             living.ReSetSummonLifeTime(summoned._lifeTime);
         else
-            TakeSkillObject(out var record)?.CreateSummon(order, Battlefield, record, summoned);
+            AcquireSkillObject(out var record)?.CreateSummon(request, Battlefield, record, summoned);
     }
 
-    private CSummon? TakeSkillObject(out EnergyBall record)
+    private CSummon? AcquireSkillObject(out EnergyBall record)
     {
         record = GetEnergyBallPrefabToPool();
         if (record._summonScript is { } skillObject)
@@ -110,10 +110,10 @@ public partial class BattleSkillsLogic
                     CProjectile.Release(sender, summoned, summoned._summonedObjectMode, index, target, position);
                 break;
             case SummonedObjectType.SummonedObjectType_EnergyBall:
-                UseSkill_Summon(new SummonOrder(sender, null, target, position, sender.m_skipStatus), summoned);
+                UseSkill_Summon(new SummonRequest(sender, null, target, position, sender.m_skipStatus), summoned);
                 break;
             case SummonedObjectType.SummonedObjectType_Unit:
-                WakeDormant(summoned, sender);
+                WakeDormantSoldiers(summoned, sender);
                 break;
             default:
                 SummonFunction_Human(summoned, Summoner.Of(sender), position);

@@ -7,7 +7,7 @@ namespace GameHost;
 internal readonly record struct Summoner(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
     /// <summary>A commander stands anywhere; his troops stand on the ground.</summary>
-    private const float CommandersGround = 0.02f;
+    private const float CommanderTroopHeight = 0.02f;
 
     // The layouts of a summoned object; any other means "near the target".
     private const int AtFixedPoint = 0;
@@ -15,22 +15,22 @@ internal readonly record struct Summoner(SceneObject Body, int Camp, float Heigh
 
     public static Summoner Of(CUnit soldier) => new(soldier.Owner, soldier.m_camp, soldier.Position.Y, soldier);
 
-    public static Summoner Of(CHero hero) => new(hero.Owner, hero.GetCamp(), CommandersGround);
+    public static Summoner Of(CHero hero) => new(hero.Owner, hero.GetCamp(), CommanderTroopHeight);
 
     public static Summoner Of(CAmbush trap) => new(trap.Owner, trap.ACamp, trap.Owner.Position.Y, IsTrap: true);
 
-    public Vector3 PlaceOf(SummonedObject troop, Vector3 target)
+    public Vector3 SpawnPosition(SummonedObject troop, Vector3 target)
     {
         if (troop._selectType != (int)SelectType.Auto)
             return target;
         if (troop._layout == AtFixedPoint)
             return new Vector3(troop._targetPosX, Height, troop._targetPosY);
         var from = troop._layout == NearSummoner || IsTrap ? Body.Position with { Y = Height } : target;
-        return from + Vector3.Transform(Body.Forward, YawOf(troop._angle)) * troop._radius;
+        return from + Vector3.Transform(Body.Forward, YawRotation(troop._angle)) * troop._radius;
     }
 
-    public Quaternion FacingOf(SummonedObject troop) =>
-        troop._localAngle != 0f && !IsTrap ? YawOf(troop._localAngle) : Soldier is null ? Quaternion.Identity : Body.Rotation;
+    public Quaternion SpawnRotation(SummonedObject troop) =>
+        troop._localAngle != 0f && !IsTrap ? YawRotation(troop._localAngle) : Soldier is null ? Quaternion.Identity : Body.Rotation;
 
-    private static Quaternion YawOf(float degrees) => Angles.FromEuler(new Vector3(0f, degrees, 0f));
+    private static Quaternion YawRotation(float degrees) => EulerRotation.FromEuler(new Vector3(0f, degrees, 0f));
 }

@@ -15,7 +15,8 @@ public sealed partial class BattleGridMgr
         bool byCollision, int camp, int collision)
     {
         var shape = new GroundQuad(q0, q1, q2, q3);
-        return Collect(shape.Box, new InTheWay(new Touching(shape, centre, byCollision, camp), collision), found) && found!.Count > 0;
+        return Collect(shape.Box, new BlockingFilter(new TouchingFilter(shape, centre, byCollision, camp), collision), found)
+            && found!.Count > 0;
     }
 
     /// <summary>Those of one troop, or of any for troop 0. True when the map holds anybody.</summary>
@@ -24,36 +25,36 @@ public sealed partial class BattleGridMgr
         bool byCollision, int camp, uint troop)
     {
         var shape = new GroundQuad(q0, q1, q2, q3);
-        return Collect(shape.Box, new OfTroop(new Touching(shape, centre, byCollision, camp), troop), found) && found!.Count > 0;
+        return Collect(shape.Box, new TroopFilter(new TouchingFilter(shape, centre, byCollision, camp), troop), found) && found!.Count > 0;
     }
 
     public static bool UnitIsCollisionRect(
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CUnit unit, bool byCollision, int camp, int collision) =>
         unit.m_stopCollision >= collision
-        && new Touching(new GroundQuad(q0, q1, q2, q3), centre, byCollision, camp).Keeps(unit);
+        && new TouchingFilter(new GroundQuad(q0, q1, q2, q3), centre, byCollision, camp).Accepts(unit);
 
     public static bool BuildingIsCollisionRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, CBuilding building) =>
-        new GroundQuad(q0, q1, q2, q3).Touches(centre.OnGround(), building.Owner.Position.OnGround(), BuildingRadius);
+        new GroundQuad(q0, q1, q2, q3).Touches(centre.ToGround(), building.Owner.Position.ToGround(), BuildingRadius);
 
-    private readonly struct Touching(GroundQuad shape, Vector3 centre, bool byCollision, int camp) : IUnitTest
+    private readonly struct TouchingFilter(GroundQuad shape, Vector3 centre, bool byCollision, int camp) : IUnitFilter
     {
-        public bool Keeps(CUnit unit)
+        public bool Accepts(CUnit unit)
         {
             if (!IsOfCamp(unit, camp))
                 return false;
             var radius = byCollision ? unit.m_collisionRadius : unit.m_radius;
-            return shape.Touches(centre.OnGround(), unit.Owner.Position.OnGround(), radius);
+            return shape.Touches(centre.ToGround(), unit.Owner.Position.ToGround(), radius);
         }
     }
 
-    private readonly struct InTheWay(Touching touching, int collision) : IUnitTest
+    private readonly struct BlockingFilter(TouchingFilter touchingFilter, int collision) : IUnitFilter
     {
-        public bool Keeps(CUnit unit) =>
-            unit.m_StatusManager.GetIsCanAttack() && unit.m_stopCollision >= collision && touching.Keeps(unit);
+        public bool Accepts(CUnit unit) =>
+            unit.m_StatusManager.GetIsCanAttack() && unit.m_stopCollision >= collision && touchingFilter.Accepts(unit);
     }
 
-    private readonly struct OfTroop(Touching touching, uint troop) : IUnitTest
+    private readonly struct TroopFilter(TouchingFilter touchingFilter, uint troop) : IUnitFilter
     {
-        public bool Keeps(CUnit unit) => (troop == 0 || unit.tID == troop) && touching.Keeps(unit);
+        public bool Accepts(CUnit unit) => (troop == 0 || unit.tID == troop) && touchingFilter.Accepts(unit);
     }
 }

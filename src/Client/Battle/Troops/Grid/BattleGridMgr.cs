@@ -19,7 +19,7 @@ public sealed partial class BattleGridMgr
     private readonly BattleGridCell[,] grids;
 
     /// <summary>A bit for each camp that may be in a cell. Most hold nobody or only the searcher's friends, and are passed over.</summary>
-    private readonly int[,] campsIn;
+    private readonly int[,] campMasks;
 
     /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
     private float maxRadius;
@@ -30,7 +30,7 @@ public sealed partial class BattleGridMgr
         xIndex = cellXLen == 0 ? 0 : gridXLen / cellXLen;
         yIndex = cellYLen == 0 ? 0 : gridYLen / cellYLen;
         grids = new BattleGridCell[xIndex, yIndex];
-        campsIn = new int[xIndex, yIndex];
+        campMasks = new int[xIndex, yIndex];
         for (var x = 0; x < xIndex; x++)
             for (var y = 0; y < yIndex; y++)
                 grids[x, y] = new BattleGridCell();
@@ -45,11 +45,11 @@ public sealed partial class BattleGridMgr
     {
         if (unit is null)
             return;
-        var (x, y) = PlaceOf(unit);
+        var (x, y) = CellIndexOf(unit);
         if (!ValidIndex(x, y))
             return;
         var uid = unit.uID;
-        FiledCellOf(unit)?.RemoveObj(uid);
+        CurrentCellOf(unit)?.RemoveObj(uid);
         File(uid, unit, x, y);
     }
 
@@ -58,10 +58,10 @@ public sealed partial class BattleGridMgr
     {
         if (unit is null)
             return;
-        var (x, y) = PlaceOf(unit);
+        var (x, y) = CellIndexOf(unit);
         var uid = unit.uID;
         CellAt(x, y)?.RemoveObj(uid);
-        FiledCellOf(unit)?.RemoveObj(uid);
+        CurrentCellOf(unit)?.RemoveObj(uid);
     }
 
     /// <summary>Files anew who has walked into another cell, and drops who exists no more. The dead stay.</summary>
@@ -69,8 +69,8 @@ public sealed partial class BattleGridMgr
     {
         for (uint x = 0; x < xIndex; x++)
             for (uint y = 0; y < yIndex; y++)
-                if (campsIn[x, y] != 0)
-                    Refile(grids[x, y], (x, y));
+                if (campMasks[x, y] != 0)
+                    MoveToCell(grids[x, y], (x, y));
     }
 
     public void RemoveAll()
@@ -86,20 +86,20 @@ public sealed partial class BattleGridMgr
         return ((uint)index.X, (uint)index.Y);
     }
 
-    private (uint X, uint Y) PlaceOf(CUnit unit) => IndexOf(unit.Owner.Position.OnGround());
+    private (uint X, uint Y) CellIndexOf(CUnit unit) => IndexOf(unit.Owner.Position.ToGround());
 
     private BattleGridCell? CellAt(uint x, uint y) => ValidIndex(x, y) ? grids[x, y] : null;
 
-    private BattleGridCell? FiledCellOf(CUnit unit) => CellAt(unit.m_gridIndexX, unit.m_gridIndexY);
+    private BattleGridCell? CurrentCellOf(CUnit unit) => CellAt(unit.m_gridIndexX, unit.m_gridIndexY);
 
     private void File(uint uid, CUnit unit, uint x, uint y)
     {
         grids[x, y].AddObj(uid, unit);
-        campsIn[x, y] |= 1 << unit.m_camp;
+        campMasks[x, y] |= 1 << unit.m_camp;
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }
 
-    private void Refile(BattleGridCell cell, (uint X, uint Y) here)
+    private void MoveToCell(BattleGridCell cell, (uint X, uint Y) here)
     {
         var camps = 0;
         foreach (var (uid, unit) in cell.m_dictUnit)
@@ -110,12 +110,12 @@ public sealed partial class BattleGridMgr
                 continue;
             }
             camps |= 1 << unit.m_camp;
-            var place = PlaceOf(unit);
+            var place = CellIndexOf(unit);
             if (place == here || !ValidIndex(place.X, place.Y))
                 continue;
             cell.RemoveObj(uid);
             File(uid, unit, place.X, place.Y);
         }
-        campsIn[here.X, here.Y] = camps;
+        campMasks[here.X, here.Y] = camps;
     }
 }

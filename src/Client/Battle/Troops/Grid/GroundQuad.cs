@@ -1,21 +1,22 @@
 using System.Numerics;
 using Engine;
-using static GameHost.GroundLines;
+using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
 /// <summary>Four corners on the ground, in order around the shape.</summary>
 internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3)
 {
-    private readonly Vector2 a = q0.OnGround();
-    private readonly Vector2 b = q1.OnGround();
-    private readonly Vector2 c = q2.OnGround();
-    private readonly Vector2 d = q3.OnGround();
+    private readonly Vector2 a = q0.ToGround();
+    private readonly Vector2 b = q1.ToGround();
+    private readonly Vector2 c = q2.ToGround();
+    private readonly Vector2 d = q3.ToGround();
 
     public GroundBox Box => new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
 
     /// <summary>Between both pairs of opposite edges, or on one.</summary>
-    public bool Contains(Vector2 point) => Side(b, a, point) * Side(c, d, point) <= 0f && Side(a, d, point) * Side(b, c, point) <= 0f;
+    public bool Contains(Vector2 point) =>
+        SideOf(b, a, point) * SideOf(c, d, point) <= 0f && SideOf(a, d, point) * SideOf(b, c, point) <= 0f;
 
     /// <summary>A disc outside is measured against the edges that the line from the shape's centre to its own crosses.</summary>
     public bool Touches(Vector2 centre, Vector2 point, float radius) =>
@@ -26,7 +27,7 @@ internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 
     private static bool TouchesEdge(Vector2 start, Vector2 end, Vector2 centre, Vector2 point, float radius)
     {
         // Most are too far from the edge's whole line; that is seen without an angle.
-        if (Math.Abs(Side(start, end, point)) > radius * Vector2.Distance(start, end))
+        if (Math.Abs(SideOf(start, end, point)) > radius * Vector2.Distance(start, end))
             return false;
         var crossing = GetIntersection(centre, point, start, end);
         if (float.IsNaN(crossing.X) || float.IsNaN(crossing.Y))

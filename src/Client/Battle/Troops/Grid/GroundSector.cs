@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using static GameHost.GroundLines;
+using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
@@ -12,9 +12,9 @@ internal readonly struct GroundSector(Vector3 centre, Vector3 forward, float ope
     public bool Touches(Vector3 point, float radius)
     {
         var cosine = Math.Clamp(Vector3.Dot(direction, (point - centre).Normalized()), -1f, 1f);
-        return MathF.Acos(cosine) * Angles.ToDegrees <= opening / 2f
-            || TouchesEdge(centre.OnGround(), leftEnd.OnGround(), point.OnGround(), radius)
-            || TouchesEdge(centre.OnGround(), rightEnd.OnGround(), point.OnGround(), radius);
+        return MathF.Acos(cosine) * EulerRotation.ToDegrees <= opening / 2f
+            || TouchesEdge(centre.ToGround(), leftEnd.ToGround(), point.ToGround(), radius)
+            || TouchesEdge(centre.ToGround(), rightEnd.ToGround(), point.ToGround(), radius);
     }
 
     private static bool TouchesEdge(Vector2 start, Vector2 end, Vector2 point, float radius)

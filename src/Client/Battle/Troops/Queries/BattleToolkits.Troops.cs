@@ -59,39 +59,40 @@ public static partial class BattleToolkits
         unit = Demanded_Troop_Random_Unit(camp, troops) ?? unit;
 
     public static uint Demanded_Troop_Max_Atk(List<uint> among, Troops troops) =>
-        BestListed(Best<uint>.Greatest, among, troops, null, static record => record.AttackValue);
+        BestListed(BestCandidate<uint>.Maximum, among, troops, null, static record => record.AttackValue);
 
     public static uint Demanded_Troop_Max_Atk(int camp, Troops? troops, Troops? filter = null, uint except = 0)
     {
-        var best = Best<uint>.Greatest;
+        var bestCandidate = BestCandidate<uint>.Maximum;
         foreach (var troop in new TroopsOfCamp(troops, camp, filter))
             if (troop.Tid != except)
-                best.Offer(troop.Tid, troop.TroopsData_Record.AttackValue);
-        return best.Winner;
+                bestCandidate.Offer(troop.Tid, troop.TroopsData_Record.AttackValue);
+        return bestCandidate.Winner;
     }
 
     public static uint Demanded_Troop_Max_Amount(List<uint> among, Troops troops, Troops? filter) =>
-        BestListed(new Best<uint>(0), among, troops, filter, static record => record.UnitCount);
+        BestListed(new BestCandidate<uint>(0), among, troops, filter, static record => record.UnitCount);
 
     /// <summary>Shooters and casters count twice.</summary>
     public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(new Best<uint>(0), camp, troops, filter, static record => record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
+        BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record =>
+        record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
 
     public static uint Demanded_Troop_Max_Hp(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(new Best<uint>(0), camp, troops, filter, static record => record.CtroopHp);
+        BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record => record.CtroopHp);
 
     /// <summary>The weakest that still stands.</summary>
     public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) =>
-        BestTroop(Best<uint>.Least, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
+        BestTroop(BestCandidate<uint>.Minimum, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
 
     /// <summary>The troop of the opponent who is farthest from <paramref name="sender"/>.</summary>
     public static uint Demanded_Farthest_Troop(Units? units, CUnit sender)
     {
-        var best = Best<uint>.Greatest;
+        var bestCandidate = BestCandidate<uint>.Maximum;
         foreach (var unit in (units ?? NoUnits).Values)
             if (IsUsable(unit) && unit.m_camp != sender.m_camp)
-                best.Offer(unit.tID, Distance(unit, sender.Owner.Position));
-        return best.Winner;
+                bestCandidate.Offer(unit.tID, Distance(unit, sender.Owner.Position));
+        return bestCandidate.Winner;
     }
 
     private static CUnit? FirstUsable(Units units)
@@ -109,18 +110,20 @@ public static partial class BattleToolkits
                 found.Add(troop.Tid);
     }
 
-    private static uint BestTroop(Best<uint> best, int camp, Troops? troops, Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestTroop(BestCandidate<uint> bestCandidate, int camp, Troops? troops,
+        Troops? filter, Func<CTroopsData, double> score)
     {
         foreach (var troop in new TroopsOfCamp(troops, camp, filter))
-            best.Offer(troop.Tid, score(troop.TroopsData_Record));
-        return best.Winner;
+            bestCandidate.Offer(troop.Tid, score(troop.TroopsData_Record));
+        return bestCandidate.Winner;
     }
 
-    private static uint BestListed(Best<uint> best, List<uint> among, Troops troops, Troops? filter, Func<CTroopsData, double> score)
+    private static uint BestListed(BestCandidate<uint> bestCandidate, List<uint> candidates, Troops troops,
+        Troops? filter, Func<CTroopsData, double> score)
     {
-        foreach (var tid in among)
+        foreach (var tid in candidates)
             if (troops.TryGetValue(tid, out var troop) && filter?.ContainsKey(tid) != true)
-                best.Offer(tid, score(troop.TroopsData_Record));
-        return best.Winner;
+                bestCandidate.Offer(tid, score(troop.TroopsData_Record));
+        return bestCandidate.Winner;
     }
 }

@@ -27,10 +27,10 @@ public static partial class BattleToolkits
     {
         if (hatred is null)
             return 0;
-        var best = type == 0 ? new Best<uint>(0) : Best<uint>.Least;
+        var bestCandidate = type == 0 ? new BestCandidate<uint>(0) : BestCandidate<uint>.Minimum;
         foreach (var (uid, value) in hatred)
-            best.Offer(uid, value);
-        return best.Winner;
+            bestCandidate.Offer(uid, value);
+        return bestCandidate.Winner;
     }
 
     /// <summary>Shooters and casters.</summary>
@@ -53,16 +53,16 @@ public static partial class BattleToolkits
 
     public static CUnit? FindUnit_With_AttackValue(Units? units, int type)
     {
-        var best = Best<CUnit>.OfType(type);
-        OfferUnits(ref best, units, null, static unit => AttackOf(unit));
-        return best.Winner;
+        var bestCandidate = BestCandidate<CUnit>.OfType(type);
+        ConsiderUnits(ref bestCandidate, units, null, static unit => AttackOf(unit));
+        return bestCandidate.Winner;
     }
 
     public static CUnit? FindUnit_With_Hp(Units? units, int type, Units? filter)
     {
-        var best = Best<CUnit>.OfType(type);
-        OfferUnits(ref best, units, filter, static unit => unit.CurHp is > 0 and var hp ? hp : double.NaN);
-        return best.Winner;
+        var bestCandidate = BestCandidate<CUnit>.OfType(type);
+        ConsiderUnits(ref bestCandidate, units, filter, static unit => unit.CurHp is > 0 and var hp ? hp : double.NaN);
+        return bestCandidate.Winner;
     }
 
     public static CUnit? FindUnit_With_ATK(Troops? troops, int camp, int type, Units? filter) =>
@@ -85,7 +85,7 @@ public static partial class BattleToolkits
     {
         if (sender is null)
             return null;
-        var (first, second) = (Best<CUnit>.Greatest, Best<CUnit>.Greatest);
+        var (first, second) = (BestCandidate<CUnit>.Maximum, BestCandidate<CUnit>.Maximum);
         foreach (var unit in (units ?? NoUnits).Values)
         {
             var rank = unit.m_Foe_Unit._leader;
@@ -97,11 +97,11 @@ public static partial class BattleToolkits
 
     public static CUnit? FindUnit_Farthest(Units? units, Vector3 from, Units? filter)
     {
-        var best = Best<CUnit>.Greatest;
+        var bestCandidate = BestCandidate<CUnit>.Maximum;
         foreach (var (uid, unit) in units ?? NoUnits)
             if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
-                best.Offer(unit, Distance(unit, from));
-        return best.Winner;
+                bestCandidate.Offer(unit, Distance(unit, from));
+        return bestCandidate.Winner;
     }
 
     /// <summary>He lives and has been called to the fight: one of those who make up a troop's strength.</summary>
@@ -115,21 +115,21 @@ public static partial class BattleToolkits
 
     private static bool IsRanged(int armyType) => (Army_Type)armyType is Army_Type.Army_Shoot or Army_Type.Army_Magic;
 
-    private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.OnGround(), from.OnGround());
+    private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
     /// <summary>A score that is not a number never wins.</summary>
-    private static void OfferUnits(ref Best<CUnit> best, Units? units, Units? filter, Func<CUnit, double> score)
+    private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? filter, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
             if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
-                best.Offer(unit, score(unit));
+                bestCandidate.Offer(unit, score(unit));
     }
 
     private static CUnit? BestOfCamp(Troops? troops, int camp, int type, Units? filter, Func<CUnit, double> score)
     {
-        var best = Best<CUnit>.OfType(type);
+        var bestCandidate = BestCandidate<CUnit>.OfType(type);
         foreach (var troop in new TroopsOfCamp(troops, camp))
-            OfferUnits(ref best, troop.UnitsMap, filter, score);
-        return best.Winner;
+            ConsiderUnits(ref bestCandidate, troop.UnitsMap, filter, score);
+        return bestCandidate.Winner;
     }
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class CTroop
 {
     private const string TagStr = "Army";
-    private const string PlainKind = "CFootman";
+    private const string DefaultUnitClass = "CFootman";
 
     /// <summary>
     /// Makes all figures, then all soldiers, and only then their skills and looks. So what every step reads of them lies close together
@@ -15,29 +15,29 @@ public sealed partial class CTroop
     /// </summary>
     public void init(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
     {
-        TakeOver(record, count, director, supportTroop);
-        foreach (var (model, needed) in record._units.Where(IsManned).CountBy(info => info._modeName ?? ""))
+        InitializeFrom(record, count, director, supportTroop);
+        foreach (var (model, needed) in record._units.Where(IsOccupied).CountBy(info => info._modeName ?? ""))
             BattlePrefabManager.Instance.ProvideUnits(model, PoolCamp(supportTroop), needed);
-        CUnit?[] recruits = [.. record._units.Select(info => IsManned(info) ? Recruit(info, supportTroop) : null)];
+        CUnit?[] recruits = [.. record._units.Select(info => IsOccupied(info) ? AcquireSoldier(info, supportTroop) : null)];
         for (var slot = 0; slot < recruits.Length; slot++)
             if (recruits[slot] is { } recruit)
-                Enlist(recruit, record, slot, lord);
-        Muster();
+                InitializeSoldier(recruit, record, slot, lord);
+        AssembleFormation();
     }
 
     /// <summary>As <see cref="init"/>, one soldier in each frame. It uses the record up.</summary>
     public IEnumerator initIE(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
     {
-        TakeOver(record, count, director, supportTroop);
+        InitializeFrom(record, count, director, supportTroop);
         for (var slot = 0; slot < record._units.Length; slot++)
         {
-            if (!IsManned(record._units[slot]) || Recruit(record._units[slot], supportTroop) is not { } recruit)
+            if (!IsOccupied(record._units[slot]) || AcquireSoldier(record._units[slot], supportTroop) is not { } recruit)
                 continue;
-            Enlist(recruit, record, slot, lord);
+            InitializeSoldier(recruit, record, slot, lord);
             record._units[slot] = new UnitInfo();
             yield return Wait.EndOfFrame;
         }
-        Muster();
+        AssembleFormation();
         yield return Wait.NextFrame;
     }
 
@@ -45,7 +45,7 @@ public sealed partial class CTroop
     public SceneObject? CreateOneUnit(
         uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
-        if (Recruit(info, supportTroop) is not { } unit)
+        if (AcquireSoldier(info, supportTroop) is not { } unit)
             return null;
         BeginLife(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
         return unit.Owner;
@@ -54,7 +54,7 @@ public sealed partial class CTroop
     /// <summary>The soldier on this object, of the kind whose class has this name; a plain footman when none has.</summary>
     public CUnit GetScriptsTemplate(string? scriptName, SceneObject figure)
     {
-        var kind = NamedTypes<CUnit>.Find(scriptName ?? PlainKind) ?? NamedTypes<CUnit>.Find(PlainKind)!;
+        var kind = TypeRegistry<CUnit>.Find(scriptName ?? DefaultUnitClass) ?? TypeRegistry<CUnit>.Find(DefaultUnitClass)!;
         var earlier = figure.Get<CUnit>();
         if (earlier?.GetType() == kind)
             return earlier;
@@ -62,7 +62,7 @@ public sealed partial class CTroop
         return (CUnit)figure.Add(kind);
     }
 
-    private void TakeOver(UnitSquareInfo record, int count, BattleManager director, bool supportTroop)
+    private void InitializeFrom(UnitSquareInfo record, int count, BattleManager director, bool supportTroop)
     {
         battleManager = director;
         (WipeOut, IsAllDie, pause, skipStatus) = (false, false, false, false);
@@ -74,11 +74,11 @@ public sealed partial class CTroop
         UnitsMap.Clear();
     }
 
-    private static bool IsManned(UnitInfo? slot) => slot is { _modeid: > 0 };
+    private static bool IsOccupied(UnitInfo? slot) => slot is { _modeid: > 0 };
 
-    private int PoolCamp(bool supportTroop) => supportTroop ? Camps.Support : Camp;
+    private int PoolCamp(bool supportTroop) => supportTroop ? CampIds.Support : Camp;
 
-    private CUnit? Recruit(UnitInfo info, bool supportTroop)
+    private CUnit? AcquireSoldier(UnitInfo info, bool supportTroop)
     {
         if (BattlePrefabManager.Instance.GetUnitToOutScreen(info._modeName ?? "", PoolCamp(supportTroop)) is not { } figure)
         {
@@ -95,16 +95,16 @@ public sealed partial class CTroop
         CUnit unit, uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
         unit.SetUnitCamp(Camp);
-        SoldierOutfit.Introduce(unit, info, this);
-        unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, info._scriptName ?? PlainKind, director, info);
+        SoldierInitializer.InitializeBeforeSetup(unit, info, this);
+        unit.init(tid, uid, $"{typeof(UnitInfo).FullName}_{slot}", info._modeid, info._scriptName ?? DefaultUnitClass, director, info);
         unit.m_SupportUnit = supportTroop;
         unit.m_placeID = placeID;
-        SoldierOutfit.Equip(unit, info, lord);
+        SoldierInitializer.InitializeAfterSetup(unit, info, lord);
         if (unit.Unit_Void())
             unit.SetHiddeUnit();
     }
 
-    private void Enlist(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
+    private void InitializeSoldier(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
     {
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
         BeginLife(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
@@ -115,7 +115,7 @@ public sealed partial class CTroop
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
     }
 
-    private void Muster()
+    private void AssembleFormation()
     {
         TroopsData_Record.initDTroopsdata(this);
         ResetMorale();

@@ -5,7 +5,7 @@ namespace GameHost;
 // Where the troop stands.
 public sealed partial class CTroop
 {
-    private Vector3 placePosition;
+    private Vector3 slotPosition;
 
     /// <summary>Its formation.</summary>
     public int Eid { get; set; }
@@ -18,7 +18,7 @@ public sealed partial class CTroop
     public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
 
     /// <summary>The middle of its fighting soldiers.</summary>
-    public Vector3 GetTroopPosition_Center() => placePosition;
+    public Vector3 GetTroopPosition_Center() => slotPosition;
 
     public float HandleOnGetTroopSpace() => Space;
 
@@ -26,14 +26,14 @@ public sealed partial class CTroop
 
     /// <summary>Takes a formation over without moving anybody.</summary>
     public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
-        (Eid, Space, FormationPostion, placePosition, EmQuaternion) = (eid, space, position, position, rotation);
+        (Eid, Space, FormationPostion, slotPosition, EmQuaternion) = (eid, space, position, position, rotation);
 
     public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
     {
         SetEmData(eid, space, position, rotation);
         formation.Embattle(Eid, FormationPostion, EmQuaternion);
         foreach (var unit in UnitsMap.Values)
-            Seat(unit, formation);
+            AssignPosition(unit, formation);
     }
 
     /// <summary>Forms up at another place and gives that; zero for a troop without soldiers.</summary>
@@ -50,21 +50,21 @@ public sealed partial class CTroop
     {
         var formation = CFormation.Instance;
         formation.Embattle(Eid, FormationPostion, EmQuaternion);
-        placePosition = FormationPostion;
+        slotPosition = FormationPostion;
         foreach (var unit in UnitsMap.Values)
         {
             if (unit.To_Be_Destroyed)
-                ClearBody(unit);
+                RemoveBody(unit);
             if (unit.UnitIsDead())
                 continue;
-            Seat(unit, formation);
+            AssignPosition(unit, formation);
             unit.ReSetData();
-            unit.DecideAnew();
+            unit.ResetTree();
         }
         ForgetMoraleOffsets();
     }
 
-    private void Seat(CUnit unit, CFormation formation) =>
+    private void AssignPosition(CUnit unit, CFormation formation) =>
         unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_stanceMarker, FormationPostion), EmQuaternion);
 
     /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
@@ -80,6 +80,6 @@ public sealed partial class CTroop
             (isFirst, anybodyFights) = (false, anybodyFights || fights);
         }
         if (anybodyFights)
-            placePosition = (min + max) / 2f;
+            slotPosition = (min + max) / 2f;
     }
 }

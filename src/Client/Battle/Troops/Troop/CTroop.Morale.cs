@@ -8,7 +8,7 @@ public sealed partial class CTroop
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
     /// <summary>A skill changes the troop's morale when it has reached one in so many soldiers.</summary>
-    private const int SoldiersPerWitness = 10;
+    private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;
     public int m_Morale_Update;
@@ -20,12 +20,12 @@ public sealed partial class CTroop
     /// <summary>The lasting morale was doubled.</summary>
     private bool moraleStatus;
 
-    private bool isVeteran;
+    private bool hasFoughtWave;
 
     /// <summary>What its camp grants to its race.</summary>
     public float PrivilegeBuffValue { get; set; }
 
-    private int WholeMorale => Limited(m_Morale + m_Morale_Update);
+    private int TotalMorale => ClampMorale(m_Morale + m_Morale_Update);
 
     /// <summary>The morale that the camps' privileges give and take at the start of the fight.</summary>
     public void InitUnitPrivilegeBuff()
@@ -36,20 +36,20 @@ public sealed partial class CTroop
         else if (race == Army_Race.Army_Human)
             PrivilegeBuffValue = Privilege(BattlePrivilegeBuffType.EHumanCorpsBuff, Camp);
         var change = Privilege(BattlePrivilegeBuffType.ESelfMoraleAdd, Camp)
-            - Privilege(BattlePrivilegeBuffType.EEnemyMoraleReduce, Camps.Other(Camp))
+            - Privilege(BattlePrivilegeBuffType.EEnemyMoraleReduce, CampIds.Other(Camp))
             + (race == Army_Race.Army_Human ? PrivilegeBuffValue : 0f);
         if (change != 0f)
             ChangeLastingMorale((int)change);
     }
 
     /// <summary>At the start of a wave newcomers have the morale of the camps' privileges, and veterans feel theirs again.</summary>
-    internal void TakeHeart()
+    internal void ApplyStartingMorale()
     {
-        if (!isVeteran)
+        if (!hasFoughtWave)
             InitUnitPrivilegeBuff();
-        else if (WholeMorale != 0)
-            UpdateMorale(WholeMorale, MoraleLimit, 0, doubleValue: true);
-        isVeteran = true;
+        else if (TotalMorale != 0)
+            UpdateMorale(TotalMorale, MoraleLimit, 0, doubleValue: true);
+        hasFoughtWave = true;
     }
 
     /// <summary>Lets the soldiers feel a morale. A troop of nothing but high officers feels none.</summary>
@@ -76,11 +76,11 @@ public sealed partial class CTroop
         if (fallen.m_leader < (int)MilitaryRank.Platoon)
             return;
         m_Morale = Math.Max(m_Morale - 1, -MoraleLimit);
-        UpdateMorale(WholeMorale, MoraleLimit, -1, false);
+        UpdateMorale(TotalMorale, MoraleLimit, -1, false);
         if (battleManager.FindTroop(fallen.m_Foe_Unit._tid) is not { } victors)
             return;
         victors.m_Morale = Math.Min(victors.m_Morale + 1, MoraleLimit);
-        victors.UpdateMorale(victors.WholeMorale, MoraleLimit, 1, false);
+        victors.UpdateMorale(victors.TotalMorale, MoraleLimit, 1, false);
     }
 
     /// <summary>
@@ -94,7 +94,7 @@ public sealed partial class CTroop
         if (!m_MoraleOffsetDic.TryGetValue(key, out var change))
             m_MoraleOffsetList.Add(key);
         change = change with { m_key = key, m_value = value, m_reset = type, m_timeCur = 0f, m_index = change.m_index + 1 };
-        var isDue = !change.m_enable && change.m_index * SoldiersPerWitness >= UnitsMap.Count;
+        var isDue = !change.m_enable && change.m_index * SoldiersPerMoraleReport >= UnitsMap.Count;
         m_MoraleOffsetDic[key] = change with { m_enable = change.m_enable || isDue };
         if (isDue && change.IsLasting)
             ChangeLastingMorale(value);
@@ -117,27 +117,27 @@ public sealed partial class CTroop
         var key = m_MoraleOffsetList[0];
         var change = m_MoraleOffsetDic[key];
         m_MoraleOffsetDic[key] = change = change with { m_timeCur = change.m_timeCur + Time.FixedStep };
-        if (!change.IsStale)
+        if (!change.HasExpired)
             return;
         m_MoraleOffsetDic.Remove(key);
         m_MoraleOffsetList.RemoveAt(0);
     }
 
-    private static int Limited(int morale) => Math.Clamp(morale, -MoraleLimit, MoraleLimit);
+    private static int ClampMorale(int morale) => Math.Clamp(morale, -MoraleLimit, MoraleLimit);
 
     private static float Privilege(BattlePrivilegeBuffType type, int camp) =>
         BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
     private void ChangeLastingMorale(int change)
     {
-        m_Morale = Limited(m_Morale + change);
+        m_Morale = ClampMorale(m_Morale + change);
         UpdateMorale(m_Morale, MoraleLimit, change, false);
     }
 
     private void ChangeTemporaryMorale(int change)
     {
         m_Morale_Update += change;
-        UpdateMorale(WholeMorale, MoraleLimit, change, false);
+        UpdateMorale(TotalMorale, MoraleLimit, change, false);
     }
 
     private void DoubleMorale()
@@ -147,7 +147,7 @@ public sealed partial class CTroop
         moraleStatus = true;
         var before = m_Morale;
         m_Morale *= 2;
-        UpdateMorale(WholeMorale, MoraleLimit, before, true);
+        UpdateMorale(TotalMorale, MoraleLimit, before, true);
     }
 
     private bool HasRankAndFile()
@@ -160,7 +160,7 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, moraleStatus, isVeteran) = (0, 0, false, false);
+        (m_Morale, m_Morale_Update, moraleStatus, hasFoughtWave) = (0, 0, false, false);
         ForgetMoraleOffsets();
         EndMoraleShows();
     }
@@ -182,6 +182,6 @@ public sealed partial class CTroop
 
         public bool IsLasting => m_reset < 1;
 
-        public bool IsStale => m_enable && m_timeCur >= (IsLasting ? LastingSeconds : TemporarySeconds);
+        public bool HasExpired => m_enable && m_timeCur >= (IsLasting ? LastingSeconds : TemporarySeconds);
     }
 }

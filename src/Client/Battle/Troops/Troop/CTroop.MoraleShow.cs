@@ -33,7 +33,7 @@ public sealed partial class CTroop
         if (skipStatus || !battleManager.Exists() || !Fight.IsFighting)
             moraleShowList.Clear();
         else if (shownSigns.Count == 0)
-            StartRoutine(PlayMorale_IE(placePosition, moraleShowList.Dequeue(), MoraleShowIntervalTime, skipStatus));
+            StartRoutine(PlayMorale_IE(slotPosition, moraleShowList.Dequeue(), MoraleShowIntervalTime, skipStatus));
     }
 
     private void QueueMoraleShow(int value, int offset) => moraleShowList.Enqueue(value switch

@@ -6,7 +6,7 @@ namespace GameHost;
 // The troop in the fight. A soldier who falls is noticed in one step, counted in the next, and lies on the field for a while.
 public sealed partial class CTroop
 {
-    private const float SecondsOnTheGround = 2f;
+    private const float BodySeconds = 2f;
 
     /// <summary>The fallen that the last step noticed.</summary>
     private readonly List<uint> removeTroopList = [];
@@ -20,10 +20,10 @@ public sealed partial class CTroop
             return;
         if (UnitsMap.Count == 0)
         {
-            BeWipedOut(report);
+            OnWipedOut(report);
             return;
         }
-        IsAllDie = NobodyStands();
+        IsAllDie = IsWipedOut();
         TroopsData_Record.UpdateDTroopsdata(this);
         foreach (var uid in removeTroopList)
             RemoveUnit(uid, report);
@@ -68,7 +68,7 @@ public sealed partial class CTroop
             return;
         unit.To_Be_Destroyed = true;
         unit.RemoveSelfToGridManager();
-        StartRoutine(PlayDead_IE(unit, SecondsOnTheGround));
+        StartRoutine(PlayDead_IE(unit, BodySeconds));
     }
 
     /// <summary>Gives all soldiers back to their pools at once. False when it had none.</summary>
@@ -126,13 +126,13 @@ public sealed partial class CTroop
     }
 
     /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
-    private static bool Stands(CUnit unit) =>
+    private static bool CountsAsStanding(CUnit unit) =>
         !unit.UnitIsDead() || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
-    private bool NobodyStands()
+    private bool IsWipedOut()
     {
         foreach (var unit in UnitsMap.Values)
-            if (Stands(unit))
+            if (CountsAsStanding(unit))
                 return false;
         return true;
     }
@@ -152,10 +152,10 @@ public sealed partial class CTroop
     private IEnumerator PlayDead_IE(CUnit unit, float delay)
     {
         yield return Wait.StepsFor(delay);
-        ClearBody(unit);
+        RemoveBody(unit);
     }
 
-    private void ClearBody(CUnit unit)
+    private void RemoveBody(CUnit unit)
     {
         if (!unit.Exists() || !UnitsMap.Remove(unit.uID))
             return;
@@ -171,12 +171,12 @@ public sealed partial class CTroop
     {
         if (battleManager.FindTroop(foe._tid) is not { } victors)
             return;
-        InstanceManager.Lua.Tell("GlobalFunc.SetSkillList", foe._camp, victors.Cid, Cid);
+        InstanceManager.Lua.CallIfDefined("GlobalFunc.SetSkillList", foe._camp, victors.Cid, Cid);
         if (victors.UnitsMap.GetValueOrDefault(foe._uid) is { } victor && !victor.UnitIsDead())
             BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EKillTroop, victor);
     }
 
-    private void BeWipedOut(BattlefieldReports report)
+    private void OnWipedOut(BattlefieldReports report)
     {
         if (WipeOut)
             return;

@@ -9,7 +9,7 @@ public sealed class CTroopsData
     /// <summary>The table of experience that corps rise by.</summary>
     private const int CorpsLevels = 2;
 
-    private static readonly Action<CTroopsData, CTroopsData> CopyValues = FieldCopy.Of<CTroopsData>(field =>
+    private static readonly Action<CTroopsData, CTroopsData> CopyValues = FieldCopier.CreateCopier<CTroopsData>(field =>
         !field.IsInitOnly && field.Name is not (nameof(Icon) or nameof(IsDead) or nameof(KillCount)));
 
     public uint Tid;
@@ -73,7 +73,7 @@ public sealed class CTroopsData
         (ArmyType, Race) = (troop.ArmyType, troop.Race);
         (SupportTroop, BossTroop, IsSuperLegion) = (troop.SupportTroop, troop.BossTroop, troop.ISuper);
         (SurvivalTime, HarmValue, Defense, Treatment) = (0, 0, 0, 0);
-        (Quality, Star, Level, CurExp) = PlayersCorps is { } corps
+        (Quality, Star, Level, CurExp) = PlayerCorps is { } corps
             ? (corps.Quality, corps.Star, corps.Lv, corps.Exp)
             : (troop.TroopQuality, troop.TroopStar, troop.TroopLv, 0);
         LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsLevels, Level);
@@ -95,7 +95,7 @@ public sealed class CTroopsData
             AttackValue += BattleToolkits.AttackOf(unit);
         }
         (IsDead, IsBest) = (CtroopHp <= 0, false);
-        if (PlayersCorps is not { } corps)
+        if (PlayerCorps is not { } corps)
             return;
         if (corps.Lv != Level)
             LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsLevels, corps.Lv);
@@ -127,5 +127,5 @@ public sealed class CTroopsData
             UnitInfoMap_Record[uid] = new UnitInfo(info);
     }
 
-    private CorpsData? PlayersCorps => corpsDataManager?.getCorpsDataById(CorpsID);
+    private CorpsData? PlayerCorps => corpsDataManager?.getCorpsDataById(CorpsID);
 }

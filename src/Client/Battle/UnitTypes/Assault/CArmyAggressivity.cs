@@ -10,20 +10,21 @@ public abstract class CArmyAggressivity : UnitType
     protected CArmyAggressivity() => soulHeart = Has(new AttackStacks
     {
         Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
-        Worth = static (result, attack) => result._value + (int)(result._percent * attack),
-        AreLasting = true,
+        AttackPerLayer = static (result, attack) => result._value + (int)(result._percent * attack),
+        ArePermanent = true,
     });
 
-    protected static UnitForm Assault { get; } = new() { StrikeClips = Clips.WithFlourish, ShowsCourse = true, HarmlessFlyers = true };
+    protected static CombatProfile Assault { get; } =
+        new() { StrikeClips = AttackClips.WithLeaderVariant, ShowsCourse = true, ProjectilesAreHarmless = true };
 
     /// <summary>Those who heal themselves, and make no show of their skills.</summary>
-    protected static UnitForm Seasoned { get; } = Assault with
+    protected static CombatProfile SelfHealing { get; } = Assault with
     {
         ShowsCourse = false,
         Regenerates = true,
         EvenIntervals = true,
-        FreeWithoutClip = true,
-        Refusals = RefusalTexts.NamingTheSkill,
+        IsFreeWithoutClip = true,
+        RefusalMessages = CastRefusalMessages.NamingTheSkill,
     };
 
     public override void UpdateStructDown(CUnit victim, int sid) => soulHeart.CountKill();

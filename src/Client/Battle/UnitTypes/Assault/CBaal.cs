@@ -3,17 +3,17 @@ namespace GameHost;
 /// <summary>His skills fall scattered around their target.</summary>
 public sealed class CBaal : CArmyAggressivity
 {
-    private static readonly UnitForm Own = Assault with
+    private static readonly CombatProfile Own = Assault with
     {
-        StrikeClips = Clips.Plain,
-        Addition = Addition.AllEntries,
-        AdditionHasOwnPace = true,
+        StrikeClips = AttackClips.Plain,
+        AdditionMode = AdditionMode.AllEntries,
+        AdditionUsesSkillTime = true,
     };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     /// <summary>Any cast uses up what another has prepared for it.</summary>
-    protected override void StartEntries(in Cast cast)
+    protected override void StartEntries(in SkillCast cast)
     {
         base.StartEntries(cast);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
@@ -26,6 +26,6 @@ public sealed class CBaal : CArmyAggressivity
         if (aimed.Skill is null)
             base.Deliver(aimed);
         else if (way is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
-            Hit(Quadrants.Scatter(aimed));
+            Hit(QuadrantScatter.Scatter(aimed));
     }
 }

@@ -6,26 +6,26 @@ namespace GameHost;
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {
-    private static readonly UnitForm Own = Assault with
+    private static readonly CombatProfile Own = Assault with
     {
         LearnsProfession = true,
-        RestsWhileVoid = true,
-        StrikeClips = Clips.Plain,
+        IsPassiveWhileUntargetable = true,
+        StrikeClips = AttackClips.Plain,
         ShowsCourse = false,
-        Addition = Addition.AllEntries,
+        AdditionMode = AdditionMode.AllEntries,
         AdditionEndsAttack = true,
         CountsKillsPerCast = true,
-        CastAwaits = Moves.Jumps,
+        MovesThatHoldCast = SkillMoves.Jumps,
     };
 
-    private readonly HarmReduction reduction;
-    private readonly InjuryTrigger injuries;
+    private readonly DamageReduction reduction;
+    private readonly DamageTakenTrigger injuries;
 
-    public CCerberus() => (reduction, injuries) = (Has(new HarmReduction()), Has(new InjuryTrigger()));
+    public CCerberus() => (reduction, injuries) = (Has(new DamageReduction()), Has(new DamageTakenTrigger()));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Lessen(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

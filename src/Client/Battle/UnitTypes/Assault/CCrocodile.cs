@@ -3,13 +3,13 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leaps, and once in each wave answers when his hit points cross a threshold.</summary>
-public sealed class CCrocodile : Pouncer
+public sealed class CCrocodile : LeapingAttacker
 {
     private readonly HpTrigger trigger;
 
-    public CCrocodile() => trigger = Has(new HpTrigger(Recurs.OncePerWave, CArmyDefensive.IsNoSoulHeart));
+    public CCrocodile() => trigger = Has(new HpTrigger(Recurrence.OncePerWave, CArmyDefensive.IsNoSoulHeart));
 
-    protected internal override UnitForm Form => Leaping;
+    protected internal override CombatProfile Profile => Leaping;
 
     public override void HpChangeCallback()
     {

@@ -3,26 +3,26 @@ namespace GameHost;
 /// <summary>Strikes back at those who strike him, leaves something behind when he falls, and has one summoned object of each id.</summary>
 public sealed class CDwarf : CArmyAggressivity
 {
-    private static readonly UnitForm Own = Assault with
+    private static readonly CombatProfile Own = Assault with
     {
         LearnsProfession = true,
         KeepsDeathReaction = true,
-        StrikeClips = Clips.Plain,
+        StrikeClips = AttackClips.Plain,
         ShowsCourse = false,
-        Addition = Addition.AllEntries,
-        AdditionHasOwnPace = true,
-        CastAwaits = Moves.Assault,
+        AdditionMode = AdditionMode.AllEntries,
+        AdditionUsesSkillTime = true,
+        MovesThatHoldCast = SkillMoves.Assault,
     };
 
     private readonly Counterattack counterattack;
-    private readonly DeadSummon deadSummon;
+    private readonly DeathSummon deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeadSummon()));
+    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeathSummon()));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateCounterattack(CUnit victim) => counterattack.Answer(victim);
+    public override void UpdateCounterattack(CUnit victim) => counterattack.TryCounter(victim);
 
     public override void UpdateSenderStatus(CUnit victim) => deadSummon.Start(victim);
 
@@ -39,10 +39,10 @@ public sealed class CDwarf : CArmyAggressivity
     protected override void OnReset() => summons.Clear();
 
     /// <summary>A cast does not become the current skill of his book.</summary>
-    protected override void Act(in Cast cast)
+    protected override void PlayCast(in SkillCast cast)
     {
         var current = Book.GetSkillIDCur();
-        base.Act(cast);
+        base.PlayCast(cast);
         Book.SetSkillIDCur(current);
     }
 }

@@ -4,11 +4,11 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leaps and summons. His kills add to his attack in layers, and the last layer sets a passive off.</summary>
-public sealed class CPitFiend : Pouncer
+public sealed class CPitFiend : LeapingAttacker
 {
     private const string WeaponFireNode = "FX_20024_WP";
 
-    private static readonly UnitForm Own = Leaping with { Summoning = Summoning.Always };
+    private static readonly CombatProfile Own = Leaping with { SummonMode = SummonMode.Always };
 
     private readonly AttackStacks stacks;
     private SceneObject? weaponFire;
@@ -16,10 +16,10 @@ public sealed class CPitFiend : Pouncer
     public CPitFiend() => stacks = Has(new AttackStacks
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
-        Worth = static (result, _) => result._value_c,
+        AttackPerLayer = static (result, _) => result._value_c,
     });
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
@@ -29,7 +29,7 @@ public sealed class CPitFiend : Pouncer
     }
 
     /// <summary>His clips put out the fire on his weapon for so many seconds.</summary>
-    public void onCloseWpEffectFunc(AnimationEvent sent) => StartRoutine(Dousing(sent.Float));
+    public void onCloseWpEffectFunc(AnimationEvent sent) => StartRoutine(ExtinguishingAfter(sent.Float));
 
     /// <summary>His last life may have ended while the fire was out.</summary>
     protected override void OnSetUp()
@@ -38,7 +38,7 @@ public sealed class CPitFiend : Pouncer
         weaponFire?.Active = true;
     }
 
-    private IEnumerator Dousing(float seconds)
+    private IEnumerator ExtinguishingAfter(float seconds)
     {
         weaponFire?.Active = false;
         yield return Wait.StepsFor(seconds);

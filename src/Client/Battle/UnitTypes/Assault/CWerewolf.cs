@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>The one self-booster whose leaders have a flourish.</summary>
-public sealed class CWerewolf : SelfBooster
+public sealed class CWerewolf : SelfBuffingAttacker
 {
-    protected internal override UnitForm Form => Assault;
+    protected internal override CombatProfile Profile => Assault;
 }

@@ -3,19 +3,19 @@ namespace GameHost;
 /// <summary>The casters: they throw magic balls and summon, and what they have cast outlives them.</summary>
 public abstract class CArmyMagic : UnitType
 {
-    protected static UnitForm Caster { get; } = new()
+    protected static CombatProfile Caster { get; } = new()
     {
-        AttackShot = Shot.MagicBall(speed: 20, angle: 20, follows: true),
-        SkillShot = Shot.MagicBall(speed: 20, angle: 0, follows: false),
-        Summoning = Summoning.Always,
+        AttackShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: true),
+        SkillShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: false),
+        SummonMode = SummonMode.Always,
         ShowsCourse = true,
-        HitsOutliveHim = true,
+        HitsSurviveDeath = true,
     };
 
     /// <summary>The most common caster, whose skills can reach his whole row of the formations.</summary>
-    protected static UnitForm Mage { get; } = Caster with
+    protected static CombatProfile Mage { get; } = Caster with
     {
-        FreeWithoutClip = true,
-        Carriers = new() { [Trajectory.HorizontalEmbattle] = FormationArea.Row },
+        IsFreeWithoutClip = true,
+        DeliveryMethods = new() { [Trajectory.HorizontalEmbattle] = FormationAreaDelivery.Row },
     };
 }

@@ -12,32 +12,32 @@ public sealed class CElvesQueen : CArmyMagic
 {
     private const string MagicNode = "Bip/Particle_View/FX_20018_Magic";
 
-    private static readonly Shot Bolt = Shot.Bullet(speed: 40, angle: 2);
+    private static readonly ShotProfile Bolt = ShotProfile.Bullet(speed: 40, angle: 2);
 
-    private static readonly UnitForm Own = new()
+    private static readonly CombatProfile Own = new()
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsCourse = true,
-        Addition = Addition.AllEntries,
-        AdditionHasOwnPace = true,
+        AdditionMode = AdditionMode.AllEntries,
+        AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
 
-    private readonly GatheredEffects gathered;
+    private readonly AccumulatedHitEffects accumulatedEffects;
     private SceneObject? magic;
 
     public CElvesQueen()
     {
         Has(new Aura());
-        gathered = Has(new GatheredEffects());
+        accumulatedEffects = Has(new AccumulatedHitEffects());
     }
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    protected override List<SattributeData> ExtraEffects => gathered.Effects;
+    protected override List<SattributeData> ExtraEffects => accumulatedEffects.Effects;
 
-    public override void UpdateHarmCallback(CUnit? nUnit, int nSkillid) => gathered.Count(nUnit);
+    public override void UpdateHarmCallback(CUnit? nUnit, int nSkillid) => accumulatedEffects.Count(nUnit);
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
@@ -56,9 +56,9 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void OnReset() => magic?.Active = false;
 
-    protected override void StartEntries(in Cast cast)
+    protected override void StartEntries(in SkillCast cast)
     {
-        gathered.TakeFor(cast.Sid);
+        accumulatedEffects.ConsumeFor(cast.Sid);
         StartAllEntries(cast);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
@@ -69,7 +69,7 @@ public sealed class CElvesQueen : CArmyMagic
         if (way == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
-            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : Quadrants.Scatter(aimed));
+            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
     }
 
     /// <summary>Only the point follows whom she fights now; the entry's target stays.</summary>
@@ -78,7 +78,7 @@ public sealed class CElvesQueen : CArmyMagic
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);
         var enemy = CurTargetUnit;
-        aimed = Quadrants.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
+        aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
         HitAfter(entry._sDelay_hithand, aimed);
         ShowCourseAfter(entry._sDelay_takeHand, aimed);
     }

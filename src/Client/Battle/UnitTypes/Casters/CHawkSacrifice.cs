@@ -12,7 +12,7 @@ public sealed class CHawkSacrifice : CArmyMagic
     private Passive legacy = Passive.None;
     private Passive doom = Passive.None;
 
-    protected internal override UnitForm Form => Mage;
+    protected internal override CombatProfile Profile => Mage;
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos)
     {
@@ -27,13 +27,14 @@ public sealed class CHawkSacrifice : CArmyMagic
 
     public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
     {
-        if (reset == 1 || Overlap(unit, attributeInfo) is not { } seconds || TimeLeft(unit, Identifiers.Curse_DecDef_Status) > seconds)
+        if (reset == 1 || OverlapSeconds(unit, attributeInfo) is not { } seconds
+            || TimeLeft(unit, Identifiers.Curse_DecDef_Status) > seconds)
             return;
         foreach (var result in doom)
         {
             if (result._uidExtData is not { } entry)
                 continue;
-            foreach (var effect in entry._sattributeData.OrNone())
+            foreach (var effect in entry._sattributeData.AsSpanOrEmpty())
                 effect._time = seconds;
             Apply(entry, unit, unit.Position);
         }
@@ -46,7 +47,7 @@ public sealed class CHawkSacrifice : CArmyMagic
     }
 
     /// <summary>For how long a new effect makes a soldier both cursed and sick; null if it does not.</summary>
-    private static float? Overlap(CUnit unit, BattleFightInfo_Attribute arrived)
+    private static float? OverlapSeconds(CUnit unit, BattleFightInfo_Attribute arrived)
     {
         var other = (Identifiers)arrived._identifiers switch
         {
@@ -63,14 +64,14 @@ public sealed class CHawkSacrifice : CArmyMagic
     private static float? TimeLeft(CUnit unit, Identifiers marker) =>
         unit.GetBufferManager().GetAttribute((int)marker) is { } effect ? Math.Max(0f, effect._time - effect._timeCur) : null;
 
-    private CUnit? NearestComrade(CUnit fallen, int camp, Vector3 place, float radius)
+    private CUnit? NearestComrade(CUnit fallen, int camp, Vector3 position, float radius)
     {
-        BFLogic.CollectRound(place.X, place.Z, radius, mourners, camp);
-        var (nearest, least) = (default(CUnit), float.MaxValue);
+        BFLogic.CollectRound(position.X, position.Z, radius, mourners, camp);
+        var (nearest, min) = (default(CUnit), float.MaxValue);
         foreach (var other in mourners.Values)
         {
-            if (other != fallen && Vector3.Distance(place, other.Position) is var distance && distance < least)
-                (nearest, least) = (other, distance);
+            if (other != fallen && Vector3.Distance(position, other.Position) is var distance && distance < min)
+                (nearest, min) = (other, distance);
         }
         mourners.Clear();
         return nearest;

@@ -5,17 +5,17 @@ namespace GameHost;
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {
-    private static readonly UnitForm Own = Caster with
+    private static readonly CombatProfile Own = Caster with
     {
-        AttackShot = Shot.MagicBall(speed: 20, angle: 0, follows: true),
-        Carriers = new() { [Trajectory.SelfAroundEmbattle] = FormationArea.Cross },
+        AttackShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: true),
+        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
     };
 
     public CNaturesProphet() => Has(new TimedPassive { StartsReady = true });
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    protected override void StartEntries(in Cast cast)
+    protected override void StartEntries(in SkillCast cast)
     {
         base.StartEntries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)

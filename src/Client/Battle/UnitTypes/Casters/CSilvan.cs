@@ -3,5 +3,5 @@ namespace GameHost;
 /// <summary>Fights as <see cref="CFireMage"/> does.</summary>
 public sealed class CSilvan : CArmyMagic
 {
-    protected internal override UnitForm Form => Mage;
+    protected internal override CombatProfile Profile => Mage;
 }

@@ -5,11 +5,11 @@ public sealed class CSuccubus : CArmyMagic
 {
     private const float AnswerDelay = 0.01f;
 
-    private static readonly UnitForm Own = Mage with { FreeWithoutClip = false, ShotClips = Clips.WithFlourish };
+    private static readonly CombatProfile Own = Mage with { IsFreeWithoutClip = false, ShotClips = AttackClips.WithLeaderVariant };
 
     private Passive answer = Passive.None;
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {

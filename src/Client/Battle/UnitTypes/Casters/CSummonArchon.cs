@@ -3,15 +3,15 @@ namespace GameHost;
 /// <summary>Strikes by hand whoever comes close. His skills can reach his whole column of the formations.</summary>
 public sealed class CSummonArchon : CArmyMagic
 {
-    private static readonly UnitForm Own = Caster with
+    private static readonly CombatProfile Own = Caster with
     {
-        AttackShot = Shot.MagicBall(speed: 30, angle: 30, follows: true),
-        SkillShot = Shot.MagicBall(speed: 30, angle: 30, follows: false),
-        StrikesWithin = 2f,
-        StrikeClips = new Clips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        Addition = Addition.AllEntries,
-        Carriers = new() { [Trajectory.VerticalEmbattle] = FormationArea.Column },
+        AttackShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: true),
+        SkillShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: false),
+        MeleeRange = 2f,
+        StrikeClips = new AttackClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
+        AdditionMode = AdditionMode.AllEntries,
+        DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
     };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

@@ -7,14 +7,15 @@ public abstract class CArmyDefensive : UnitType
 
     private readonly HpTrigger soulHeart;
 
-    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurs.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurrence.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
-    protected static UnitForm Defender { get; } =
-        new() { LearnsProfession = true, StrikeClips = Clips.WithFlourish, HarmlessFlyers = true };
+    protected static CombatProfile Defender { get; } =
+        new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>The huge ones: they keep their own pace, waste nothing on the dead, and their jumps last until they land.</summary>
-    protected static UnitForm Hulk { get; } =
-        Defender with { AdditionHasOwnPace = true, CountsKillsPerCast = true, NeedsLivingTarget = true, CastAwaits = Moves.Jumps };
+    protected static CombatProfile Hulk { get; } =
+        Defender with { AdditionUsesSkillTime = true, CountsKillsPerCast = true, NeedsLivingTarget = true,
+        MovesThatHoldCast = SkillMoves.Jumps };
 
     public override void HpChangeCallback()
     {
@@ -28,10 +29,10 @@ public abstract class CArmyDefensive : UnitType
     internal static bool IsNoSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
     /// <summary>Those whose skills throw and summon.</summary>
-    protected static UnitForm Thrower(float speed) => Defender with
+    protected static CombatProfile Thrower(float speed) => Defender with
     {
-        SkillShot = Shot.Arrow(speed, angle: 7, follows: false),
-        Summoning = Summoning.WhileEnabled,
-        HarmlessFlyers = false,
+        SkillShot = ShotProfile.Arrow(speed, angle: 7, follows: false),
+        SummonMode = SummonMode.WhileEnabled,
+        ProjectilesAreHarmless = false,
     };
 }

@@ -5,14 +5,14 @@ public sealed class CBehemoth : CArmyDefensive
 {
     private Passive troopDead = Passive.None;
 
-    protected internal override UnitForm Form => Hulk;
+    protected internal override CombatProfile Profile => Hulk;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {
         foreach (var result in troopDead)
         {
             // The result counts the sides from where he stands.
-            var camp = result._targetCamp == m_camp ? Camps.Self : Camps.Enemy;
+            var camp = result._targetCamp == m_camp ? CampIds.Self : CampIds.Enemy;
             if (nCamp == camp && nRace == result._targetRace)
                 CastPassive(result);
         }

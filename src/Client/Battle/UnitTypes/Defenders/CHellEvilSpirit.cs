@@ -3,16 +3,16 @@ namespace GameHost;
 /// <summary>Shrugs off part of some blows, answers his wounds as they add up, and his skills follow up on everybody they hurt.</summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
-    private static readonly UnitForm Own = Hulk with { RestsWhileVoid = true };
+    private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };
 
-    private readonly HarmReduction reduction;
-    private readonly InjuryTrigger injuries;
+    private readonly DamageReduction reduction;
+    private readonly DamageTakenTrigger injuries;
 
-    public CHellEvilSpirit() => (reduction, injuries) = (Has(new HarmReduction()), Has(new InjuryTrigger()));
+    public CHellEvilSpirit() => (reduction, injuries) = (Has(new DamageReduction()), Has(new DamageTakenTrigger()));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Lessen(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

@@ -5,15 +5,15 @@ namespace GameHost;
 /// <summary>Heals, and once in each wave answers the loss of his hit points. A leader's weapon draws a trail while he is fed.</summary>
 public sealed class COrc : CArmyDefensive
 {
-    private static readonly UnitForm Own = Defender with { Regenerates = true, Summoning = Summoning.Always };
+    private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonMode.Always };
 
     private readonly HpTrigger lastStand;
     private readonly WeaponTrails trails;
 
     public COrc() =>
-        (lastStand, trails) = (Has(new HpTrigger(Recurs.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+        (lastStand, trails) = (Has(new HpTrigger(Recurrence.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void HpChangeCallback()
     {

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Stabs by hand, and throws what his skills send.</summary>
 public sealed class CPaviseSpearmen : CArmyDefensive
 {
-    private static readonly UnitForm Own = Thrower(speed: 45);
+    private static readonly CombatProfile Own = Thrower(speed: 45);
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

@@ -6,13 +6,13 @@ public sealed class CSphinx : CArmyDefensive
     private const float AnswerDelay = 0.01f;
 
     // From his second wave on he answers no more, and what he throws flies fast.
-    private static readonly UnitForm Fresh = Thrower(speed: 10) with { StrikeClips = Clips.Plain };
-    private static readonly UnitForm Veteran = Thrower(speed: 45) with { StrikeClips = Clips.Plain };
+    private static readonly CombatProfile Fresh = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
+    private static readonly CombatProfile Veteran = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 
-    private UnitForm form = Fresh;
+    private CombatProfile profile = Fresh;
     private Passive counterattack = Passive.None;
 
-    protected internal override UnitForm Form => form;
+    protected internal override CombatProfile Profile => profile;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
@@ -21,11 +21,11 @@ public sealed class CSphinx : CArmyDefensive
         foreach (var result in counterattack)
         {
             if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                Breakable(DeliverAfter(AnswerDelay, new AimedEntry(entry, sender)));
+                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedEntry(entry, sender)));
         }
     }
 
-    protected override void OnReset() => (form, counterattack) = (Veteran, Passive.None);
+    protected override void OnReset() => (profile, counterattack) = (Veteran, Passive.None);
 
-    protected override void OnSetUp() => (form, counterattack) = (Fresh, FindPassive(PassiveResultsType.Result_Skill_Counterattack));
+    protected override void OnSetUp() => (profile, counterattack) = (Fresh, FindPassive(PassiveResultsType.Result_Skill_Counterattack));
 }

@@ -6,21 +6,21 @@ namespace GameHost;
 /// </summary>
 public sealed class CTauren : CArmyDefensive
 {
-    private static readonly UnitForm Own = Defender with
+    private static readonly CombatProfile Own = Defender with
     {
-        Addition = Addition.AllEntries,
-        Teamwork = Teamwork.Full,
-        CastAwaits = Moves.Assault,
-        ArrivesFrom = Moves.Assault,
-        Refusals = RefusalTexts.Plain with { Busy = RefusalTexts.Plain.Busy + " uid = {1},_sid = {0}" },
+        AdditionMode = AdditionMode.AllEntries,
+        GroupRole = FetterGroupRole.Full,
+        MovesThatHoldCast = SkillMoves.Assault,
+        MovesWithArrivalClip = SkillMoves.Assault,
+        RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
     };
 
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpTrigger rage;
 
-    public CTauren() => rage = Has(new HpTrigger(Recurs.EveryTime, IsNoSoulHeart) { Match = PassiveMatch.Every });
+    public CTauren() => rage = Has(new HpTrigger(Recurrence.EveryTime, IsNoSoulHeart) { Match = PassiveMatchMode.Every });
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void HpChangeCallback()
     {
@@ -28,7 +28,7 @@ public sealed class CTauren : CArmyDefensive
         rage.Check();
     }
 
-    protected override void StartEntries(in Cast cast)
+    protected override void StartEntries(in SkillCast cast)
     {
         for (var turn = 0; turn < Math.Max(1, cast.Skill._destinationCount); turn++)
         {
@@ -48,7 +48,7 @@ public sealed class CTauren : CArmyDefensive
     private CUnit? NextDestination(CUnit target)
     {
         var troops = BFLogic.TroopObjDic;
-        var strongest = BattleToolkits.Demanded_Troop_Max_Atk(Camps.Other(m_camp), troops, reached);
+        var strongest = BattleToolkits.Demanded_Troop_Max_Atk(CampIds.Other(m_camp), troops, reached);
         return troops.TryGetValue(strongest, out var troop) ? BattleToolkits.FindAnyActiveUnitByTroop(troop.UnitsMap) : target;
     }
 }

@@ -3,22 +3,22 @@ namespace GameHost;
 /// <summary>Heals, and spreads his aura. His skills follow up when their shield breaks, or their effect reports back.</summary>
 public sealed class CTreant : CArmyDefensive
 {
-    private static readonly UnitForm Own = Defender with
+    private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        Addition = Addition.AllEntries,
-        AdditionHasOwnPace = true,
+        AdditionMode = AdditionMode.AllEntries,
+        AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
-        FreeWithoutClip = true,
+        IsFreeWithoutClip = true,
         EvenIntervals = true,
-        HarmlessFlyers = false,
-        StrikeSound = "20007800",
-        Refusals = RefusalTexts.Plain with { Disabled = RefusalTexts.Plain.Disabled + "{0}" },
+        ProjectilesAreHarmless = false,
+        SuddenStrikeSound = "20007800",
+        RefusalMessages = CastRefusalMessages.Plain with { Disabled = CastRefusalMessages.Plain.Disabled + "{0}" },
     };
 
     public CTreant() => Has(new Aura());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     /// <summary>A cast without an action leaves him in the one that he is in.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)

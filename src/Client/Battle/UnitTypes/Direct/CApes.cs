@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>The plain beast.</summary>
 public sealed class CApes : Beast
 {
-    private static readonly UnitForm Own = Brute with { AdditionHasOwnPace = true };
+    private static readonly CombatProfile Own = Brute with { AdditionUsesSkillTime = true };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

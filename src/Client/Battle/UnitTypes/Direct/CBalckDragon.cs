@@ -10,18 +10,18 @@ namespace GameHost;
 /// </summary>
 public sealed class CBalckDragon : UnitType
 {
-    private static readonly Shot Fireball = Shot.MagicBall(speed: 60, angle: 0, follows: true);
+    private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
-    private static readonly UnitForm Own = new()
+    private static readonly CombatProfile Own = new()
     {
         LearnsProfession = true,
         Regenerates = true,
         AttackShot = Fireball,
-        ShotClips = new Clips(ActionName.Attack_Name_2),
-        CastAwaits = Moves.Assault,
+        ShotClips = new AttackClips(ActionName.Attack_Name_2),
+        MovesThatHoldCast = SkillMoves.Assault,
     };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     private bool IsStrengthened =>
         IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
@@ -33,7 +33,7 @@ public sealed class CBalckDragon : UnitType
     public void OnCameraMoveToTarget(AnimationEvent sent)
     {
         if (SceneObject.Find("Main Camera")?.Get<Camera>() is { } camera && PointOf(sent.Text ?? "") is { } point)
-            InstanceManager.Lua.Tell("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
+            InstanceManager.Lua.CallIfDefined("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
     }
 
     /// <summary>Its troop holds only those who were made before it.</summary>
@@ -62,7 +62,7 @@ public sealed class CBalckDragon : UnitType
             base.Shoot(target);
     }
 
-    protected override bool CastsWhileHeld(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
+    protected override bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
 
     private static bool IsStrongerShot(BattleSkillInfo followUp) =>
         followUp._uidExtType == (int)UidExtType.UidExtType_StrengthenCommonAttack;

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Leaps at the enemy, and strikes where he lands.</summary>
 public sealed class CFrenzyOrc : Beast
 {
-    private static readonly UnitForm Own = Brute with { ArrivesFrom = Moves.Jumps };
+    private static readonly CombatProfile Own = Brute with { MovesWithArrivalClip = SkillMoves.Jumps };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

@@ -7,9 +7,9 @@ public sealed class CKomodo : UnitType
 {
     private const int GuideBossGroup = 105000004;
 
-    private static readonly UnitForm Own = new() { HarmlessFlyers = true, ArrivesFrom = Moves.Assault };
+    private static readonly CombatProfile Own = new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoves.Assault };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     /// <summary>An event of his clips.</summary>
     public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
@@ -29,14 +29,14 @@ public sealed class CKomodo : UnitType
         }
     }
 
-    protected override void AfterCast(in Cast cast)
+    protected override void AfterCast(in SkillCast cast)
     {
         if (BattleResourcesManager.Instance.MonsterGroupID == GuideBossGroup)
-            InstanceManager.Lua.Tell("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");
+            InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");
     }
 
     /// <summary>The end of his charge is played out.</summary>
-    protected override void RestAfterMove(BattleSequenceSkillInfo skill)
+    protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         if (!Status.IsSkillEndAction())
             Status.PlayFightIdle(true);

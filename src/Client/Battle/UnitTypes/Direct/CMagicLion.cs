@@ -7,9 +7,10 @@ namespace GameHost;
 public sealed class CMagicLion : Beast
 {
     private const float GrownScale = 1.2f;
-    private const int MostResetsOfASkill = 3;
+    private const int MaxResetsPerSkill = 3;
 
-    private static readonly UnitForm Own = Brute with { StrikeClips = Clips.Plain, ArrivesFrom = Moves.Jumps, StrikesThrough = true };
+    private static readonly CombatProfile Own =
+        Brute with { StrikeClips = AttackClips.Plain, MovesWithArrivalClip = SkillMoves.Jumps, SuddenStrikeHitsAllTouched = true };
 
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;
@@ -18,15 +19,15 @@ public sealed class CMagicLion : Beast
     /// <summary>What his layers have given him.</summary>
     private int hasteGained, attackGained;
 
-    private bool hasGrown;
+    private bool isEnlarged;
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         if (!bloodlust.IsFound)
             return;
-        if (Kills.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
+        if (KillRewards.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
             GainLayer(result);
         ResetCooldown(sid);
     }
@@ -49,16 +50,16 @@ public sealed class CMagicLion : Beast
     }
 
     protected override void OnSetUp() =>
-        (bloodlust, hasGrown) = (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.CountsKills), false);
+        (bloodlust, isEnlarged) = (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.CountsKills), false);
 
     protected override void OnStep()
     {
-        if (hasGrown && ModeBip is { LocalScale.X: < GrownScale and var scale })
+        if (isEnlarged && ModeBip is { LocalScale.X: < GrownScale and var scale })
             ModeBip.LocalScale = new Vector3(scale + (GrownScale - scale) * Time.FixedStep);
     }
 
     /// <summary>Out of a sudden strike he eases into his pose.</summary>
-    protected override void RestAfterMove(BattleSequenceSkillInfo skill)
+    protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(iForce: skill._moveType != (int)MoveType.SuddenStrike);
         StopBodyEffects();
@@ -71,7 +72,7 @@ public sealed class CMagicLion : Beast
         Book.RefreshCommonAtkCD();
         if (++layers < result._maxLayers)
             return;
-        if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsNamed())
+        if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsResourceName())
             GetEffectManager()?.onEffectLinkRotation(look._effectStr, look._time, (int)ROLE_EFFECT_BIND.ParticleView, m_skipStatus);
         AtkExt += attackGained = Atk;
         Grow();
@@ -79,9 +80,9 @@ public sealed class CMagicLion : Beast
 
     private void Grow()
     {
-        if (hasGrown)
+        if (isEnlarged)
             return;
-        hasGrown = true;
+        isEnlarged = true;
         m_radius *= GrownScale;
         m_height *= GrownScale;
         SetHpSliderComponnet("HpSlider");
@@ -92,7 +93,7 @@ public sealed class CMagicLion : Beast
         if (Book.GetSkillsMapContainsKey(sid) is not { _resertCdByKillCount: > 0 and var kills })
             return;
         var resets = cooldownResets.GetValueOrDefault(sid);
-        if (m_skillStruckDownCount.GetValueOrDefault(sid) < kills || Get_Unit_CD_Time_Cur(sid) <= 0 || resets >= MostResetsOfASkill)
+        if (m_skillStruckDownCount.GetValueOrDefault(sid) < kills || Get_Unit_CD_Time_Cur(sid) <= 0 || resets >= MaxResetsPerSkill)
             return;
         cooldownResets[sid] = resets + 1;
         Book.ReplenishEnergy(sid, -1f, 0f);

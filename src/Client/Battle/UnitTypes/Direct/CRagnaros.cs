@@ -6,17 +6,17 @@ public sealed class CRagnaros : Colossus
     private const int NearEntry = 0;
     private const int FarEntry = 1;
 
-    private static readonly UnitForm Own = Rooted with
+    private static readonly CombatProfile Own = Rooted with
     {
         AttackShot = Homing,
-        StrikesWithin = 14f,
-        ShotClips = new Clips(ActionName.Attack_Name_1),
+        MeleeRange = 14f,
+        ShotClips = new AttackClips(ActionName.Attack_Name_1),
     };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid) =>
-        Kills.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
+        KillRewards.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>The two entries of his attack are a choice, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));

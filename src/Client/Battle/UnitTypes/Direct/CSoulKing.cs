@@ -3,9 +3,9 @@ namespace GameHost;
 /// <summary>His blows reach any distance, and a shield of his that is used up bursts.</summary>
 public sealed class CSoulKing : Colossus
 {
-    private static readonly UnitForm Own = Rooted with { StrikeClips = new Clips(ActionName.Attack_Name_1) };
+    private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClips(ActionName.Attack_Name_1) };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
         FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);

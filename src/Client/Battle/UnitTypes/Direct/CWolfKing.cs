@@ -6,15 +6,15 @@ public sealed class CWolfKing : PackLeader
     private Passive packStrength = Passive.None;
 
     /// <summary>What the pack has given him so far.</summary>
-    private int gained;
+    private int grantedAttack;
 
     /// <summary>It follows his attack as it is now: a wolf may take away more than it brought.</summary>
-    private int WorthOfAWolf => packStrength.First is { } result ? (int)(result._value_c + result._percent * Atk) : 0;
+    private int AttackPerWolf => packStrength.First is { } result ? (int)(result._value_c + result._percent * Atk) : 0;
 
     public override void AddChildSummon(CUnit nChild)
     {
         base.AddChildSummon(nChild);
-        Gain(WorthOfAWolf);
+        AddAttack(AttackPerWolf);
     }
 
     protected override void OnSetUp() => packStrength = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_ChildSummon_Count);
@@ -22,17 +22,17 @@ public sealed class CWolfKing : PackLeader
     protected override void OnReset()
     {
         base.OnReset();
-        gained = 0;
+        grantedAttack = 0;
     }
 
     /// <summary>The pack does not come into the next wave.</summary>
-    protected override void OnClean() => Gain(-gained);
+    protected override void OnClean() => AddAttack(-grantedAttack);
 
-    protected override void OnChildLost() => Gain(-WorthOfAWolf);
+    protected override void OnChildLost() => AddAttack(-AttackPerWolf);
 
-    private void Gain(int attack)
+    private void AddAttack(int attack)
     {
-        gained += attack;
+        grantedAttack += attack;
         AtkExt += attack;
     }
 }

@@ -13,16 +13,16 @@ public abstract class Colossus : UnitType
 
     protected Colossus() => missiles = Has(new HeldMissiles(Homing));
 
-    protected static Shot Homing => Shot.MagicBall(speed: 80, angle: 3, follows: true);
+    protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
 
-    protected static UnitForm Rooted { get; } = new()
+    protected static CombatProfile Rooted { get; } = new()
     {
-        Addition = Addition.AllEntries,
-        Summoning = Summoning.Always,
+        AdditionMode = AdditionMode.AllEntries,
+        SummonMode = SummonMode.Always,
         SkillShot = Homing with { Follows = false },
-        Carriers = new() { [Trajectory.Link] = Carriers.Hit, [Trajectory.Disperse] = Carriers.Hit },
+        DeliveryMethods = new() { [Trajectory.Link] = DeliveryMethods.Hit, [Trajectory.Disperse] = DeliveryMethods.Hit },
         ShowsCourse = true,
-        HitsOutliveHim = true,
+        HitsSurviveDeath = true,
     };
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
@@ -54,14 +54,14 @@ public abstract class Colossus : UnitType
         rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
     }
 
-    protected override void OnReset() => GetBufferManager().GrantInbornImmunity(StandingImmunity);
+    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(StandingImmunity);
 
     protected override void OnSetUp() => m_binding = true;
 
-    protected override void StartEntries(in Cast cast)
+    protected override void StartEntries(in SkillCast cast)
     {
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            missiles.Hold(cast.Skill);
+            missiles.ShowInHand(cast.Skill);
         base.StartEntries(cast);
     }
 
@@ -73,6 +73,6 @@ public abstract class Colossus : UnitType
             base.Deliver(aimed);
     }
 
-    protected override Vector3 MuzzleOf(BattleSkillInfo entry) =>
-        base.MuzzleOf(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+    protected override Vector3 ProjectileOffset(BattleSkillInfo entry) =>
+        base.ProjectileOffset(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
 }

@@ -7,12 +7,12 @@ public sealed class Cyclops : UnitType
 {
     private const int OpeningSkill = 30005100;
 
-    private static readonly Shot Boulder = Shot.Bullet(speed: 40, angle: 2);
-    private static readonly UnitForm Own = CArmyShoot.Shooter(Boulder);
+    private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
+    private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
     public Cyclops() => Has(new TimedPassive());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     /// <summary>The cooldown as the skill has it, whatever effects have made of it.</summary>
     public override int Get_Unit_CD_Time(int sid) => Book.GetSkillsMapContainsKey(sid) is { } skill ? skill.CD : 0;
@@ -25,10 +25,10 @@ public sealed class Cyclops : UnitType
             Launch(Boulder, new AimedEntry(entry, target));
     }
 
-    protected override int HitToBreak(int queued) => 0;
+    protected override int HitToCancel(int queued) => 0;
 
     /// <summary>A script can mark a skill so that he stays in its action once.</summary>
-    protected override void EndCast(in Cast cast)
+    protected override void EndCast(in SkillCast cast)
     {
         if (!cast.Skill._breakIn_logic)
         {

@@ -12,11 +12,11 @@ public abstract class Infantry : UnitType
     private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => Judge = Has(new HpGate()).Judge;
+    protected Infantry() => IsResultEnabled = Has(new HpThresholdGate()).IsResultEnabled;
 
-    protected static UnitForm OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
+    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
 
-    private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, Camps.Enemy);
+    private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy);
 
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
 

@@ -5,7 +5,7 @@ public abstract class PackLeader : Beast
 {
     private readonly Dictionary<uint, UnitRef> pack = [];
 
-    protected internal override UnitForm Form => Brute;
+    protected internal override CombatProfile Profile => Brute;
 
     public override void AddChildSummon(CUnit nChild) => pack[nChild.uID] = nChild;
 

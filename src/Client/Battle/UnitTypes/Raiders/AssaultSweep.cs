@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>An assault that is aimed at the lightly armoured reports each enemy whom it passes closely, once.</summary>
-internal sealed class AssaultSweep : Mechanism
+internal sealed class AssaultSweep : UnitAbility
 {
     private const float Interval = 0.1f;
 
@@ -14,12 +14,12 @@ internal sealed class AssaultSweep : Mechanism
     private float time;
 
     /// <summary>The assault is over: the next one may sweep them all again.</summary>
-    public void Forget() => swept.Clear();
+    public void Reset() => swept.Clear();
 
     protected internal override void OnReset()
     {
         time = 0f;
-        Forget();
+        Reset();
     }
 
     protected internal override void OnStep()

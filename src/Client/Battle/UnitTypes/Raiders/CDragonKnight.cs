@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CDragonKnight : Knight
 {
-    private static readonly UnitForm Own = Mounted with { Regenerates = true, ArrivesFrom = Moves.Assault };
+    private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoves.Assault };
 
     private readonly AssaultSweep sweep;
     private readonly WeaponTrails trails;
@@ -17,13 +17,13 @@ public sealed class CDragonKnight : Knight
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
         (sweep, trails) = (Has(new AssaultSweep()), Has(new WeaponTrails("FX_20007_Tarail")));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        sweep.Forget();
+        sweep.Reset();
         return true;
     }
 
@@ -47,7 +47,7 @@ public sealed class CDragonKnight : Knight
     public void StopChangeMaterialsByAction()
     {
         if (isGlowing)
-            WearCampColours();
+            ApplyCampColours();
         isGlowing = false;
     }
 

@@ -3,14 +3,14 @@ namespace GameHost;
 /// <summary>His skills can leap from one soldier to the next like lightning, and each kill sets off a passive.</summary>
 public sealed class CGriffin : CArmySurprise
 {
-    private static readonly UnitForm Own = Raider with
+    private static readonly CombatProfile Own = Raider with
     {
-        StrikeClips = Clips.WithFlourish,
+        StrikeClips = AttackClips.WithLeaderVariant,
         EvenIntervals = true,
-        Summoning = Summoning.Always,
+        SummonMode = SummonMode.Always,
         ShowsCourse = true,
-        HarmlessFlyers = true,
-        StrikeSound = "20004800",
+        ProjectilesAreHarmless = true,
+        SuddenStrikeSound = "20004800",
     };
 
     private readonly ChainLightning lightning;
@@ -18,7 +18,7 @@ public sealed class CGriffin : CArmySurprise
 
     public CGriffin() => lightning = Has(new ChainLightning());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {

@@ -7,27 +7,27 @@ namespace GameHost;
 /// </summary>
 public sealed class CHarpy : CArmySurprise
 {
-    private static readonly UnitForm Own = Leaper with
+    private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        Addition = Addition.AllEntries,
-        SkillShot = Shot.Bullet(speed: 60, angle: 2),
-        Carriers = new() { [Trajectory.MultipleBullet] = Volley.AllAround },
+        AdditionMode = AdditionMode.AllEntries,
+        SkillShot = ShotProfile.Bullet(speed: 60, angle: 2),
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
         ShowsCourse = true,
-        ArrivesFrom = Moves.Jumps,
-        StrikeSound = "20030800",
+        MovesWithArrivalClip = SkillMoves.Jumps,
+        SuddenStrikeSound = "20030800",
     };
 
-    private readonly DeadSkill deadSkill;
+    private readonly DeathSkill deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = Has(new DeadSkill { Match = PassiveMatch.ByPosition });
+    public CHarpy() => deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.ByPosition });
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    public override void UpdateStructDown(CUnit victim, int sid) => Kills.CastFollowUps(this, victim, sid);
+    public override void UpdateStructDown(CUnit victim, int sid) => KillRewards.CastFollowUps(this, victim, sid);
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 
@@ -43,7 +43,7 @@ public sealed class CHarpy : CArmySurprise
 
     protected override void OnSetUp() => lastAttacker = default;
 
-    protected override Cast Plan(in Cast cast) =>
+    protected override SkillCast AdjustCast(in SkillCast cast) =>
         cast.Type == SkillsType.Initiative && StrikesBack(cast.Skill) && lastAttacker.Unit is { } attacker && attacker.IsAlive()
             ? cast with { Target = attacker }
             : cast;
@@ -53,5 +53,5 @@ public sealed class CHarpy : CArmySurprise
     private bool CanAnswer(BattleSequenceSkillInfo skill, CUnit attacker) =>
         StrikesBack(skill)
         && Get_Unit_CD_Time_Cur(skill._sid) <= 0
-        && Vector3.Distance(Position, attacker.Position with { Y = Position.Y }) <= ReachOf(skill) + attacker.m_radius;
+        && Vector3.Distance(Position, attacker.Position with { Y = Position.Y }) <= SkillRange(skill) + attacker.m_radius;
 }

@@ -8,32 +8,32 @@ namespace GameHost;
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {
-    private static readonly UnitForm Own = Leaper with
+    private static readonly CombatProfile Own = Leaper with
     {
-        StrikeClips = Clips.WithFlourish,
-        Attachments = Attachments.WhileMarked,
-        Summoning = Summoning.Always,
-        Teamwork = Teamwork.Joins | Teamwork.DeathBreaksCast,
-        Carriers = new() { [Trajectory.MultipleTarget] = WeakestInTurn.Hit },
+        StrikeClips = AttackClips.WithLeaderVariant,
+        AttachedEntryMode = AttachedEntryMode.WhenTargetMarked,
+        SummonMode = SummonMode.Always,
+        GroupRole = FetterGroupRole.JoinsCast | FetterGroupRole.DeathBreaksCast,
+        DeliveryMethods = new() { [Trajectory.MultipleTarget] = WeakestFirstDelivery.Hit },
         ShowsCourse = true,
-        StrikeSound = "20028500",
+        SuddenStrikeSound = "20028500",
     };
 
     private readonly TimedPassive timed;
-    private readonly DeathWatch deathWatch;
+    private readonly NearbyDeathTrigger trigger;
     private Passive deadSkill = Passive.None;
 
     public CNocturne() =>
-        (timed, deathWatch) = (Has(new TimedPassive { Match = PassiveMatch.First, StartsReady = true }), Has(new DeathWatch()));
+        (timed, trigger) = (Has(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true }), Has(new NearbyDeathTrigger()));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
-    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => deathWatch.Answer(nDeadPos);
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => trigger.CastNear(nDeadPos);
 
     /// <summary>A kill that is due counts twice: the notice of the death follows.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (Kills.FirstDue(this, deathWatch.Passive, victim) is { } result)
+        if (KillRewards.FirstDue(this, trigger.Passive, victim) is { } result)
             CastPassive(result);
     }
 
@@ -50,5 +50,5 @@ public sealed class CNocturne : CArmySurprise
     protected override void OnReset() => timed.MakeReady();
 
     protected override void OnSetUp() =>
-        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveMatch.Every);
+        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveMatchMode.Every);
 }

@@ -3,13 +3,13 @@ namespace GameHost;
 /// <summary>Once in his life, the first wound that a certain skill of his deals sets off a passive.</summary>
 public sealed class CPegasusKnight : Knight
 {
-    private static readonly UnitForm Own = Mounted with { Teamwork = Teamwork.Prepares };
+    private static readonly CombatProfile Own = Mounted with { GroupRole = FetterGroupRole.PreparesCast };
 
     private Passive firstBlood = Passive.None;
 
     public CPegasusKnight() : base(impactDelay: 0.98f, summonDelay: 1.17f, mountVanishes: true) { }
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid)
     {
@@ -23,5 +23,5 @@ public sealed class CPegasusKnight : Knight
         }
     }
 
-    protected override void OnSetUp() => firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveMatch.Every);
+    protected override void OnSetUp() => firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveMatchMode.Every);
 }

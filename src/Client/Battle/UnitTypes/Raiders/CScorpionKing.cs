@@ -7,19 +7,19 @@ namespace GameHost;
 /// </summary>
 public sealed class CScorpionKing : CArmySurprise
 {
-    private static readonly UnitForm Own = Raider with
+    private static readonly CombatProfile Own = Raider with
     {
-        SkillShot = Shot.Arrow(speed: 45, angle: 7, follows: false),
-        Summoning = Summoning.WhileEnabled,
-        ArrivesFrom = Moves.Assault | Moves.Raid,
+        SkillShot = ShotProfile.Arrow(speed: 45, angle: 7, follows: false),
+        SummonMode = SummonMode.WhileEnabled,
+        MovesWithArrivalClip = SkillMoves.Assault | SkillMoves.Raid,
     };
 
-    private readonly DeathWatch deathWatch;
+    private readonly NearbyDeathTrigger trigger;
     private Passive venom = Passive.None;
 
-    public CScorpionKing() => deathWatch = Has(new DeathWatch());
+    public CScorpionKing() => trigger = Has(new NearbyDeathTrigger());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
     {
@@ -33,7 +33,7 @@ public sealed class CScorpionKing : CArmySurprise
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
-        deathWatch.Answer(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
+        trigger.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
     /// <summary>The last of his passes has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)

@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>Rides assaults and raids, heals himself, and now and then answers a dodge with a passive.</summary>
 public sealed class CUnicorn : CArmySurprise
 {
-    private static readonly UnitForm Own = Raider with
+    private static readonly CombatProfile Own = Raider with
     {
         Regenerates = true,
         EvenIntervals = true,
-        ArrivesFrom = Moves.Assault | Moves.Raid,
-        StrikeSound = "20017500",
+        MovesWithArrivalClip = SkillMoves.Assault | SkillMoves.Raid,
+        SuddenStrikeSound = "20017500",
     };
 
     private readonly TimedPassive dodge;
@@ -16,12 +16,12 @@ public sealed class CUnicorn : CArmySurprise
     public CUnicorn() => dodge = Has(new TimedPassive
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
-        Match = PassiveMatch.First,
+        Match = PassiveMatchMode.First,
         StartsReady = true,
-        WaitsForCue = true,
+        WaitsForTrigger = true,
     });
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void DodgeCallback() => dodge.CastIfReady();
 

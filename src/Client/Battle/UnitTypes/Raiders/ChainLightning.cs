@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>
 /// An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.
 /// </summary>
-internal sealed class ChainLightning : Mechanism
+internal sealed class ChainLightning : UnitAbility
 {
     private const float BoltTime = 0.5f;
 
@@ -52,7 +52,7 @@ internal sealed class ChainLightning : Mechanism
     {
         if (!Unit.m_skipStatus)
             Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);
-        foreach (var followUp in aimed.Entry._uidExtData.OrNone())
+        foreach (var followUp in aimed.Entry._uidExtData.AsSpanOrEmpty())
         {
             if (to.m_camp == Unit.m_camp)
                 Log.Info("same camp ------------");

@@ -15,13 +15,13 @@ public abstract class Knight : CArmySurprise
             HidesBody = mountVanishes,
         });
 
-    protected static UnitForm Mounted { get; } = Raider with
+    protected static CombatProfile Mounted { get; } = Raider with
     {
         EvenIntervals = true,
         ShowsCourse = true,
-        HarmlessFlyers = true,
-        CastAwaits = Moves.Assault,
-        StrikeSound = "20007800",
+        ProjectilesAreHarmless = true,
+        MovesThatHoldCast = SkillMoves.Assault,
+        SuddenStrikeSound = "20007800",
     };
 
     public override void UpdateSenderStatus(CUnit victim) => resurgence.Start(victim);

@@ -6,7 +6,8 @@ namespace GameHost;
 public abstract class CArmyShoot : UnitType
 {
     /// <summary>The usual form of a shooter with this projectile.</summary>
-    internal static UnitForm Shooter(Shot shot) => new() { AttackShot = shot, SkillShot = shot, ShowsCourse = true };
+    internal static CombatProfile Shooter(ShotProfile shotProfile) =>
+        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsCourse = true };
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {

@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>His arrows fly to where the target stood, and his skills can send one at each of several enemies before him.</summary>
 public sealed class CCentaurShooter : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Arrow(speed: 45, angle: 7, follows: false)) with
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Arrow(speed: 45, angle: 7, follows: false)) with
     {
-        Carriers = new() { [Trajectory.MultipleBullet] = Volley.Ahead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAhead },
     };
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

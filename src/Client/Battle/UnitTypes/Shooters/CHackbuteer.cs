@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>The plain shooter.</summary>
 public sealed class CHackbuteer : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 60, angle: 2));
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 }

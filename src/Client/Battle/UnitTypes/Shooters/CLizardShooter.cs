@@ -3,15 +3,15 @@ namespace GameHost;
 /// <summary>Casts together with his partners, is soon free after a cast, and may strike back at the first who lays hands on him.</summary>
 public sealed class CLizardShooter : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 40, angle: 2)) with
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
-        Teamwork = Teamwork.Full,
-        HitTiming = HitTiming.TwoWaits,
+        GroupRole = FetterGroupRole.Full,
+        HitTiming = HitTiming.SeparateWaits,
     };
 
     private bool wasAttacked;
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
@@ -24,5 +24,5 @@ public sealed class CLizardShooter : CArmyShoot
     protected override void OnReset() => wasAttacked = false;
 
     /// <summary>His action is over with the wind-up; the immunity keeps its time.</summary>
-    protected override Cast Plan(in Cast cast) => cast with { Release = 0f };
+    protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

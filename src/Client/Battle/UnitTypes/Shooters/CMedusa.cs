@@ -6,26 +6,26 @@ namespace GameHost;
 /// </summary>
 public sealed class CMedusa : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 60, angle: 2)) with
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2)) with
     {
-        Carriers = new() { [Trajectory.Disperse] = Ricochet.Shoot },
+        DeliveryMethods = new() { [Trajectory.Disperse] = Ricochet.Shoot },
     };
 
-    private readonly DeadSkill deadSkill;
+    private readonly DeathSkill deadSkill;
 
     public CMedusa()
     {
         Has(new TimedPassive { StartsReady = true });
-        deadSkill = Has(new DeadSkill { Match = PassiveMatch.Last, ShowsCourse = false });
+        deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last, ShowsCourse = false });
     }
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
     protected override void Shoot(CUnit target) => ShootAtSeveral(target);
 
-    protected override void LandOnNobody() => ShootAtSeveral(null);
+    protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
     /// <summary>The shot for a target who is dead or gone goes to somebody else.</summary>
     private void ShootAtSeveral(CUnit? target)

@@ -5,14 +5,14 @@ namespace GameHost;
 /// </summary>
 public sealed class CRaccoon : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 40, angle: 2));
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2));
 
     private readonly TimedPassive calm;
     private Passive fright = Passive.None;
 
     public CRaccoon() => calm = Has(new TimedPassive());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
     {
@@ -23,5 +23,5 @@ public sealed class CRaccoon : CArmyShoot
         }
     }
 
-    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveMatch.Last);
+    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveMatchMode.Last);
 }

@@ -5,15 +5,15 @@ namespace GameHost;
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
-    private static readonly UnitForm Own = Shooter(Shot.Bullet(speed: 60, angle: 2));
+    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitTally tally;
+    private readonly HitCountRewards rewards;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => tally = Has(new HitTally());
+    public CRanger() => rewards = Has(new HitCountRewards());
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     protected override bool AttacksThroughCasts => true;
 
@@ -30,30 +30,30 @@ public sealed class CRanger : CArmyShoot
             return;
         if (Book.GetSkillsMapContainsKey(skillId) is { _lev: > 0 })
         {
-            SetOffMarks(lightBomb, target, usesThemUp: true);
-            SetOffMarks(lightEffect, target, usesThemUp: false);
+            TriggerMarks(lightBomb, target, consumesMarks: true);
+            TriggerMarks(lightEffect, target, consumesMarks: false);
         }
-        tally.Settle(skillId, target);
+        rewards.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => tally.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => rewards.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        tally.RewardArea(battleSkillInfo._sid, enemyCount);
+        rewards.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
-        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveMatch.Last);
-        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatch.Last);
+        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveMatchMode.Last);
+        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
     }
 
     /// <summary>These passives work as the catalogue has them, whatever level he has learned.</summary>
-    private void SetOffMarks(Passive passive, CUnit target, bool usesThemUp)
+    private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
             return;
         var effects = target.GetBufferManager();
-        foreach (var result in skill._passiveResultsList.OrNone())
+        foreach (var result in skill._passiveResultsList.AsSpanOrEmpty())
         {
             var marker = result._needIdentifiers;
             var stacks = effects.GetAttribute_Additive_Num(marker);
@@ -61,7 +61,7 @@ public sealed class CRanger : CArmyShoot
                 continue;
             if (result._uidExtData is { } entry)
                 HitAfter(entry._sDelay, new AimedEntry(entry, target));
-            if (usesThemUp)
+            if (consumesMarks)
                 effects.CleanAttribute(marker);
         }
     }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Which results count when the passive skill that is found has several of the type that is looked for.</summary>
-public enum PassiveMatch
+public enum PassiveMatchMode
 {
     First,
     Last,
@@ -25,7 +25,7 @@ public sealed class Passive
     private Passive(PassivenessManager? book, int psid, List<int> rids, bool byPosition) =>
         (this.book, this.psid, this.rids, this.byPosition) = (book, psid, rids, byPosition);
 
-    public delegate bool Filter(BattleSequenceSkillInfo_Pas skill, PassiveResults result);
+    public delegate bool PassiveResultFilter(BattleSequenceSkillInfo_Pas skill, PassiveResults result);
 
     public static Passive None { get; } = new(null, 0, [], false);
 
@@ -35,7 +35,7 @@ public sealed class Passive
     public int Psid => psid;
 
     /// <summary>All results of the passive skill that was found, whatever their type.</summary>
-    public List<PassiveResults> WholeSkill => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
+    public List<PassiveResults> AllResults => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
 
     public PassiveResults? First
     {
@@ -51,7 +51,7 @@ public sealed class Passive
     /// <summary>A filter for passives that act on every n-th kill.</summary>
     public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
-    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatch match, Filter? filter)
+    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatchMode mode, PassiveResultFilter? filter)
     {
         var (psid, rids) = (0, new List<int>());
         foreach (var skill in book.GetPassivitySkillTreeDic().Values)
@@ -60,23 +60,23 @@ public sealed class Passive
             {
                 if (result._prType != (int)type || filter?.Invoke(skill, result) == false)
                     continue;
-                if (match is PassiveMatch.First or PassiveMatch.Last)
+                if (mode is PassiveMatchMode.First or PassiveMatchMode.Last)
                     rids.Clear();
                 psid = skill._psid;
                 rids.Add(result._rid);
-                if (match == PassiveMatch.First)
+                if (mode == PassiveMatchMode.First)
                     break;
             }
         }
-        return rids.Count == 0 ? None : new Passive(book, psid, rids, match == PassiveMatch.ByPosition);
+        return rids.Count == 0 ? None : new Passive(book, psid, rids, mode == PassiveMatchMode.ByPosition);
     }
 
     /// <summary>Whether this is one of the results that were found, in whichever passive skill it stands.</summary>
     public bool Is(PassiveResults result) => rids.Contains(result._rid);
 
-    public Enumerator GetEnumerator() => new(this, WholeSkill);
+    public Enumerator GetEnumerator() => new(this, AllResults);
 
-    private bool Counts(PassiveResults result, int position) =>
+    private bool Matches(PassiveResults result, int position) =>
         byPosition ? position < rids.Count && rids[position] == result._rid : Is(result);
 
     public struct Enumerator(Passive passive, List<PassiveResults> results)
@@ -89,7 +89,7 @@ public sealed class Passive
         {
             while (++position < results.Count)
             {
-                if (passive.Counts(results[position], position))
+                if (passive.Matches(results[position], position))
                     return true;
             }
             return false;

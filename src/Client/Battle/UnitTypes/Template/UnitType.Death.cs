@@ -7,7 +7,7 @@ namespace GameHost;
 public abstract partial class UnitType
 {
     private bool hasReacted;
-    private bool isBodyHeld;
+    private bool keepsBody;
 
     public override void UnitDead()
     {
@@ -21,14 +21,14 @@ public abstract partial class UnitType
     internal sealed override void EndWave()
     {
         base.EndWave();
-        if (isBodyHeld)
-            (iResurgence, isBodyHeld) = (false, false);
+        if (keepsBody)
+            (iResurgence, keepsBody) = (false, false);
     }
 
     /// <summary>Looks up a passive that answers his death; if he has it, he will react. For <see cref="OnSetUp"/>.</summary>
-    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveMatch match = PassiveMatch.First)
+    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First)
     {
-        var passive = FindPassive(type, match);
+        var passive = FindPassive(type, mode);
         iResurgence |= passive.IsFound;
         return passive;
     }
@@ -36,8 +36,8 @@ public abstract partial class UnitType
     /// <summary>Keeps the body for a while. A reaction that does not ask for this lets it go at once.</summary>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)
     {
-        isBodyHeld = true;
-        StartRoutine(HoldingBody(delay, vanishes));
+        keepsBody = true;
+        StartRoutine(KeepingBody(delay, vanishes));
     }
 
     /// <summary>Starts the reaction if he is dead and it is still to come.</summary>
@@ -47,15 +47,15 @@ public abstract partial class UnitType
             return;
         hasReacted = true;
         UpdateSenderStatus(this);
-        iResurgence &= isBodyHeld;
+        iResurgence &= keepsBody;
     }
 
-    private void ForgetDeathReaction() => (iResurgence, hasReacted, isBodyHeld) = (false, false, false);
+    private void ForgetDeathReaction() => (iResurgence, hasReacted, keepsBody) = (false, false, false);
 
-    private IEnumerator HoldingBody(float delay, bool vanishes)
+    private IEnumerator KeepingBody(float delay, bool vanishes)
     {
         yield return Wait.StepsFor(delay);
-        (iResurgence, isBodyHeld) = (false, false);
+        (iResurgence, keepsBody) = (false, false);
         if (vanishes && UnitIsDead())
             Owner.Active = false;
     }

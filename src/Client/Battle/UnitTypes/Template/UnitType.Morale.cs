@@ -11,13 +11,13 @@ public abstract partial class UnitType
     private int moraleSkill;
     private Routine? awaitingReturn;
 
-    private bool IsOutOfReach => (Invincible() || Unit_Hide()) && !UnitIsDead();
+    private bool CannotReceiveMorale => (Invincible() || Unit_Hide()) && !UnitIsDead();
 
     /// <summary>The skills of the levels below 0 follow those of the <paramref name="nCount"/> levels above it.</summary>
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount)
     {
         moraleSkill = FirstMoraleSkill + (value >= 0 ? value : nCount - value);
-        if (!IsOutOfReach)
+        if (!CannotReceiveMorale)
             UseSkill_Unit_Morale(moraleSkill, this);
         else if (awaitingReturn is null or { IsDone: true })
             awaitingReturn = StartRoutine(AwaitReturn());
@@ -28,16 +28,16 @@ public abstract partial class UnitType
     {
         if (!BattleSkillsManager.Instance.BattleSequenceSkillInfoDic.TryGetValue(_sid, out var skill))
             return false;
-        var cast = new Cast(skill, _sid, nUnit);
+        var cast = new SkillCast(skill, _sid, nUnit);
         for (var i = 0; cast.Type == SkillsType.Initiative && i < skill.Entries.Length; i++)
-            DeliverAfter(cast.TimeOf(i, evenly: false), EntryOf(cast, i) with { Skill = null });
+            DeliverAfter(cast.TimeOfEntry(i, evenly: false), EntryOf(cast, i) with { Skill = null });
         return true;
     }
 
     /// <summary>Of what has changed meanwhile only the last counts.</summary>
     private IEnumerator AwaitReturn()
     {
-        while (IsOutOfReach)
+        while (CannotReceiveMorale)
             yield return Wait.NextStep;
         UseSkill_Unit_Morale(moraleSkill, this);
     }

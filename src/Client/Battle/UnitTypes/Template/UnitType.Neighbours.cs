@@ -11,7 +11,7 @@ public abstract partial class UnitType
     private readonly Dictionary<uint, CUnit> neighbours = [];
 
     /// <summary>All whose body reaches into a circle around him.</summary>
-    protected internal Dictionary<uint, CUnit> UnitsWithin(float radius, int camp = Camps.Both)
+    protected internal Dictionary<uint, CUnit> UnitsWithin(float radius, int camp = CampIds.Both)
     {
         neighbours.Clear();
         BFLogic.CollectRound(Position.X, Position.Z, radius, neighbours, camp);
@@ -22,16 +22,16 @@ public abstract partial class UnitType
     protected internal Dictionary<uint, CUnit> UnitsAhead(float radius, float angle)
     {
         neighbours.Clear();
-        Executor.GetSectorDestinationObjects(Position, radius, neighbours, Owner, angle, Camps.Both);
+        Executor.GetSectorDestinationObjects(Position, radius, neighbours, Owner, angle, CampIds.Both);
         return neighbours;
     }
 
     /// <summary>The skill that lends an entry its reach and its choice of targets: the one being cast, else the entry's own.</summary>
-    protected internal BattleSequenceSkillInfo? SkillBehind(BattleSkillInfo entry) =>
+    protected internal BattleSequenceSkillInfo? SkillForRange(BattleSkillInfo entry) =>
         Book.GetSkillsMapContainsKey(m_curSkillId) ?? Book.GetSkillsMapContainsKey(entry._sid);
 
     /// <summary>How far from his centre a skill finds further targets.</summary>
-    protected internal float ReachOf(BattleSequenceSkillInfo? skill) =>
+    protected internal float SkillRange(BattleSequenceSkillInfo? skill) =>
         m_radius + (skill?.GetRadius() < AttackDistanceRadius ? skill.GetRadius() : m_attackDistance);
 
     /// <summary>Whether a skill that is aimed at one unit may spread to another.</summary>

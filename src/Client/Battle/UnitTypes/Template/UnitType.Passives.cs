@@ -9,24 +9,25 @@ public abstract partial class UnitType
     /// For a kind whose results are enabled only at times: it tells whether a result is shown. It is asked again when his hit
     /// points have changed; whatever else it goes by sets <see cref="UnitCore.PassivesAreDue"/>.
     /// </summary>
-    protected internal Func<PassiveResults, bool>? Judge { get; init; }
+    protected internal Func<PassiveResults, bool>? IsResultEnabled { get; init; }
 
     public sealed override bool Mark_Unit_Skill_Passiveness_Flag(
         int _psid, ulong key, PassiveResults result, bool operation, bool isShowEffect)
     {
         Update_Unit_Skill_Passiveness_Status(result);
-        return GetPassivenessManager().Switch(_psid, key, result, operation);
+        return GetPassivenessManager().SetResult(_psid, key, result, operation);
     }
 
     public sealed override bool Update_Unit_Skill_Passiveness_Status(PassiveResults result) =>
-        Judge?.Invoke(result) ?? (result._enable = true);
+        IsResultEnabled?.Invoke(result) ?? (result._enable = true);
 
     public sealed override bool Update_Unit_Skill_Passiveness()
     {
         var passives = GetPassivenessManager();
         if (!passives.IsPassivitySkillCountDownExist())
             return false;
-        if (Form.Regenerates && passives.GetPassivitySkillCountDownDic().TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
+        if (Profile.Regenerates && passives.GetPassivitySkillCountDownDic()
+            .TryGetValue(PassiveResultsType.Result_Recover_HP, out var heals))
         {
             foreach (var heal in heals.Values)
                 Regenerate(heal);
@@ -36,11 +37,11 @@ public abstract partial class UnitType
 
     /// <summary>Looks up the passive results of a type that the kind acts on. For <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(
-        PassiveResultsType type, PassiveMatch match = PassiveMatch.First, Passive.Filter? filter = null) =>
-        Passive.Find(GetPassivenessManager(), type, match, filter);
+        PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First, Passive.PassiveResultFilter? filter = null) =>
+        Passive.Find(GetPassivenessManager(), type, mode, filter);
 
     /// <summary>A share of his full hit points. The detour over per cent rounds as the tables expect it.</summary>
-    protected internal int ShareOfMaxHp(float share) => (int)(MaxHp * share * 100f / 100f);
+    protected internal int FractionOfMaxHp(float fraction) => (int)(MaxHp * fraction * 100f / 100f);
 
     private void Regenerate(PassiveResults heal)
     {
@@ -50,6 +51,6 @@ public abstract partial class UnitType
         if (heal._curTime < heal._intervalTime)
             return;
         heal._curTime = 0f;
-        Attributes.ChangeHp(heal._value + ShareOfMaxHp(heal._percent), Harm_Type.Real, sender: this);
+        Attributes.ChangeHp(heal._value + FractionOfMaxHp(heal._percent), Harm_Type.Real, sender: this);
     }
 }

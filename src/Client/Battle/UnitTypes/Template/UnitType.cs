@@ -3,18 +3,18 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What all kinds of soldier do alike: live, attack, cast and switch their passives. A kind gives its <see cref="Form"/>, takes the
-/// <see cref="Mechanism"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
+/// What all kinds of soldier do alike: live, attack, cast and switch their passives. A kind gives its <see cref="Profile"/>, takes the
+/// <see cref="UnitAbility"/>s it shares with others, and overrides the steps that are its own. This part is the life cycle.
 /// </summary>
 public abstract partial class UnitType : CUnit
 {
-    private const float NoTime = 1e-6f;
+    private const float MinTime = 1e-6f;
 
-    private Mechanism[] mechanisms = [];
-    private HeroAI? mind;
+    private UnitAbility[] abilities = [];
+    private HeroAI? ai;
     private bool isSetUp;
 
-    protected internal abstract UnitForm Form { get; }
+    protected internal abstract CombatProfile Profile { get; }
 
     protected internal InitiativenessManager Book => GetInitiativenessManager();
 
@@ -30,9 +30,9 @@ public abstract partial class UnitType : CUnit
         ReSetData();
         ForgetDeathReaction();
         Learn(info);
-        AI = mind;
-        foreach (var mechanism in mechanisms)
-            mechanism.OnSetUp();
+        AI = ai;
+        foreach (var unitAbility in abilities)
+            unitAbility.OnSetUp();
         OnSetUp();
         isSetUp = true;
     }
@@ -52,10 +52,10 @@ public abstract partial class UnitType : CUnit
         neighbours.Clear();
         EndAttack();
         EndAction();
-        if (!Form.KeepsDeathReaction)
+        if (!Profile.KeepsDeathReaction)
             ForgetDeathReaction();
-        foreach (var mechanism in mechanisms)
-            mechanism.OnReset();
+        foreach (var unitAbility in abilities)
+            unitAbility.OnReset();
         OnReset();
     }
 
@@ -65,8 +65,8 @@ public abstract partial class UnitType : CUnit
         // A new life begins without bonuses: there is nothing to take back of the last one's.
         if (!isSetUp)
             return;
-        foreach (var mechanism in mechanisms)
-            mechanism.OnClean();
+        foreach (var unitAbility in abilities)
+            unitAbility.OnClean();
         OnClean();
     }
 
@@ -76,7 +76,7 @@ public abstract partial class UnitType : CUnit
     protected override void OnCreate()
     {
         base.OnCreate();
-        mind = HeroAIFactory.Inst.CreateAI(this, GetType().Name);
+        ai = HeroAIFactory.Inst.CreateAI(this, GetType().Name);
     }
 
     protected sealed override void OnFixedStep()
@@ -84,21 +84,21 @@ public abstract partial class UnitType : CUnit
         if (!IsFighting)
             return;
         base.OnFixedStep();
-        _skillTime = _skillTime <= NoTime ? 0f : _skillTime - Time.FixedStep;
+        _skillTime = _skillTime <= MinTime ? 0f : _skillTime - Time.FixedStep;
         Book.UpdateAtkCurTime(Time.FixedStep);
         StepHits();
         StepAttackInterval();
         Book.UpdateSkillCD();
-        foreach (var mechanism in mechanisms)
-            mechanism.OnStep();
+        foreach (var unitAbility in abilities)
+            unitAbility.OnStep();
         OnStep();
     }
 
     /// <summary>Gives the kind a mechanism. For its constructor.</summary>
-    protected T Has<T>(T mechanism) where T : Mechanism
+    protected T Has<T>(T mechanism) where T : UnitAbility
     {
         mechanism.Unit = this;
-        mechanisms = [.. mechanisms, mechanism];
+        abilities = [.. abilities, mechanism];
         return mechanism;
     }
 
@@ -119,7 +119,7 @@ public abstract partial class UnitType : CUnit
         GetPassivenessManager().InitPassivitySkillTree(info);
         Book.InitCommonSkillTree(info);
         Book.InitSkillTree(info);
-        if (Form.LearnsProfession)
+        if (Profile.LearnsProfession)
             Book.InitProfessionalSkill(info);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class StatusManager
     private const string PostureParameter = "state";
 
     /// <summary>Seconds between the end of the birth and the fighting stance.</summary>
-    private const float BreathAfterBirth = 0.1f;
+    private const float StanceDelayAfterBirth = 0.1f;
 
     /// <summary>Shows a posture without taking it. Those that are only played by name show nothing.</summary>
     public void SetAction(ROLE_STATE status)
@@ -42,17 +42,17 @@ public sealed partial class StatusManager
             SetCombinationAction(GetActionName(status));
     }
 
-    public bool PlayIdle(bool iForce) => Take(ROLE_STATE.Idle, iForce);
+    public bool PlayIdle(bool iForce) => EnterStatus(ROLE_STATE.Idle, iForce);
 
-    public bool PlayFightIdle(bool iForce) => Take(ROLE_STATE.FightIdle, iForce);
+    public bool PlayFightIdle(bool iForce) => EnterStatus(ROLE_STATE.FightIdle, iForce);
 
-    public bool PlayVictory() => Take(ROLE_STATE.Victory, atOnce: false);
+    public bool PlayVictory() => EnterStatus(ROLE_STATE.Victory, atOnce: false);
 
     /// <summary>The beaten stay in their fighting stance.</summary>
     public bool PlayFail()
     {
         SetActionSpeed_Unit(1f);
-        return Take(ROLE_STATE.FightIdle, atOnce: false);
+        return EnterStatus(ROLE_STATE.FightIdle, atOnce: false);
     }
 
     /// <summary>False unless he stood ready or walked.</summary>
@@ -65,7 +65,7 @@ public sealed partial class StatusManager
             Log.Error($"--------------------ActionName:{actionName} AniMation:{Action} moveType：{nMoveType} UID:{unit.uID}");
             Log.Error("------------------");
         }
-        return Take(ROLE_STATE.Run, atOnce: false);
+        return EnterStatus(ROLE_STATE.Run, atOnce: false);
     }
 
     public void PlayDead(bool isPlayAction)
@@ -77,19 +77,19 @@ public sealed partial class StatusManager
 
     public bool PlayBorn()
     {
-        var delay = BreathAfterBirth;
-        if (LengthOf(Born_Name) is { } birth)
+        var delay = StanceDelayAfterBirth;
+        if (ClipLength(Born_Name) is { } birth)
         {
             state = ROLE_STATE.Born;
             PlayAction(Born_Name);
             delay += birth;
         }
         StartRoutine(PlayFightIdleIE(delay));
-        StartRoutine(BornAnimationCallback(delay + 0.5f * (LengthOf(FightIdle_Name) ?? 0f)));
+        StartRoutine(BornAnimationCallback(delay + 0.5f * (ClipLength(FightIdle_Name) ?? 0f)));
         return true;
     }
 
-    private bool Take(ROLE_STATE status, bool atOnce)
+    private bool EnterStatus(ROLE_STATE status, bool atOnce)
     {
         if (!atOnce)
         {
@@ -102,7 +102,7 @@ public sealed partial class StatusManager
         return true;
     }
 
-    private float? LengthOf(string clip) => ani?.Clips.LastOrDefault(c => c.Name == clip)?.Length;
+    private float? ClipLength(string clip) => ani?.Clips.LastOrDefault(c => c.Name == clip)?.Length;
 
     private IEnumerator PlayFightIdleIE(float delay)
     {

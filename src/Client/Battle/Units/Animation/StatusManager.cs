@@ -8,8 +8,8 @@ namespace GameHost;
 /// </summary>
 public sealed partial class StatusManager : Component
 {
-    private const float SlowestPace = 0.01f;
-    private const float LeastBaseSpeed = 0.1f;
+    private const float MinPace = 0.01f;
+    private const float MinBaseSpeed = 0.1f;
 
     private CUnit unit = null!;
     private ROLE_STATE state;
@@ -39,7 +39,7 @@ public sealed partial class StatusManager : Component
         if (unit.IsPetrifaction || unit.IsFrozen)
             return;
         if (speed <= 0f)
-            speed = SlowestPace;
+            speed = MinPace;
         if (speed == unit.m_Speed_Action)
             return;
         unit.m_Speed_Action = speed;
@@ -61,7 +61,7 @@ public sealed partial class StatusManager : Component
             return;
         SetActionSpeed_Unit(state switch
         {
-            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : LeastBaseSpeed),
+            ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : MinBaseSpeed),
             ROLE_STATE.FightIdle => FightingPace(),
             _ => 1f,
         });

@@ -10,15 +10,16 @@ public sealed partial class CHero
     private Dictionary<uint, CTroop> dictTroop = [];
 
     /// <summary>A cast holds <see cref="dictTroop"/>, even an empty one, so the next aim needs a map of its own.</summary>
-    private bool areTroopsHeld;
+    private bool isTroopMapInUse;
 
     /// <summary>The codes that choose no troop; the others are in <see cref="LocationRule"/>.</summary>
-    private enum Location { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24, Stay = 57 }
+    private enum LocationCode { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24,
+        Stay = 57 }
 
     public void ClearDictTroop()
     {
-        if (areTroopsHeld)
-            (dictTroop, areTroopsHeld) = ([], false);
+        if (isTroopMapInUse)
+            (dictTroop, isTroopMapInUse) = ([], false);
         else
             dictTroop.Clear();
     }
@@ -42,24 +43,25 @@ public sealed partial class CHero
     {
         if (!nSkillsMap.TryGetValue(sid, out var skill))
             return false;
-        var (isFound, point) = LocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp) : AimAt((Location)nLocatin, skill, nCamp);
+        var (isFound, point) = LocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
+            : AimAt((LocationCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
         return isFound;
     }
 
     /// <summary>Without a point the marker stays where it is.</summary>
-    private (bool IsFound, Vector3? Point) AimAt(Location code, BattleSequenceSkillInfo skill, int camp)
+    private (bool IsFound, Vector3? Point) AimAt(LocationCode code, BattleSequenceSkillInfo skill, int camp)
     {
         var troops = Battlefield.TroopObjDic;
-        var side = skill._nocuity == (int)Nocuity.Friendly ? this.camp : Camps.Other(this.camp);
+        var side = skill._nocuity == (int)Nocuity.Friendly ? this.camp : CampIds.Other(this.camp);
         return code switch
         {
-            Location.Stay or Location.WithLeader or Location.LightArmour => (true, null),
-            Location.Commander => (true, Owner.Position),
-            Location.AnyLeader => AnyLeaderOf(Camps.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
-            Location.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
-            Location.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
+            LocationCode.Stay or LocationCode.WithLeader or LocationCode.LightArmour => (true, null),
+            LocationCode.Commander => (true, Owner.Position),
+            LocationCode.AnyLeader => AnyLeaderOf(CampIds.Other(camp)) is { } leader ? (true, leader.Position) : (false, null),
+            LocationCode.MostWounded => (true, BattleToolkits.FindUnit_With_Lost_Hp(troops, side, 0, null)?.Position),
+            LocationCode.Strongest => (true, BattleToolkits.FindUnit_With_ATK(troops, side, 0, null)?.Position),
             _ => (true, Vector3.Zero),
         };
     }
@@ -68,12 +70,12 @@ public sealed partial class CHero
     {
         if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, dictTroop) is not { } troop)
             return (false, null);
-        if (rule.TakesTroop)
+        if (rule.MarksTroopAsTaken)
             dictTroop.TryAdd(troop.Tid, troop);
         return rule.Pick switch
         {
-            TroopPick.Centre => (true, troop.GetTroopPosition_Center()),
-            TroopPick.Everyone => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
+            TroopMemberChoice.Center => (true, troop.GetTroopPosition_Center()),
+            TroopMemberChoice.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
             _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.NeedsUnit, Vector3.Zero),
         };
     }

@@ -23,12 +23,12 @@ public sealed partial class CHero
     {
         if (CopyAtLevel(sid, PackedLevel.Unpack(value)) is not { } skill)
             return false;
-        foreach (var extension in skill._battleSkillInfoExtVec.OrNone())
+        foreach (var extension in skill._battleSkillInfoExtVec.AsSpanOrEmpty())
             if (extension != 0)
                 AddOneSkill_Hero(extension, value, isAddition: true);
 
         if (_skillsMap.TryAdd(sid, skill))
-            BringIntoPlay(sid, isMain: !isAddition);
+            EnableSkill(sid, isMain: !isAddition);
         else
             Log.Info("--------------same-id-BattleSkillInfo-------");
         if (cooldowns.Of(skill) is not null)
@@ -54,7 +54,7 @@ public sealed partial class CHero
             MainSkillTree.Remove(sid);
         }
         else if (_enable && !SkillTree.Contains(sid))
-            BringIntoPlay(sid, isMain: !MainSkillTree.Contains(sid));
+            EnableSkill(sid, isMain: !MainSkillTree.Contains(sid));
         return true;
     }
 
@@ -75,9 +75,9 @@ public sealed partial class CHero
     /// <summary>The camp that the skill is for, as the player sees it; 0 for both.</summary>
     public int GetSkillInfo_Nocuity(int sid) => (Nocuity?)Find(sid)?._nocuity switch
     {
-        Nocuity.Opposite => Camps.Enemy,
-        Nocuity.Friendly => Camps.Self,
-        _ => Camps.Both,
+        Nocuity.Opposite => CampIds.Enemy,
+        Nocuity.Friendly => CampIds.Self,
+        _ => CampIds.Both,
     };
 
     private static bool IsGodSkill(int sid) => SkillFamilies.Of(sid) == SkillFamily.God;
@@ -92,7 +92,7 @@ public sealed partial class CHero
 
     private BattleSequenceSkillInfo? Find(int sid) => _skillsMap.GetValueOrDefault(sid);
 
-    private void BringIntoPlay(int sid, bool isMain)
+    private void EnableSkill(int sid, bool isMain)
     {
         SkillTree.Add(sid);
         if (isMain)

@@ -29,7 +29,7 @@ public sealed partial class CHero
     }
 
     /// <summary>For his successor in another try of the battle.</summary>
-    internal LuaFunction? TakeCallback()
+    internal LuaFunction? DetachCallback()
     {
         var callback = godSkillUsed;
         godSkillUsed = null;
@@ -43,19 +43,19 @@ public sealed partial class CHero
         if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Of(skill) is not { IsReady: true } cooldown)
             return false;
         ClearDictTroop();
-        for (var pass = 0; pass < PassesOf(skill); pass++)
+        for (var pass = 0; pass < PassCount(skill); pass++)
         {
             if (!SelectTargetObject_Auto(_sid, camp) && !IsGodSkill(_sid))
                 return false;
             cooldown.Restart();
             ShowSkill(skill, goal);
-            SendEffects(skill, goal, HitSchedule.ListedDelayOf);
+            SendEffects(skill, goal, HitSchedule.ListedDelayFor);
             if (IsWeaponSkill(_sid))
                 UpdateSkillLink(_sid, goal.Position);
-            ShakeTheWorld(skill, mayFlash: IsGodSkill(_sid));
+            ShakeCamera(skill, mayFlash: IsGodSkill(_sid));
         }
         MoveToMarker(goal);
-        foreach (var extension in skill._battleSkillInfoExtVec.OrNone())
+        foreach (var extension in skill._battleSkillInfoExtVec.AsSpanOrEmpty())
             UseSkill_Hero(extension, goal, targetObj);
         return true;
     }
@@ -69,26 +69,26 @@ public sealed partial class CHero
         SpendEnergy();
         ClearDictTroop();
         SelectTargetObject_Auto(_sid, camp);
-        for (var pass = 0; pass < PassesOf(skill); pass++)
+        for (var pass = 0; pass < PassCount(skill); pass++)
             ShowSkill(skill, goal);
-        SendEffects(skill, goal, HitSchedule.ListedDelayOf);
-        ShakeTheWorld(skill, mayFlash: true);
+        SendEffects(skill, goal, HitSchedule.ListedDelayFor);
+        ShakeCamera(skill, mayFlash: true);
         MoveToMarker(goal);
         godSkillUsed?.Notify(godSkillUsed);
         return true;
     }
 
-    private static int PassesOf(BattleSequenceSkillInfo skill) => Math.Max(1, skill._destinationCount);
+    private static int PassCount(BattleSequenceSkillInfo skill) => Math.Max(1, skill._destinationCount);
 
     private void UseSkillLink_Hero(int _sid, SceneObject goal)
     {
         if (LinkSkillsDic.GetValueOrDefault(_sid) is not { _enable: true } skill)
             return;
         ClearDictTroop();
-        for (var pass = 0; pass < PassesOf(skill); pass++)
+        for (var pass = 0; pass < PassCount(skill); pass++)
             if (SelectTargetObject_Manual(_sid, LinkSkillsDic, camp, skill._destinationType, nLink: true))
                 ShowSkill(skill, goal);
-        SendEffects(skill, goal, HitSchedule.EvenDelayOf);
+        SendEffects(skill, goal, HitSchedule.EvenDelayFor);
     }
 
     private void MoveToMarker(SceneObject goal) => goal.Position = (Battlefield.GetGoal(camp) ?? goal).Position;
@@ -106,7 +106,7 @@ public sealed partial class CHero
 
     private void ShowSkill(BattleSequenceSkillInfo skill, SceneObject goal)
     {
-        if (skill._effectMode.IsNamed() && !skipStatus)
+        if (skill._effectMode.IsResourceName() && !skipStatus)
             StartRoutine(PlaySkillTop_TakeHand_IE(skill, GetGoldPos(goal, skill._isBehined)));
     }
 
@@ -116,10 +116,10 @@ public sealed partial class CHero
         if (skill._isBindingCamera != 0)
             effects.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
         else
-            place.Put(effects.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
+            place.ApplyTo(effects.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
     }
 
-    private void ShakeTheWorld(BattleSequenceSkillInfo skill, bool mayFlash)
+    private void ShakeCamera(BattleSequenceSkillInfo skill, bool mayFlash)
     {
         if (skipStatus)
             return;
@@ -144,10 +144,10 @@ public sealed partial class CHero
 
     private readonly record struct Place(Vector3 Position, Quaternion Rotation)
     {
-        public void Put(SceneObject? thing)
+        public void ApplyTo(SceneObject? sceneObject)
         {
-            thing?.Position = Position;
-            thing?.Rotation = Rotation;
+            sceneObject?.Position = Position;
+            sceneObject?.Rotation = Rotation;
         }
     }
 }

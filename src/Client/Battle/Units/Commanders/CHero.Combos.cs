@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Combos fire by themselves when their weapons were cast in the right order, and soon enough after one another.</summary>
 public sealed partial class CHero
 {
-    private const int MostWeapons = 4;
+    private const int MaxWeapons = 4;
 
     /// <summary>Seconds that a combo waits for its turn.</summary>
     private const float ComboSpacing = 0.5f;
@@ -32,7 +32,7 @@ public sealed partial class CHero
     {
         if (SkillTree.Count == 0 || Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager) is not { } armoury)
             return true;
-        int[] weapons = [.. SkillTree.Where(sid => sid > (int)Skills_NoRane.Skills_Artifact), .. new int[MostWeapons]];
+        int[] weapons = [.. SkillTree.Where(sid => sid > (int)Skills_NoRane.Skills_Artifact), .. new int[MaxWeapons]];
         List<WeaponComboData>? combos = [];
         armoury.getWeaponComboBySkillId(ref combos, weapons[0], weapons[1], weapons[2], weapons[3]);
         foreach (var combo in combos!)
@@ -67,7 +67,7 @@ public sealed partial class CHero
 
     /// <summary>The armoury tells the stars of the player's weapons; the enemy has those of his own.</summary>
     private int StarOf(WeaponComboData combo) =>
-        camp == Camps.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
+        camp == CampIds.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
 
     private void UpdateCombinationOrder()
     {
@@ -77,36 +77,38 @@ public sealed partial class CHero
                 continue;
             foreach (var way in ways)
                 if (uses.Count > 0)
-                    Test(way, uses);
+                    TryCombo(way, uses);
         }
     }
 
-    private void Test(BaseWeaponComboInfo way, List<SerialInformation_Skills> uses)
+    private void TryCombo(BaseWeaponComboInfo combination, List<SerialInformation_Skills> uses)
     {
-        var needed = LayOut(way);
+        var needed = FillSlots(combination);
         if (uses.Count < needed || needed == 0)
         {
             for (var i = uses.Count - 1; i >= 0; i--)
-                if ((uses[i]._time += Time.FixedStep) >= way.times)
+                if ((uses[i]._time += Time.FixedStep) >= combination.times)
                     uses.RemoveAt(i);
             return;
         }
         for (var i = 0; i < needed; i++)
         {
-            if (Claim(uses[i]._sid, i + 1))
+            if (ClaimUse(uses[i]._sid, i + 1))
                 continue;
             uses.RemoveAt(0);
             return;
         }
-        _linkSkillsFireList.Add(new SerialInformation_Skills { _sid = way.comboskill, _targetPosition = uses[needed - 1]._targetPosition });
+        _linkSkillsFireList.Add(new SerialInformation_Skills { _sid = combination.comboskill,
+            _targetPosition = uses[needed - 1]._targetPosition });
         uses.RemoveRange(0, needed);
     }
 
     /// <summary>Fills the slots with what this way needs, and tells how many those are.</summary>
-    private int LayOut(BaseWeaponComboInfo way)
+    private int FillSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
-            [(way.skill1, way.list1), (way.skill2, way.list2), (way.skill3, way.list3), (way.skill4, way.list4)];
+            [(combination.skill1, combination.list1), (combination.skill2, combination.list2), (combination.skill3, combination.list3),
+            (combination.skill4, combination.list4)];
         foreach (var slot in _combinationOrderList)
             (slot._sid, slot._nIndex, slot._used) = (0, 0, false);
         var count = 0;
@@ -116,7 +118,7 @@ public sealed partial class CHero
         return count;
     }
 
-    private bool Claim(int sid, int turn)
+    private bool ClaimUse(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)
             if (!slot._used && slot._sid == sid && (slot._nIndex == 0 || slot._nIndex == turn))

@@ -17,7 +17,7 @@ public sealed partial class CHero
     {
         if (CooldownOf(sid) is not { } cooldown || !(IsGodSkill(sid) || IsWeaponSkill(sid)))
             return;
-        cooldown.SetFull(_skillsMap[sid].CD);
+        cooldown.SetDuration(_skillsMap[sid].CD);
         cooldown.Restart(IsWeaponSkill(sid) ? Privilege(BattlePrivilegeBuffType.EArtifactStartCD) : 0f);
         needsCharge |= IsGodSkill(sid);
     }
@@ -33,9 +33,9 @@ public sealed partial class CHero
         {
             if (!IsWeaponSkill(sid) || CooldownOf(sid) is not { } cooldown)
                 continue;
-            foreach (var cut in effect._sattributeData.OrNone())
+            foreach (var cut in effect._sattributeData.AsSpanOrEmpty())
                 if (cut._conditionSid != sid)
-                    cooldown.Shift(0f, (cut._reset == 1 ? 1 : -1) * (int)(float)cut._percent);
+                    cooldown.AdjustRemaining(0f, (cut._reset == 1 ? 1 : -1) * (int)(float)cut._percent);
         }
     }
 }

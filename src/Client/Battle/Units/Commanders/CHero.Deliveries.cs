@@ -13,7 +13,7 @@ public sealed partial class CHero
     private void SendEffects(BattleSequenceSkillInfo skill, SceneObject goal, Func<BattleSequenceSkillInfo, int, float> delayOf)
     {
         var place = GetGoldPos(goal, skill._isBehined);
-        areTroopsHeld = true;
+        isTroopMapInUse = true;
         for (var i = 0; i < skill._battleSkillInfoVec?.Count; i++)
             StartRoutine(UseSkill__Base_IE(skill, i, place, skill._delay_logic + delayOf(skill, i), dictTroop));
     }
@@ -27,8 +27,8 @@ public sealed partial class CHero
             yield break;
         if (way is not (Trajectory.Link or Trajectory.WeaponSkill))
         {
-            place = place with { Position = Quadrants.Scatter(place.Position, skill, index) };
-            if (effect._modeName.IsNamed() && skill.ShowsEffectOf(index) && !skipStatus)
+            place = place with { Position = QuadrantScatter.Scatter(place.Position, skill, index) };
+            if (effect._modeName.IsResourceName() && skill.ShowsEffectOf(index) && !skipStatus)
                 StartRoutine(PlaySkill_TakeHand_IE(effect, place));
         }
 
@@ -38,7 +38,7 @@ public sealed partial class CHero
         else if (way == Trajectory.WeaponSkill)
             CutWeaponCooldowns(effect);
         else
-            Land(new Delivery(this, effect, place.Position, index), place.Rotation, chosen);
+            Land(new EffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
     }
 
     private IEnumerator PlaySkill_TakeHand_IE(BattleSkillInfo effect, Place place)
@@ -48,7 +48,7 @@ public sealed partial class CHero
         var parent = where is STarget.Other or STarget.Custom ? Owner.Parent : Owner;
         var shown = effects.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
         if (where == STarget.Other)
-            place.Put(shown);
+            place.ApplyTo(shown);
         else if (where == STarget.Custom)
             shown?.Position = new Vector3(effect._sTargetX, 0f, effect._sTargetY);
     }
@@ -62,19 +62,19 @@ public sealed partial class CHero
             if (k > 0 && !skipStatus)
                 effects.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
-            Land(new Delivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
+            Land(new EffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }
 
     /// <summary>The search for the next link goes on from the last soldier looked at, also when he was of the wrong side.</summary>
     private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
     {
-        var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => Camps.Other(camp), _ => Camps.Both };
+        var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => CampIds.Other(camp), _ => CampIds.Both };
         var chain = new List<CUnit>();
         for (var pass = 0; pass < effect.Acount; pass++)
         {
             dictObj.Clear();
-            Battlefield.CollectRound(from.X, from.Z, effect.GetRadius(), dictObj, Camps.Both);
+            Battlefield.CollectRound(from.X, from.Z, effect.GetRadius(), dictObj, CampIds.Both);
             foreach (var unit in dictObj.Values.Where(u => !chain.Contains(u)))
             {
                 from = unit.Position;

@@ -27,7 +27,7 @@ public sealed partial class CHero
         if (hpOffset >= 0 || !needsCharge || (sender is null && (hero is null || IsGodSkill(sid))))
             return;
         var rate = damageCamp == camp ? charging.mSelfLoseHpCharged : charging.mEnemyLoseHpCharged;
-        var total = damageCamp == Camps.Self ? battleManager.TroopTotalHp : battleManager.TroopOpTotalHp;
+        var total = damageCamp == CampIds.Self ? battleManager.TroopTotalHp : battleManager.TroopOpTotalHp;
         if (total > 0)
             Charge(rate * -(float)hpOffset / (total * 0.01f));
     }

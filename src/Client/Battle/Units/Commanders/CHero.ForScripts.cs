@@ -36,12 +36,12 @@ public sealed partial class CHero
     public void ReplenishEnergy(int sid, float nowCDProCorrect, float nowCDValCorrect)
     {
         if (CooldownOf(sid) is { IsReady: false } cooldown)
-            cooldown.Shift(nowCDProCorrect, nowCDValCorrect);
+            cooldown.AdjustRemaining(nowCDProCorrect, nowCDValCorrect);
     }
 
     /// <summary>Changes the full cooldown.</summary>
     public void ReplenishEnergy_Max(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
-        CooldownOf(sid)?.SetFull(_skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect);
+        CooldownOf(sid)?.SetDuration(_skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect);
 
     public void ClearArtifactSkillCD(int sid) => CooldownOf(sid)?.curTime = 0;
 

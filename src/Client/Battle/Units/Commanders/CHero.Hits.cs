@@ -12,17 +12,17 @@ public sealed partial class CHero
 
     /// <summary>Lets an effect unit land at once, in the name of <paramref name="hero"/>. "iHit" means nothing.</summary>
     public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
-        Land(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
+        Land(new EffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
 
     /// <summary>A flyer of his has touched a soldier.</summary>
     public bool UseSkill_Projectile_Callback(
         CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
-        Executor.Strike(new Delivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
+        Executor.Affect(new EffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
         return true;
     }
 
-    private void Land(in Delivery delivery, Quaternion rotation, Troops chosen)
+    private void Land(in EffectDelivery delivery, Quaternion rotation, Troops chosen)
     {
         var summons = delivery.Effect._impacts == (int)Impacts.Summon;
         switch ((ScopeType)delivery.Effect.Scope)
@@ -31,7 +31,7 @@ public sealed partial class CHero
                 Executor.SummonFunction_Hero(this, null, delivery.Effect, delivery.Point, nameof(CHero));
                 break;
             case ScopeType.Single or ScopeType.MultipleSingle:
-                StrikeNearest(delivery, Collect(delivery, rotation));
+                AffectNearest(delivery, Collect(delivery, rotation));
                 break;
             case ScopeType.Part or ScopeType.MultiplePart when summons:
                 foreach (var unit in Collect(delivery, rotation).Values.Take(delivery.Effect.Acount).ToArray())
@@ -39,54 +39,54 @@ public sealed partial class CHero
                 break;
             case ScopeType.Part or ScopeType.MultiplePart:
                 foreach (var unit in Collect(delivery, rotation).Values.Where(u => u.IsAlive()).Take(delivery.Effect.Acount))
-                    Executor.Strike(delivery, unit);
+                    Executor.Affect(delivery, unit);
                 break;
-            case ScopeType.FullField when WhoIsHit.HasTwoHalves(delivery.Effect):
-                HelpFriendsAndHarmTheRest(delivery);
+            case ScopeType.FullField when HitFilter.HarmsAndHelps(delivery.Effect):
+                HelpFriendsAndHarmEnemies(delivery);
                 break;
             case ScopeType.FullField:
-                Executor.StrikeField(delivery);
+                Executor.AffectField(delivery);
                 break;
             case ScopeType.Team when LinkSkillsDic.ContainsKey(delivery.Effect._sid) || _skillsMap.ContainsKey(delivery.Effect._sid):
-                StrikeTroops(delivery, chosen);
+                AffectTroops(delivery, chosen);
                 break;
         }
     }
 
-    private Units Collect(in Delivery delivery, Quaternion rotation)
+    private Units Collect(in EffectDelivery delivery, Quaternion rotation)
     {
         var (effect, anchor) = (delivery.Effect, (CollectionAnchors)delivery.Effect._collectionAnchors);
         dictObj.Clear();
-        Executor.GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), dictObj, rotation, Camps.Both, anchor: anchor);
+        Executor.GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), dictObj, rotation, CampIds.Both, anchor: anchor);
         return dictObj;
     }
 
     /// <summary>When the nearest is dead or of the wrong side, nobody is struck.</summary>
-    private void StrikeNearest(in Delivery delivery, Units found)
+    private void AffectNearest(in EffectDelivery delivery, Units found)
     {
         var point = delivery.Point;
         var nearest = found.Values.Reverse().MinBy(unit => Vector3.Distance(unit.Position, point));
         if (nearest is null)
             Log.Info("----------------find not obj------------------------");
         else if (nearest.IsAlive())
-            Executor.Strike(delivery, nearest);
+            Executor.Affect(delivery, nearest);
     }
 
     /// <summary>The effect unit itself helps; its follow-up units harm.</summary>
-    private void HelpFriendsAndHarmTheRest(in Delivery delivery)
+    private void HelpFriendsAndHarmEnemies(in EffectDelivery delivery)
     {
         foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
         {
             if (unit.m_camp == camp)
                 Executor.AssistFuntion(delivery, unit);
             else
-                foreach (var half in delivery.Effect._uidExtData.OrNone())
+                foreach (var half in delivery.Effect._uidExtData.AsSpanOrEmpty())
                     Executor.HarmFunction(delivery with { Effect = half }, unit);
         }
     }
 
     /// <summary>The aim has chosen the side, so camps are not looked at.</summary>
-    private void StrikeTroops(in Delivery delivery, Troops chosen)
+    private void AffectTroops(in EffectDelivery delivery, Troops chosen)
     {
         var kind = ((Nocuity)delivery.Effect._nocuity, (Impacts)delivery.Effect._impacts);
         foreach (var unit in chosen.Values.SelectMany(troop => troop.UnitsMap.Values).Where(u => u.IsAlive()))

@@ -12,14 +12,14 @@ public sealed class CHeroAI : Component
     private const float PutIntoInterval = 1f;
 
     /// <summary>A commander's summons that may only be there once are not limited at all.</summary>
-    private const int LeastSummonLimit = 2;
+    private const int MinSummonLimit = 2;
 
     private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
     /// <summary>Summons wait apart until the field has room for their soldiers.</summary>
     private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
 
-    private readonly SummonRoom room = new();
+    private readonly SummonCapacity summonCapacity = new();
     private CHero hero = null!;
     private float putIntoTimeCur;
     private int battleType;
@@ -29,7 +29,7 @@ public sealed class CHeroAI : Component
     private BattlefieldLogic Battlefield => hero.Battlefield;
 
     private bool IsInCommand =>
-        hero.GetCamp() == Camps.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
+        hero.GetCamp() == CampIds.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
 
     public void SetBattleType(int nType) => battleType = nType;
 
@@ -45,14 +45,14 @@ public sealed class CHeroAI : Component
         putIntoTimeCur = Math.Min(putIntoTimeCur + Time.FixedStep, PutIntoInterval);
         if (putIntoTimeCur < PutIntoInterval)
             return;
-        ForgetSpent();
+        RemoveUsedSkills();
         PutInto();
     }
 
     private static bool AimsItself(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
 
     /// <summary>What waits may have been cast by the player meanwhile, or have gone with the weapons of the last wave.</summary>
-    private void ForgetSpent()
+    private void RemoveUsedSkills()
     {
         foreach (var (sid, skill) in standBy)
             if (!IsReady(sid, skill))
@@ -68,9 +68,9 @@ public sealed class CHeroAI : Component
     /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
     private void PutInto()
     {
-        if (DrawSummon() is { } summon && AimsItself(summon))
+        if (PickSummon() is { } summon && AimsItself(summon))
         {
-            if (!room.Fits(summon, Battlefield.SupportDic, LeastSummonLimit))
+            if (!summonCapacity.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
                 return;
             summons.Remove(summon._sid);
             CastByKind(summon);
@@ -84,7 +84,7 @@ public sealed class CHeroAI : Component
         }
     }
 
-    private BattleSequenceSkillInfo? DrawSummon() =>
+    private BattleSequenceSkillInfo? PickSummon() =>
         summons.Count > 0 ? summons.GetAt(Util.Random(0, summons.Count)).Value : null;
 
     private bool TryToUse(BattleSequenceSkillInfo skill)
@@ -117,7 +117,7 @@ public sealed class CHeroAI : Component
         if (!hero.SelectTargetObject_Manual(skill._sid, hero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
         if (hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
-            WindowEvents.Tell("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
+            ScriptScreenEvents.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;
     }

@@ -7,10 +7,10 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     // The longest step, so that a fast flyer does not pass a soldier between two looks.
-    private const float LongestStep = 1f, LongestPiercingStep = 1.6f;
+    private const float MaxStep = 1f, MaxPiercingStep = 1.6f;
 
     /// <summary>A flyer without a radius is back when it is this near.</summary>
-    private const float LeastReach = 0.001f;
+    private const float MinReturnDistance = 0.001f;
 
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
@@ -21,23 +21,23 @@ public sealed partial class CProjectile
     {
         switch (flight.Kind)
         {
-            case FlightKind.Homing:
-                Home();
+            case ProjectileFlightKind.Homing:
+                FlyHoming();
                 break;
-            case FlightKind.Bounce:
+            case ProjectileFlightKind.Bounce:
                 Bounce();
                 break;
-            case FlightKind.OutAndBack:
+            case ProjectileFlightKind.OutAndBack:
                 GoOutAndBack();
                 break;
-            case FlightKind.StrikeOnce when Age():
+            case ProjectileFlightKind.StrikeOnce when AdvanceLife():
                 StrikeOnce();
                 break;
-            case FlightKind.Pierce when Age():
+            case ProjectileFlightKind.Pierce when AdvanceLife():
                 TouchAll();
-                Advance(Owner.Forward, LongestPiercingStep);
+                Advance(Owner.Forward, MaxPiercingStep);
                 break;
-            case FlightKind.Line when Age():
+            case ProjectileFlightKind.Line when AdvanceLife():
                 FollowLine();
                 break;
         }
@@ -54,23 +54,23 @@ public sealed partial class CProjectile
             OnDestroySelf();
             return;
         }
-        Advance((flight.Hero?.Owner ?? Owner).Forward, LongestStep);
+        Advance((flight.Hero?.Owner ?? Owner).Forward, MaxStep);
     }
 
     private void GoOutAndBack()
     {
-        if (flight.IsComingBack)
+        if (flight.IsReturning)
         {
             if (!ComeBack())
                 return;
         }
         else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
         {
-            (flight.IsComingBack, flight.Goal) = (true, flight.Start);
+            (flight.IsReturning, flight.Goal) = (true, flight.Start);
             collisionUids.Clear();
         }
         else if (flight.Sender.Unit is not null)
-            Advance(Owner.Forward, LongestStep);
+            Advance(Owner.Forward, MaxStep);
         if (flight is { Hero: null, Trap: null })
             TouchAll();
     }
@@ -81,15 +81,15 @@ public sealed partial class CProjectile
         var sender = flight.Sender.Unit;
         if (sender.IsAlive())
             flight.Goal = sender.Position;
-        var way = flight.Goal - Owner.Position;
-        Owner.Rotation = Angles.Look(way);
+        var direction = flight.Goal - Owner.Position;
+        Owner.Rotation = EulerRotation.LookRotation(direction);
         if (flight.Hover >= 0f)
             flight.Hover -= Time.FixedStep;
-        else if (way.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), LeastReach))
-            Advance(Owner.Forward, way.Length());
+        else if (direction.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), MinReturnDistance))
+            Advance(Owner.Forward, direction.Length());
         else
             OnDestroySelf();
-        return flight.Kind != FlightKind.None;
+        return flight.Kind != ProjectileFlightKind.None;
     }
 
     /// <summary>The longer the line, the faster.</summary>
@@ -97,16 +97,17 @@ public sealed partial class CProjectile
     {
         var line = flight.Goal - flight.Start;
         var pace = line.LengthSquared() * 0.2f / flight.LifeTime + 0.5f;
-        Advance(line.Normalized() * pace, LongestPiercingStep);
+        Advance(line.Normalized() * pace, MaxPiercingStep);
         if (Vector3.DistanceSquared(flight.Start, Owner.Position) >= line.LengthSquared())
             Owner.Position = flight.Goal;
     }
 
-    private void Advance(Vector3 direction, float most) => Owner.Position += direction * Math.Min(flight.Speed * Time.FixedStep, most);
+    private void Advance(Vector3 direction, float maxDistance) =>
+        Owner.Position += direction * Math.Min(flight.Speed * Time.FixedStep, maxDistance);
 
     private bool IsTouchDue()
     {
-        if ((flight.SinceTouch += Time.FixedStep) < flight.TouchPeriod)
+        if ((flight.SinceTouch += Time.FixedStep) < flight.TouchInterval)
             return false;
         flight.SinceTouch = 0f;
         return true;

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class CProjectile
 {
     /// <summary>A shot ends this share of the target's radius before his middle.</summary>
-    private const float NearSide = 0.75f;
+    private const float SurfaceFraction = 0.75f;
 
     // A shot that jumps on aims at this share of the next one's height, give or take a little.
     private const float JumpHeight = 0.7f, JumpScatter = 0.1f;
@@ -15,10 +15,10 @@ public sealed partial class CProjectile
     /// <summary>
     /// For its look: the share of a shot's way that lies behind it, and the length of that way. Null for anything but a shot.
     /// </summary>
-    internal (float Done, float Length)? Way =>
-        flight.FullDistance > 0f ? (Math.Clamp(1f - WayLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
+    internal (float Done, float Length)? Progress =>
+        flight.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
 
-    private float WayLeft => Vector3.Distance(Owner.Position, flight.Goal) - Arc.ArriveDistance;
+    private float DistanceLeft => Vector3.Distance(Owner.Position, flight.Goal) - ArcSteering.ArriveDistance;
 
     /// <summary>Null once he has been taken off the field.</summary>
     private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
@@ -29,14 +29,14 @@ public sealed partial class CProjectile
         if (target?.GetBind(ROLE_EFFECT_BIND.Hit) is not { } bind)
             return null;
         var middle = target.Position with { Y = Math.Min(start.Y, bind.Position.Y) };
-        return middle + ((start - middle) with { Y = 0f }).Normalized() * NearSide * target.m_radius;
+        return middle + ((start - middle) with { Y = 0f }).Normalized() * SurfaceFraction * target.m_radius;
     }
 
-    private void Home()
+    private void FlyHoming()
     {
         if (flight.Follows)
             flight.Goal = HitPointOf(Target, flight.Start) ?? flight.Goal;
-        if (!Approach((flight.Goal - Owner.Position).OnGround().Length()))
+        if (!MoveTowardsTarget((flight.Goal - Owner.Position).ToGround().Length()))
             return;
         (flight.HasArrived, flight.Time) = (true, 0f);
         Deliver();
@@ -48,7 +48,7 @@ public sealed partial class CProjectile
     {
         if (flight.Follows && Target is { } target && !target.UnitIsDead())
             flight.Goal = target.Position;
-        if (!Approach(Vector3.Distance(flight.Goal, Owner.Position)))
+        if (!MoveTowardsTarget(Vector3.Distance(flight.Goal, Owner.Position)))
             return;
         Deliver();
         if (flight.JumpsLeft-- <= 0 || !JumpOn())
@@ -56,17 +56,18 @@ public sealed partial class CProjectile
     }
 
     /// <summary>True when it is there.</summary>
-    private bool Approach(float distance)
+    private bool MoveTowardsTarget(float distance)
     {
-        if (distance <= Arc.ArriveDistance)
+        if (distance <= ArcSteering.ArriveDistance)
             return true;
-        Arc.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX, Math.Min(flight.Speed * Time.FixedStep, distance));
+        ArcSteering.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX,
+            Math.Min(flight.Speed * Time.FixedStep, distance));
         return false;
     }
 
     private bool JumpOn()
     {
-        foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.TakeScratchMap()).Values)
+        foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
         {
             if (!IsEnemy(next) || !collisionUids.Add(next.uID))
                 continue;

@@ -15,9 +15,9 @@ public sealed partial class CProjectile : Component
     /// <inheritdoc cref="mIsAddRadius"/>
     public float mAddRadiusValue, mMaxRadius, mAddRadiusTime;
 
-    private Flight flight;
+    private ProjectileFlight flight;
     private CProjectile? childProjectile;
-    private FlyerLook look = null!;
+    private ProjectileVisuals visuals = null!;
 
     /// <summary>The pool that it has been taken from; null while it lies there.</summary>
     private string? modeName;
@@ -25,7 +25,8 @@ public sealed partial class CProjectile : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>Shows a missile in somebody's hand until <see cref="BreakIn"/>.</summary>
-    public static CProjectile? Hold(string? look, SceneObject? hand) => hand is null ? null : TakeLook(look, hand, isShown: true);
+    public static CProjectile? ShowInHand(string? look, SceneObject? hand) =>
+        hand is null ? null : AcquireVisuals(look, hand, isShown: true);
 
     public void SetPause(bool iPause) => flight.IsPaused = iPause;
 
@@ -36,7 +37,7 @@ public sealed partial class CProjectile : Component
         childProjectile?.PlayEffect(!nSkip);
     }
 
-    public void SetLayer(int layer) => look.SetLayer(layer);
+    public void SetLayer(int layer) => visuals.SetLayer(layer);
 
     /// <summary>Ends it before it has hit.</summary>
     public void BreakIn() => OnDestroySelf();
@@ -52,7 +53,7 @@ public sealed partial class CProjectile : Component
         battlefield?.RemoveOneCProjectile(this);
         if (!this.Exists())
             return true;
-        look.PutAway();
+        visuals.Reset();
         Pools.ReturnBattleObjectToOutScreen(pool, this);
         return true;
     }
@@ -60,29 +61,29 @@ public sealed partial class CProjectile : Component
     /// <summary>One step of its flight. Its battlefield calls this.</summary>
     internal void Step()
     {
-        if (flight.Kind == FlightKind.None || flight.IsPaused)
+        if (flight.Kind == ProjectileFlightKind.None || flight.IsPaused)
             return;
         if (flight.HasArrived)
         {
-            Age();
+            AdvanceLife();
             return;
         }
         Fly();
         Grow();
     }
 
-    protected override void OnCreate() => look = new FlyerLook(Owner);
+    protected override void OnCreate() => visuals = new ProjectileVisuals(Owner);
 
-    private static CProjectile? Take(string pool)
+    private static CProjectile? Acquire(string pool)
     {
         var taken = Pools.GetBattlePoolObjectToOutScreen(pool);
         taken?.modeName = pool;
         return taken;
     }
 
-    private static CProjectile? TakeLook(string? name, SceneObject parent, bool isShown)
+    private static CProjectile? AcquireVisuals(string? name, SceneObject parent, bool isShown)
     {
-        if (!name.IsNamed() || Take(name) is not { } taken)
+        if (!name.IsResourceName() || Acquire(name) is not { } taken)
             return null;
         taken.Owner.Parent = parent;
         (taken.Owner.LocalPosition, taken.Owner.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
@@ -93,13 +94,13 @@ public sealed partial class CProjectile : Component
     private void PlayEffect(bool iCase)
     {
         if (iCase)
-            look.Show(modeName!);
+            visuals.Show(modeName!);
         else
-            look.Hide();
+            visuals.Hide();
     }
 
     /// <summary>Counts a step of its time, and puts it away when that is over. False then.</summary>
-    private bool Age()
+    private bool AdvanceLife()
     {
         if ((flight.Time += Time.FixedStep) < flight.LifeTime)
             return true;

@@ -6,9 +6,9 @@ namespace GameHost;
 /// <summary>A flyer that only shows. It tells its sender of its arrival and goes back by itself, unknown to the battle.</summary>
 public sealed class CProjectile_ex : Component
 {
-    private const float StaysAfterArrival = 1f;
+    private const float SecondsAfterArrival = 1f;
 
-    private FlyerLook look = null!;
+    private ProjectileVisuals visuals = null!;
     private UnitRef sender;
     private Vector3 targetPos, bendAxis;
     private float distanceToTarget, angle, speed;
@@ -21,27 +21,27 @@ public sealed class CProjectile_ex : Component
     public bool CreateOneBullet(CUnit sender, Vector3 senderPos, Vector3 targeterPos, float angle, float speed, string modeName)
     {
         (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
-        Owner.Position = Facing.Offset(sender.Owner, senderPos);
-        Owner.Rotation = Angles.Look(targeterPos - Owner.Position);
+        Owner.Position = UprightFrame.Offset(sender.Owner, senderPos);
+        Owner.Rotation = EulerRotation.LookRotation(targeterPos - Owner.Position);
         distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
-        bendAxis = RandomSource.Looks.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;
-        look.Show(modeName);
+        bendAxis = RandomSource.Cosmetic.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;
+        visuals.Show(modeName);
         return true;
     }
 
-    public void SetLayer(int layer) => look.SetLayer(layer);
+    public void SetLayer(int layer) => visuals.SetLayer(layer);
 
     public bool OnDestroySelf()
     {
         if (modeName is not { } pool)
             return true;
         modeName = null;
-        look.PutAway();
+        visuals.Reset();
         BattlePrefabManager.Instance.ReturnBattleObjectExToOutScreen(pool, this);
         return true;
     }
 
-    protected override void OnCreate() => look = new FlyerLook(Owner);
+    protected override void OnCreate() => visuals = new ProjectileVisuals(Owner);
 
     protected override void OnFixedStep()
     {
@@ -49,16 +49,16 @@ public sealed class CProjectile_ex : Component
             return;
         if (sinceArrival is null)
             Fly();
-        else if ((sinceArrival += Time.FixedStep) >= StaysAfterArrival)
+        else if ((sinceArrival += Time.FixedStep) >= SecondsAfterArrival)
             OnDestroySelf();
     }
 
     private void Fly()
     {
-        var distance = (targetPos - Owner.Position).OnGround().Length();
-        if (distance > Arc.ArriveDistance)
+        var distance = (targetPos - Owner.Position).ToGround().Length();
+        if (distance > ArcSteering.ArriveDistance)
         {
-            Arc.Step(Owner, targetPos, distanceToTarget, angle, bendAxis, Math.Min(speed * Time.FixedStep, distance));
+            ArcSteering.Step(Owner, targetPos, distanceToTarget, angle, bendAxis, Math.Min(speed * Time.FixedStep, distance));
             return;
         }
         sinceArrival = 0f;

@@ -5,7 +5,7 @@ public partial class CunitBase
 {
     public const long NeverHurt = -1;
 
-    private const int UsualAttackers = 32;
+    private const int DefaultAttackerCapacity = 32;
 
     public int m_attackCount, m_skillCount, m_skillFrequency;
     public int m_struckDownCount; // kills
@@ -35,7 +35,7 @@ public partial class CunitBase
         m_Foe_Unit = default;
         m_skillStruckDownCount.Clear();
         m_harmValueDic.Clear();
-        m_harmValueDic.EnsureCapacity(UsualAttackers); // only now, so that it does not lie among what every step reads
+        m_harmValueDic.EnsureCapacity(DefaultAttackerCapacity); // only now, so that it does not lie among what every step reads
         firstGetHurtTime = NeverHurt;
     }
 }

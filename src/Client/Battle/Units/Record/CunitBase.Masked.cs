@@ -9,17 +9,17 @@ public partial class CunitBase
     public int m_showArcherPercentDR, m_showMagicPercentDR, m_showMagicPercentUS, m_showArtifactResistanceHarmPercentKey;
     public int m_showArtifactResistanceHarmValue, m_showArtifactResistanceCurePercent, m_showArtifactResistanceCureValue;
 
-    private MaskedNumbers masked;
+    private ObfuscatedNumbers obfuscated;
 
     // Hit points, mana, attack and defence. "Base" and the plain name are as spawned, "Update" is what counts now.
-    public int BaseHP { get => masked.BaseHP.Value; set => masked.BaseHP.Value = value; }
+    public int BaseHP { get => obfuscated.BaseHP.Value; set => obfuscated.BaseHP.Value = value; }
 
     public int MaxHp
     {
-        get => masked.MaxHp.Value;
+        get => obfuscated.MaxHp.Value;
         set
         {
-            masked.MaxHp.Value = mShowMaxHp = value;
+            obfuscated.MaxHp.Value = mShowMaxHp = value;
             PassivesAreDue = true;
         }
     }
@@ -34,137 +34,141 @@ public partial class CunitBase
         }
     }
 
-    public int MaxMp { get => masked.MaxMp.Value; set => masked.MaxMp.Value = value; }
-    public int CurMp { get => masked.CurMp.Value; set => masked.CurMp.Value = value; }
-    public int BaseATK { get => masked.BaseATK.Value; set => masked.BaseATK.Value = value; }
-    public int Atk { get => masked.Atk.Value; set => masked.Atk.Value = m_ShowAtk = value; }
-    public int AtkExt { get => masked.AtkExt.Value; set => masked.AtkExt.Value = m_ShowAtkExt = value; }
-    public int BaseDEF { get => masked.BaseDEF.Value; set => masked.BaseDEF.Value = value; }
-    public int Def { get => masked.Def.Value; set => masked.Def.Value = value; }
-    public int DefUpdate { get => masked.DefUpdate.Value; set => masked.DefUpdate.Value = mShowDefUpdate = value; }
-    public int MDef { get => masked.MDef.Value; set => masked.MDef.Value = value; }
-    public int MDefUpdate { get => masked.MDefUpdate.Value; set => masked.MDefUpdate.Value = mShowMDefUpdate = value; }
+    public int MaxMp { get => obfuscated.MaxMp.Value; set => obfuscated.MaxMp.Value = value; }
+    public int CurMp { get => obfuscated.CurMp.Value; set => obfuscated.CurMp.Value = value; }
+    public int BaseATK { get => obfuscated.BaseATK.Value; set => obfuscated.BaseATK.Value = value; }
+    public int Atk { get => obfuscated.Atk.Value; set => obfuscated.Atk.Value = m_ShowAtk = value; }
+    public int AtkExt { get => obfuscated.AtkExt.Value; set => obfuscated.AtkExt.Value = m_ShowAtkExt = value; }
+    public int BaseDEF { get => obfuscated.BaseDEF.Value; set => obfuscated.BaseDEF.Value = value; }
+    public int Def { get => obfuscated.Def.Value; set => obfuscated.Def.Value = value; }
+    public int DefUpdate { get => obfuscated.DefUpdate.Value; set => obfuscated.DefUpdate.Value = mShowDefUpdate = value; }
+    public int MDef { get => obfuscated.MDef.Value; set => obfuscated.MDef.Value = value; }
+    public int MDefUpdate { get => obfuscated.MDefUpdate.Value; set => obfuscated.MDefUpdate.Value = mShowMDefUpdate = value; }
 
     // Added defence against attackers from near and from afar.
 
     public int DefUpdateNearExt
     {
-        get => masked.DefUpdateNearExt.Value;
-        set => masked.DefUpdateNearExt.Value = m_show_def_Update_Near_Ext = value;
+        get => obfuscated.DefUpdateNearExt.Value;
+        set => obfuscated.DefUpdateNearExt.Value = m_show_def_Update_Near_Ext = value;
     }
 
     public int DefUpdateLongExt
     {
-        get => masked.DefUpdateLongExt.Value;
-        set => masked.DefUpdateLongExt.Value = m_show_def_Update_Long_Ext = value;
+        get => obfuscated.DefUpdateLongExt.Value;
+        set => obfuscated.DefUpdateLongExt.Value = m_show_def_Update_Long_Ext = value;
     }
 
     // Less harm from each of the five army kinds.
 
     public int DiscountHarmAggressivity
     {
-        get => masked.DiscountHarmAggressivity.Value;
-        set => masked.DiscountHarmAggressivity.Value = m_showDiscountHarmAggressivity = value;
+        get => obfuscated.DiscountHarmAggressivity.Value;
+        set => obfuscated.DiscountHarmAggressivity.Value = m_showDiscountHarmAggressivity = value;
     }
 
     public int DiscountHarmDefensive
     {
-        get => masked.DiscountHarmDefensive.Value;
-        set => masked.DiscountHarmDefensive.Value = m_showDiscountHarmDefensive = value;
+        get => obfuscated.DiscountHarmDefensive.Value;
+        set => obfuscated.DiscountHarmDefensive.Value = m_showDiscountHarmDefensive = value;
     }
 
     public int DiscountHarmSurprise
     {
-        get => masked.DiscountHarmSurprise.Value;
-        set => masked.DiscountHarmSurprise.Value = m_showDiscountHarmSurprise = value;
+        get => obfuscated.DiscountHarmSurprise.Value;
+        set => obfuscated.DiscountHarmSurprise.Value = m_showDiscountHarmSurprise = value;
     }
 
     public int DiscountHarmShoot
     {
-        get => masked.DiscountHarmShoot.Value;
-        set => masked.DiscountHarmShoot.Value = m_showDiscountHarmShoot = value;
+        get => obfuscated.DiscountHarmShoot.Value;
+        set => obfuscated.DiscountHarmShoot.Value = m_showDiscountHarmShoot = value;
     }
 
     public int DiscountHarmMagic
     {
-        get => masked.DiscountHarmMagic.Value;
-        set => masked.DiscountHarmMagic.Value = m_showDiscountHarmMagic = value;
+        get => obfuscated.DiscountHarmMagic.Value;
+        set => obfuscated.DiscountHarmMagic.Value = m_showDiscountHarmMagic = value;
     }
 
     // Souls collected, and the attack they add.
-    public int SoulCount { get => masked.SoulCount.Value; set => masked.SoulCount.Value = m_soulCountShow = value; }
-    public int SoulAdditionATK { get => masked.SoulAdditionATK.Value; set => masked.SoulAdditionATK.Value = m_soulAdditionATKShow = value; }
+    public int SoulCount { get => obfuscated.SoulCount.Value; set => obfuscated.SoulCount.Value = m_soulCountShow = value; }
+    public int SoulAdditionATK { get => obfuscated.SoulAdditionATK.Value; set =>
+        obfuscated.SoulAdditionATK.Value = m_soulAdditionATKShow = value; }
 
     // In tenths.
-    public int BaseATKSpeed { get => masked.BaseATKSpeed.Value; set => masked.BaseATKSpeed.Value = mShowATKSpeed = value; }
+    public int BaseATKSpeed { get => obfuscated.BaseATKSpeed.Value; set => obfuscated.BaseATKSpeed.Value = mShowATKSpeed = value; }
 
     // All that follow are in hundredths. Heals received, and heals given ("To").
-    public int CureProCorrect { get => masked.CureProCorrect.Value; set => masked.CureProCorrect.Value = value; }
-    public int CureValueCorrect { get => masked.CureValueCorrect.Value; set => masked.CureValueCorrect.Value = value; }
-    public int CureToProCorrect { get => masked.CureToProCorrect.Value; set => masked.CureToProCorrect.Value = value; }
-    public int CureToValueCorrect { get => masked.CureToValueCorrect.Value; set => masked.CureToValueCorrect.Value = value; }
+    public int CureProCorrect { get => obfuscated.CureProCorrect.Value; set => obfuscated.CureProCorrect.Value = value; }
+    public int CureValueCorrect { get => obfuscated.CureValueCorrect.Value; set => obfuscated.CureValueCorrect.Value = value; }
+    public int CureToProCorrect { get => obfuscated.CureToProCorrect.Value; set => obfuscated.CureToProCorrect.Value = value; }
+    public int CureToValueCorrect { get => obfuscated.CureToValueCorrect.Value; set => obfuscated.CureToValueCorrect.Value = value; }
 
     // Critical hits, and the defence against them.
-    public int BaseCritValue { get => masked.BaseCritValue.Value; set => masked.BaseCritValue.Value = value; }
-    public int CritValue { get => masked.CritValue.Value; set => masked.CritValue.Value = value; }
-    public int AntiriotValue { get => masked.AntiriotValue.Value; set => masked.AntiriotValue.Value = value; }
-    public int AntiriotMod { get => masked.AntiriotMod.Value; set => masked.AntiriotMod.Value = value; }
-    public int Tenacity { get => masked.Tenacity.Value; set => masked.Tenacity.Value = value; }
-    public int TenacityBite { get => masked.TenacityBite.Value; set => masked.TenacityBite.Value = value; }
+    public int BaseCritValue { get => obfuscated.BaseCritValue.Value; set => obfuscated.BaseCritValue.Value = value; }
+    public int CritValue { get => obfuscated.CritValue.Value; set => obfuscated.CritValue.Value = value; }
+    public int AntiriotValue { get => obfuscated.AntiriotValue.Value; set => obfuscated.AntiriotValue.Value = value; }
+    public int AntiriotMod { get => obfuscated.AntiriotMod.Value; set => obfuscated.AntiriotMod.Value = value; }
+    public int Tenacity { get => obfuscated.Tenacity.Value; set => obfuscated.Tenacity.Value = value; }
+    public int TenacityBite { get => obfuscated.TenacityBite.Value; set => obfuscated.TenacityBite.Value = value; }
 
     // Hitting, and getting through armour.
-    public int BaseHitRate { get => masked.BaseHitRate.Value; set => masked.BaseHitRate.Value = value; }
-    public int HitRate { get => masked.HitRate.Value; set => masked.HitRate.Value = value; }
-    public int HitRateMod { get => masked.HitRateMod.Value; set => masked.HitRateMod.Value = value; }
-    public int ArmorBreakValue { get => masked.ArmorBreakValue.Value; set => masked.ArmorBreakValue.Value = value; }
-    public int ArmorBreakPercent { get => masked.ArmorBreakPercent.Value; set => masked.ArmorBreakPercent.Value = value; }
+    public int BaseHitRate { get => obfuscated.BaseHitRate.Value; set => obfuscated.BaseHitRate.Value = value; }
+    public int HitRate { get => obfuscated.HitRate.Value; set => obfuscated.HitRate.Value = value; }
+    public int HitRateMod { get => obfuscated.HitRateMod.Value; set => obfuscated.HitRateMod.Value = value; }
+    public int ArmorBreakValue { get => obfuscated.ArmorBreakValue.Value; set => obfuscated.ArmorBreakValue.Value = value; }
+    public int ArmorBreakPercent { get => obfuscated.ArmorBreakPercent.Value; set => obfuscated.ArmorBreakPercent.Value = value; }
 
     // Damage taken: by its type, from archers, from magic, and from magic unique skills.
-    public int MagDamageCorrect { get => masked.MagDamageCorrect.Value; set => masked.MagDamageCorrect.Value = value; }
-    public int PhyDamageCorrect { get => masked.PhyDamageCorrect.Value; set => masked.PhyDamageCorrect.Value = value; }
-    public int ArcherPercentDR { get => masked.ArcherPercentDR.Value; set => masked.ArcherPercentDR.Value = m_showArcherPercentDR = value; }
-    public int MagicPercentDR { get => masked.MagicPercentDR.Value; set => masked.MagicPercentDR.Value = m_showMagicPercentDR = value; }
-    public int MagicPercentUS { get => masked.MagicPercentUS.Value; set => masked.MagicPercentUS.Value = m_showMagicPercentUS = value; }
+    public int MagDamageCorrect { get => obfuscated.MagDamageCorrect.Value; set => obfuscated.MagDamageCorrect.Value = value; }
+    public int PhyDamageCorrect { get => obfuscated.PhyDamageCorrect.Value; set => obfuscated.PhyDamageCorrect.Value = value; }
+    public int ArcherPercentDR { get => obfuscated.ArcherPercentDR.Value; set =>
+        obfuscated.ArcherPercentDR.Value = m_showArcherPercentDR = value; }
+    public int MagicPercentDR { get => obfuscated.MagicPercentDR.Value; set =>
+        obfuscated.MagicPercentDR.Value = m_showMagicPercentDR = value; }
+    public int MagicPercentUS { get => obfuscated.MagicPercentUS.Value; set =>
+        obfuscated.MagicPercentUS.Value = m_showMagicPercentUS = value; }
 
     // Resistance to the commanders' weapons.
 
     public int ArtifactResistanceHarmPercent
     {
-        get => masked.ArtifactResistanceHarmPercent.Value;
-        set => masked.ArtifactResistanceHarmPercent.Value = m_showArtifactResistanceHarmPercentKey = value;
+        get => obfuscated.ArtifactResistanceHarmPercent.Value;
+        set => obfuscated.ArtifactResistanceHarmPercent.Value = m_showArtifactResistanceHarmPercentKey = value;
     }
 
     public int ArtifactResistanceHarmValue
     {
-        get => masked.ArtifactResistanceHarmValue.Value;
-        set => masked.ArtifactResistanceHarmValue.Value = m_showArtifactResistanceHarmValue = value;
+        get => obfuscated.ArtifactResistanceHarmValue.Value;
+        set => obfuscated.ArtifactResistanceHarmValue.Value = m_showArtifactResistanceHarmValue = value;
     }
 
     public int ArtifactResistanceCurePercent
     {
-        get => masked.ArtifactResistanceCurePercent.Value;
-        set => masked.ArtifactResistanceCurePercent.Value = m_showArtifactResistanceCurePercent = value;
+        get => obfuscated.ArtifactResistanceCurePercent.Value;
+        set => obfuscated.ArtifactResistanceCurePercent.Value = m_showArtifactResistanceCurePercent = value;
     }
 
     public int ArtifactResistanceCureValue
     {
-        get => masked.ArtifactResistanceCureValue.Value;
-        set => masked.ArtifactResistanceCureValue.Value = m_showArtifactResistanceCureValue = value;
+        get => obfuscated.ArtifactResistanceCureValue.Value;
+        set => obfuscated.ArtifactResistanceCureValue.Value = m_showArtifactResistanceCureValue = value;
     }
 
     /// <summary>Kept together, so that a new life clears them all at once.</summary>
-    private struct MaskedNumbers
+    private struct ObfuscatedNumbers
     {
-        public MaskedInt BaseHP, MaxHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
-        public MaskedInt DefUpdateNearExt, DefUpdateLongExt;
-        public MaskedInt DiscountHarmAggressivity, DiscountHarmDefensive, DiscountHarmSurprise, DiscountHarmShoot, DiscountHarmMagic;
-        public MaskedInt SoulCount, SoulAdditionATK;
-        public MaskedInt BaseATKSpeed;
-        public MaskedInt CureProCorrect, CureValueCorrect, CureToProCorrect, CureToValueCorrect;
-        public MaskedInt BaseCritValue, CritValue, AntiriotValue, AntiriotMod, Tenacity, TenacityBite;
-        public MaskedInt BaseHitRate, HitRate, HitRateMod, ArmorBreakValue, ArmorBreakPercent;
-        public MaskedInt MagDamageCorrect, PhyDamageCorrect, ArcherPercentDR, MagicPercentDR, MagicPercentUS;
-        public MaskedInt ArtifactResistanceHarmPercent, ArtifactResistanceHarmValue, ArtifactResistanceCurePercent;
-        public MaskedInt ArtifactResistanceCureValue;
+        public ObfuscatedInt BaseHP, MaxHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
+        public ObfuscatedInt DefUpdateNearExt, DefUpdateLongExt;
+        public ObfuscatedInt DiscountHarmAggressivity, DiscountHarmDefensive, DiscountHarmSurprise, DiscountHarmShoot, DiscountHarmMagic;
+        public ObfuscatedInt SoulCount, SoulAdditionATK;
+        public ObfuscatedInt BaseATKSpeed;
+        public ObfuscatedInt CureProCorrect, CureValueCorrect, CureToProCorrect, CureToValueCorrect;
+        public ObfuscatedInt BaseCritValue, CritValue, AntiriotValue, AntiriotMod, Tenacity, TenacityBite;
+        public ObfuscatedInt BaseHitRate, HitRate, HitRateMod, ArmorBreakValue, ArmorBreakPercent;
+        public ObfuscatedInt MagDamageCorrect, PhyDamageCorrect, ArcherPercentDR, MagicPercentDR, MagicPercentUS;
+        public ObfuscatedInt ArtifactResistanceHarmPercent, ArtifactResistanceHarmValue, ArtifactResistanceCurePercent;
+        public ObfuscatedInt ArtifactResistanceCureValue;
     }
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>The states that hold or move him, and the effects that stack on him.</summary>
 public partial class CunitBase
 {
-    private const int MostTigerLayers = 5, MostDwarfLayers = 4, MostDamnationLayers = 10, MostCurseLayers = 2;
+    private const int MaxTigerLayers = 5, MaxDwarfLayers = 4, MaxDamnationLayers = 10, MaxCurseLayers = 2;
 
     public bool m_Sacrifice;
     public TauntStruct m_TauntInfo;
@@ -30,40 +30,40 @@ public partial class CunitBase
     public Atk_Speed_Ext_Struct m_atk_speed_ext;
 
     // Whoever writes one of these decides it, until an effect brings it anew.
-    public bool m_dizziness { get => IsIn(SoldierStates.Stunned); set => Put(SoldierStates.Stunned, value); }
-    public bool m_fear { get => IsIn(SoldierStates.Afraid); set => Put(SoldierStates.Afraid, value); }
-    public bool m_binding { get => IsIn(SoldierStates.Bound); set => Put(SoldierStates.Bound, value); }
-    public bool m_forbidden_magic { get => IsIn(SoldierStates.Silenced); set => Put(SoldierStates.Silenced, value); }
-    public bool m_blind { get => IsIn(SoldierStates.Blind); set => Put(SoldierStates.Blind, value); }
-    public bool m_CharmStatus { get => IsIn(SoldierStates.Charmed); set => Put(SoldierStates.Charmed, value); }
-    public bool m_Invincible { get => IsIn(SoldierStates.Invincible); set => Put(SoldierStates.Invincible, value); }
-    public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => Put(SoldierStates.Hidden, value); }
-    public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => Put(SoldierStates.Cooperating, value); }
+    public bool m_dizziness { get => IsIn(SoldierStates.Stunned); set => SetOwnState(SoldierStates.Stunned, value); }
+    public bool m_fear { get => IsIn(SoldierStates.Afraid); set => SetOwnState(SoldierStates.Afraid, value); }
+    public bool m_binding { get => IsIn(SoldierStates.Bound); set => SetOwnState(SoldierStates.Bound, value); }
+    public bool m_forbidden_magic { get => IsIn(SoldierStates.Silenced); set => SetOwnState(SoldierStates.Silenced, value); }
+    public bool m_blind { get => IsIn(SoldierStates.Blind); set => SetOwnState(SoldierStates.Blind, value); }
+    public bool m_CharmStatus { get => IsIn(SoldierStates.Charmed); set => SetOwnState(SoldierStates.Charmed, value); }
+    public bool m_Invincible { get => IsIn(SoldierStates.Invincible); set => SetOwnState(SoldierStates.Invincible, value); }
+    public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => SetOwnState(SoldierStates.Hidden, value); }
+    public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => SetOwnState(SoldierStates.Cooperating, value); }
 
     /// <summary>An effect lands. What is done once and never undone puts him into the state for good.</summary>
-    internal void Bring(SoldierStates states, bool isForGood)
+    internal void AddEffectStates(SoldierStates states, bool isForGood)
     {
         if (isForGood)
             ownStates |= states;
         else
-            broughtStates |= states;
+            effectStates |= states;
     }
 
     /// <summary>An effect has ended, and those that are left bring these.</summary>
-    internal void KeepBrought(SoldierStates states) => broughtStates &= states;
+    internal void SetEffectStates(SoldierStates states) => effectStates &= states;
 
-    private protected bool IsIn(SoldierStates any) => ((ownStates | broughtStates) & any) != 0;
+    private protected bool IsIn(SoldierStates any) => ((ownStates | effectStates) & any) != 0;
 
-    private void Put(SoldierStates state, bool isIn)
+    private void SetOwnState(SoldierStates state, bool isIn)
     {
         ownStates = isIn ? ownStates | state : ownStates & ~state;
-        broughtStates = isIn ? broughtStates : broughtStates & ~state;
+        effectStates = isIn ? effectStates : effectStates & ~state;
     }
 
     private void ClearStates()
     {
         m_activate = m_Sacrifice = false;
-        ownStates = broughtStates = SoldierStates.None;
+        ownStates = effectStates = SoldierStates.None;
         m_TauntInfo = default;
         m_ghost = m_assault = m_SudenStrike = m_jump = m_raid = false;
 
@@ -74,11 +74,11 @@ public partial class CunitBase
         m_acceleratedDir = m_accelerateCenter = Vector3.Zero;
 
         (m_TipsyBuff, m_FocusBuff, m_Burn_Info, m_Strengthen_Flame) = (default, default, default, default);
-        m_DamnationBuff = new DamnationStruct { m_buffMaxLayers = MostDamnationLayers };
-        m_CurseBuff = new DamnationStruct { m_buffMaxLayers = MostCurseLayers };
+        m_DamnationBuff = new DamnationStruct { m_buffMaxLayers = MaxDamnationLayers };
+        m_CurseBuff = new DamnationStruct { m_buffMaxLayers = MaxCurseLayers };
         m_Feed_Info.m_buffLayers = 0;
-        m_TigersHarmCountBuff = new TigersHarmCount { m_buffMaxLayers = MostTigerLayers };
-        m_DwarfHarmCount = new DwarfHarmCount { m_buffMaxLayers = MostDwarfLayers };
+        m_TigersHarmCountBuff = new TigersHarmCount { m_buffMaxLayers = MaxTigerLayers };
+        m_DwarfHarmCount = new DwarfHarmCount { m_buffMaxLayers = MaxDwarfLayers };
         m_atk_speed_ext = default;
     }
 }

@@ -9,9 +9,9 @@ namespace GameHost;
 public abstract partial class CunitBase : UnitCore
 {
     /// <summary>The life time of a soldier who stays for good.</summary>
-    public const float EndlessLife = -100f;
+    public const float UnlimitedLifeTime = -100f;
 
-    private const float LeastAttackDistance = 0.1f;
+    private const float MinAttackDistance = 0.1f;
 
     public uint tID;
     public int m_serverSoliderID;
@@ -62,9 +62,9 @@ public abstract partial class CunitBase : UnitCore
         m_AIScriptName = "";
         m_LordStruct_Info = default;
         m_arriveDistance = m_guardDistance = 0f;
-        m_attackDistance = LeastAttackDistance;
-        m_lifeTime = EndlessLife;
-        (masked, hitPoints) = (default, default);
+        m_attackDistance = MinAttackDistance;
+        m_lifeTime = UnlimitedLifeTime;
+        (obfuscated, hitPoints) = (default, default);
         ClearCombatValues();
         ClearStates();
         ClearCounters();

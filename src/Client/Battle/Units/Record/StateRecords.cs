@@ -11,7 +11,7 @@ public struct TauntStruct
     public CUnit? mTauntTarget { readonly get => taunter.Unit; set => taunter = value; }
 
     /// <summary>A dead taunter binds nobody.</summary>
-    public readonly bool Binds => mIsTauntStatus && (taunter.Uid == 0 || mTauntTarget.IsAlive());
+    public readonly bool IsActive => mIsTauntStatus && (taunter.Uid == 0 || mTauntTarget.IsAlive());
 }
 
 /// <summary>Knocked into the air.</summary>

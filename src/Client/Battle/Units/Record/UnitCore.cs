@@ -16,11 +16,11 @@ public abstract class UnitCore : Component
 
     public bool m_Pause;
     public bool m_activate; // false while he waits to be summoned
-    private protected SoldierStates ownStates, broughtStates; // by himself, and by the effects that he carries
+    private protected SoldierStates ownStates, effectStates; // by himself, and by the effects that he carries
     public bool m_impact, m_attract; // knocked back, pulled
 
     /// <summary>Something has changed that his passives go by, such as his hit points. They are looked at in the next step.</summary>
     internal bool PassivesAreDue;
 
-    private protected MaskedInt hitPoints;
+    private protected ObfuscatedInt hitPoints;
 }

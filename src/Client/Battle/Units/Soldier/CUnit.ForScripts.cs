@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts ask of him. The battle itself uses <see cref="HitSender"/> and <see cref="FigureLook"/>.</summary>
+/// <summary>What only scripts ask of him. The battle itself uses <see cref="HitSender"/> and <see cref="FigureSkin"/>.</summary>
 public partial class CUnit
 {
     // The skin of a look covers rider and mount, so there is none for the mount alone.
@@ -25,7 +25,7 @@ public partial class CUnit
 
     /// <summary>All who stand within the radius, of both camps.</summary>
     public void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) =>
-        BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, Camps.Both);
+        BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, CampIds.Both);
 
     /// <summary>Who has sent a hit. A trap is never named.</summary>
     public void AnalyzeFightInfo(ref CUnit? nUnit, ref CHero? nHero, ref CAmbush? nAmbush, BattleFightInfo info) =>
@@ -45,9 +45,9 @@ public partial class CUnit
     {
         if (modeName != m_modeName.Replace("Dy", ""))
             return;
-        var look = default(FigureLook);
-        Show(ref look, sourceMaterital);
-        materialRole = look.Skin ?? materialRole;
+        var skin = default(FigureSkin);
+        Show(ref skin, sourceMaterital);
+        materialRole = skin.Skin ?? materialRole;
     }
 
     private (CUnit?, CHero?, CAmbush?) Resolve(HitSender sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);
@@ -98,7 +98,7 @@ public partial class CUnit
     }
 
     // Conditions
-    public bool IsUniqueSkill(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 100;
+    public bool IsUniqueSkill(int skillID) => skillID >= MinLongSkillId && skillID % 1000 == 100;
     public bool IsHaveSequelaeType(int nSequelaeid) => nSequelaeid == 0 || m_BufferManager.GetSequelae_Status((Sequelae)nSequelaeid);
 
     // Hit queue
@@ -135,5 +135,5 @@ public partial class CUnit
     public SceneObject? GoldStoneRole => gold.Skin;
 
     // Presentation
-    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => HookUpBar(nHpSliderPanel, "");
+    public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel) => AttachBar(nHpSliderPanel, "");
 }

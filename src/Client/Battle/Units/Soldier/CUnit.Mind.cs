@@ -37,12 +37,12 @@ public partial class CUnit
             BFLogic.SupportDic[m_modeId] = BFLogic.SupportDic.GetValueOrDefault(m_modeId) + 1;
             nParent?.AddChildSummon(this);
         }
-        DecideAnew();
+        ResetTree();
         return true;
     }
 
     /// <summary>Whatever he was about is forgotten: he begins with his usual tree.</summary>
-    internal void DecideAnew()
+    internal void ResetTree()
     {
         BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);
         if (m_AIScriptName == AIScriptsName.SimpleAI_Name)

@@ -28,14 +28,14 @@ public partial class CUnit
     {
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
         {
-            PutOnGround();
-            MotionEffects.GiveBackSlow(this);
+            MoveToGround();
+            MotionEffects.RemoveSlow(this);
             m_levitateStruct_Info = default;
             m_EffectManager?.RefershEffect(EffectType.EEnvironmentEffects, landing, 0f, Owner, Owner.Parent, m_skipStatus);
         }
         if (m_strikeTofly_Info.m_strikeTofly)
         {
-            PutOnGround();
+            MoveToGround();
             Attributes.SetStrikeTofly(false, 0f);
         }
         if (m_attract)
@@ -45,11 +45,11 @@ public partial class CUnit
     }
 
     /// <summary>Sets him down where he is, and there he wants to stay.</summary>
-    public void PutOnGround() => m_goalPosition = Owner.Position = Position with { Y = GroundHeight };
+    public void MoveToGround() => m_goalPosition = Owner.Position = Position with { Y = GroundHeight };
 
-    private void TurnTo(Vector3 point, float leastSquaredDistance)
+    private void TurnTo(Vector3 point, float minSquaredDistance)
     {
-        if (!Aerially() && Vector3.DistanceSquared(Position, point) >= leastSquaredDistance)
-            Turn.Step(Owner, Turn.Towards(Position, point), ref lerp_tm, m_rotateSpeed);
+        if (!Aerially() && Vector3.DistanceSquared(Position, point) >= minSquaredDistance)
+            TurnEasing.Step(Owner, TurnEasing.LookRotation(Position, point), ref lerp_tm, m_rotateSpeed);
     }
 }

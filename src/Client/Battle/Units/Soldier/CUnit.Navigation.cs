@@ -8,10 +8,10 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Whoever is no further than this beside the ground can stand there.</summary>
-    private const float Foothold = 0.2f;
+    private const float GroundTolerance = 0.2f;
 
     /// <summary>From the middle of the widest rock there is ground within this distance.</summary>
-    private const float WidestRock = 12f;
+    private const float MaxObstacleRadius = 12f;
 
     private CapsuleCollider? capsule;
 
@@ -49,19 +49,20 @@ public partial class CUnit
     }
 
     /// <summary>For who has landed without his agent, as one who hides does: a rock may have been in his way.</summary>
-    internal void LeaveRock()
+    internal void MoveOutOfObstacle()
     {
         if (Navigation is { IsOpen: false })
-            Owner.Position = OutOfRock(Position);
+            Owner.Position = FindPointOutsideObstacle(Position);
     }
 
-    private static Vector3 OutOfRock(Vector3 place)
+    private static Vector3 FindPointOutsideObstacle(Vector3 position)
     {
         const int Areas = Engine.Navigation.AllAreas;
         var ground = Game.Current.Navigation;
-        return !ground.FindNearest(place, Foothold, Areas, out _) && ground.FindNearest(place, WidestRock, Areas, out var beside)
-            ? beside with { Y = place.Y }
-            : place;
+        return !ground.FindNearest(position, GroundTolerance, Areas, out _)
+            && ground.FindNearest(position, MaxObstacleRadius, Areas, out var beside)
+            ? beside with { Y = position.Y }
+            : position;
     }
 
     private void AddNavigation()
@@ -72,7 +73,7 @@ public partial class CUnit
         navigation.Close();
     }
 
-    private void FitOutNavigation()
+    private void SetUpNavigation()
     {
         if (Navigation is null)
         {

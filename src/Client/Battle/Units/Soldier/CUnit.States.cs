@@ -7,7 +7,7 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Seconds that the numbers of his last blow are still seen.</summary>
-    private const float BarAfterDeath = 1.5f;
+    private const float BarSecondsAfterDeath = 1.5f;
 
     /// <summary>He is about to rise again, so his troop keeps his body.</summary>
     public bool iResurgence;
@@ -25,7 +25,7 @@ public partial class CUnit
 
     public bool UnAffect() => m_attract;
 
-    public bool UnUseSkill() => m_TauntInfo.Binds;
+    public bool UnUseSkill() => m_TauntInfo.IsActive;
 
     public bool Suppress() => m_impact || Aerially();
 
@@ -78,9 +78,9 @@ public partial class CUnit
     public bool UnitIsDestroy() => UnitIsDead() && !iResurgence;
 
     /// <summary>Called in every step while he has no HP; he falls once.</summary>
-    public virtual void UnitDead() => Fall(isPlayAction: true);
+    public virtual void UnitDead() => Die(isPlayAction: true);
 
-    public void UnitDeadNoAction() => Fall(isPlayAction: false);
+    public void UnitDeadNoAction() => Die(isPlayAction: false);
 
     /// <summary>Kills him whatever would have saved him. One who has fallen stays as he lies.</summary>
     public bool SetUnitDead(bool isPlayAction, float delayTime)
@@ -102,13 +102,13 @@ public partial class CUnit
     }
 
     /// <summary>Who falls without his clip also keeps his effects: a soldier of stone stays stone.</summary>
-    private void Fall(bool isPlayAction)
+    private void Die(bool isPlayAction)
     {
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
             return;
         m_StatusManager.PlayDead(isPlayAction);
-        uiPanelManager?.HideUiPanel(BarAfterDeath);
-        FallSilent();
+        uiPanelManager?.HideUiPanel(BarSecondsAfterDeath);
+        StopSounds();
         m_goalPosition = Position;
         if (isPlayAction)
             CleanAllAttribute();

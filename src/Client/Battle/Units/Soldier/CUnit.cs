@@ -12,7 +12,7 @@ public abstract partial class CUnit : CunitBase
     /// <summary>Where the feet of a standing soldier are.</summary>
     public const float GroundHeight = 0.08f;
 
-    private const float UsualAttackDistance = 13f;
+    private const float DefaultAttackDistance = 13f;
 
     public AttributeManager m_AttributeManager = null!;
     public BufferManager m_BufferManager = null!;
@@ -25,7 +25,7 @@ public abstract partial class CUnit : CunitBase
     public bool mlog;
 
     /// <summary>How many skill objects cast in his name. Until they are gone his figure gets no other life.</summary>
-    internal int m_deputies;
+    internal int m_activeSummons;
 
     /// <summary>His troop has begun to remove him.</summary>
     public bool To_Be_Destroyed;
@@ -65,15 +65,15 @@ public abstract partial class CUnit : CunitBase
         base.init(tid, id, name, mid, scripts, gameMgr, info);
         (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
         Attributes.SetBaseAtkSpeed(info._baseAtkSpeed);
-        m_rotateSpeed = Turn.RateFor(info._radius);
-        ForgetLastLife();
-        FitOutFigure();
+        m_rotateSpeed = TurnEasing.RateFor(info._radius);
+        ResetLife();
+        SetUpFigure();
         StandReady();
         m_PassivenessManager.Init();
         m_BufferManager.Init(false);
         m_InitiativenessManager.Init(this);
-        FitOutNavigation();
-        FitOutPresentation();
+        SetUpNavigation();
+        SetUpPresentation();
     }
 
     /// <summary>
@@ -83,7 +83,7 @@ public abstract partial class CUnit : CunitBase
     public virtual void ReSetData()
     {
         StandReady();
-        FallSilent();
+        StopSounds();
         m_goalPosition = Position;
         CleanAllAttribute();
         m_InitiativenessManager.ResetSkillData();
@@ -122,7 +122,7 @@ public abstract partial class CUnit : CunitBase
     {
         StopRoutinesOfSoldier();
         RemoveAllFightInfoExt();
-        TakeBubbleAway();
+        RemoveSpeechBubble();
         m_BufferManager.ClearData();
         return true;
     }
@@ -133,17 +133,17 @@ public abstract partial class CUnit : CunitBase
         CleanAllAttribute();
         ClearUnitData();
         m_PassivenessManager.ClearData();
-        HideLooks();
+        HideSkins();
         m_StatusManager.PlayIdle(iForce: true);
         StripPresentation();
-        Disband();
+        ReleaseToPool();
         return true;
     }
 
     /// <summary>
     /// Off while he is parked: one who was withdrawn alive would walk on below the field. By the end of a battle most are parked.
     /// </summary>
-    internal void SetStepping(bool isOn) =>
+    internal void SetFixedUpdates(bool isOn) =>
         Steering.Enabled = Attributes.Enabled = m_BufferManager.Enabled = m_StatusManager.Enabled = isOn;
 
     public void SetUnitCamp(int nCamp)
@@ -155,7 +155,7 @@ public abstract partial class CUnit : CunitBase
     /// <summary>Puts him where he begins; if that is inside a rock, beside it. Gives the place.</summary>
     public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion)
     {
-        (Owner.Position, Owner.Rotation) = (OutOfRock(pos), nQuaternion);
+        (Owner.Position, Owner.Rotation) = (FindPointOutsideObstacle(pos), nQuaternion);
         return Owner.Position;
     }
 
@@ -181,7 +181,7 @@ public abstract partial class CUnit : CunitBase
     }
 
     /// <summary>Nothing that held or was meant for the soldier of the last life reaches this one.</summary>
-    private void ForgetLastLife()
+    private void ResetLife()
     {
         StopRoutinesOfSoldier();
         RemoveAllFightInfoExt();
@@ -203,7 +203,7 @@ public abstract partial class CUnit : CunitBase
         (m_BehaviorTreeReady, IsOpenRotate, IsOpenAIMove, lerp_tm) = (true, true, false, 0f);
         CurTargetUnit = CharmTargetUnit = null;
         (m_curSkillId, m_skillTreeChangeType) = (0, SkillTreeChangeType.None);
-        (SqrAttDistance, m_moveType) = (UsualAttackDistance * UsualAttackDistance, MoveType.Normal_Move);
+        (SqrAttDistance, m_moveType) = (DefaultAttackDistance * DefaultAttackDistance, MoveType.Normal_Move);
     }
 
     private void StopRoutinesOfSoldier()
@@ -213,7 +213,7 @@ public abstract partial class CUnit : CunitBase
         m_skillHiteList.Clear();
     }
 
-    private void Disband()
+    private void ReleaseToPool()
     {
         CloseMoveMent();
         RemoveNavigation();

@@ -12,11 +12,11 @@ public sealed partial class CSummon
     /// <summary>One cast of its own effect unit, where it stands.</summary>
     private void Summon_UseSkill_Unit(float delay, bool showsEffect)
     {
-        if (life.Effect is not { } effect)
+        if (summonState.Effect is not { } effect)
             return;
-        life.HasCast = true;
-        effect.SetRadius(effect.GetRadius() + life.RadiusGrowth);
-        Launch(new Part(effect, life.Target, Owner.Position), delay, showsEffect);
+        summonState.HasCast = true;
+        effect.SetRadius(effect.GetRadius() + summonState.RadiusGrowth);
+        Launch(new Part(effect, summonState.Target, Owner.Position), delay, showsEffect);
     }
 
     private void Launch(Part part, float delay, bool showsEffect) => StartRoutine(UseSkill__Base_IE(part, delay, showsEffect));
@@ -41,10 +41,10 @@ public sealed partial class CSummon
                 StartRoutine(Logic_IE(part));
                 break;
         }
-        if (!showsEffect || !effect._modeName.IsNamed())
+        if (!showsEffect || !effect._modeName.IsResourceName())
             yield break;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
-        if (Shows(effect._modeName, effect._sustainTime))
+        if (KeepAliveForEffect(effect._modeName, effect._sustainTime))
             effects.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
     }
 
@@ -52,11 +52,11 @@ public sealed partial class CSummon
     {
         var effect = part.Effect;
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
-        if (life.OffsetAngle != 0f)
-            effect._offsetAngle = life.OffsetAngle;
-        if (life.Parent is { } parent && part.Target.Uid != 0)
-            life.Skills.Skill_Logic_IE(part.Target.Unit, part.Position, effect, parent, part.Index);
-        else if (life.Hero is { IsDestroyed: false } hero)
+        if (summonState.OffsetAngle != 0f)
+            effect._offsetAngle = summonState.OffsetAngle;
+        if (summonState.Parent is { } parent && part.Target.Uid != 0)
+            summonState.Skills.Skill_Logic_IE(part.Target.Unit, part.Position, effect, parent, part.Index);
+        else if (summonState.Hero is { IsDestroyed: false } hero)
             hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
     }
 
@@ -65,29 +65,29 @@ public sealed partial class CSummon
         var (effect, left) = (part.Effect, (int)part.Effect.MultipleCount);
         var (camp, troop) = ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
         {
-            (Nocuity.Opposite, Impacts.Harm) => (Camps.Other(life.Camp), 0u),
-            (Nocuity.Friendly or Nocuity.Self, Impacts.Assist) => (life.Camp, 0u),
-            (Nocuity.Team, Impacts.Assist) => (life.Camp, life.Parent?.tID ?? 0u),
-            _ => (Camps.Both, 0u),
+            (Nocuity.Opposite, Impacts.Harm) => (CampIds.Other(summonState.Camp), 0u),
+            (Nocuity.Friendly or Nocuity.Self, Impacts.Assist) => (summonState.Camp, 0u),
+            (Nocuity.Team, Impacts.Assist) => (summonState.Camp, summonState.Parent?.tID ?? 0u),
+            _ => (CampIds.Both, 0u),
         };
-        foreach (var unit in Snapshot.Of(CollectSpaceUnit(effect.GetRadius(), effect._rect, camp, troop).Values))
+        foreach (var unit in CollectionSnapshot.Create(CollectSpaceUnit(effect.GetRadius(), effect._rect, camp, troop).Values))
             if (!unit.UnitIsDead() && left-- > 0)
                 StartRoutine(Logic_IE(part with { Target = unit }));
     }
 
     /// <summary>Keeps the object alive for the time of an effect, and tells whether that is to be seen.</summary>
-    private bool Shows(string? effectName, float seconds)
+    private bool KeepAliveForEffect(string? effectName, float seconds)
     {
-        if (!effectName.IsNamed())
+        if (!effectName.IsResourceName())
             return false;
-        StartRoutine(Linger(seconds));
-        return !life.Skips && isActive;
+        StartRoutine(KeepingAlive(seconds));
+        return !summonState.IsSkipped && isActive;
     }
 
-    private IEnumerator Linger(float seconds)
+    private IEnumerator KeepingAlive(float seconds)
     {
-        life.Lingering++;
+        summonState.PendingEffects++;
         yield return Wait.Seconds(seconds);
-        life.Lingering--;
+        summonState.PendingEffects--;
     }
 }

@@ -8,37 +8,37 @@ namespace GameHost;
 public sealed partial class CSummon
 {
     /// <summary>Those whom the chain has struck.</summary>
-    private readonly Dictionary<uint, CUnit> struck = [];
+    private readonly Dictionary<uint, CUnit> hitUnits = [];
 
     private readonly Dictionary<uint, CUnit> found = [];
 
     private IEnumerator LinkSkill_IE(CUnit? unit, BattleSkillInfo effect)
     {
-        while (unit is not null && struck.TryAdd(unit.uID, unit))
+        while (unit is not null && hitUnits.TryAdd(unit.uID, unit))
         {
-            if (life.Parent is { } parent)
-                life.Skills.HarmFunction(parent, unit, effect, unit.Position);
-            else if (life.Hero.Exists())
-                life.Skills.HarmFunction(life.Hero, unit, effect, unit.Position);
-            if (struck.Count >= effect.Acount)
+            if (summonState.Parent is { } parent)
+                summonState.Skills.HarmFunction(parent, unit, effect, unit.Position);
+            else if (summonState.Hero.Exists())
+                summonState.Skills.HarmFunction(summonState.Hero, unit, effect, unit.Position);
+            if (hitUnits.Count >= effect.Acount)
                 yield break;
-            yield return Wait.StepsFor(life.Pause);
+            yield return Wait.StepsFor(summonState.Pause);
             if ((unit = NextInChain(effect)) is null)
                 yield break;
-            if (life.Target.Unit is { } last && Shows(effect._modeName, effect._sustainTime))
+            if (summonState.Target.Unit is { } last && KeepAliveForEffect(effect._modeName, effect._sustainTime))
                 effects.Link(effect._modeName, effect._sustainTime, last, unit);
-            (life.Target, life.Centre) = (unit, unit.Position with { Y = 0f });
+            (summonState.Target, summonState.Centre) = (unit, unit.Position with { Y = 0f });
         }
     }
 
     private CUnit? NextInChain(BattleSkillInfo effect)
     {
-        var enemy = Camps.Other(life.Camp);
+        var enemy = CampIds.Other(summonState.Camp);
         var around = CollectSpaceUnit(effect.GetRadius(), effect._rect, enemy);
         return (DesType)effect._destinationType switch
         {
             DesType.Enemy => FirstNotLinked(around),
-            DesType.Enemy_Farthes => BattleToolkits.FindUnit_Farthest(around, life.Centre, struck),
+            DesType.Enemy_Farthes => BattleToolkits.FindUnit_Farthest(around, summonState.Centre, hitUnits),
             DesType.Opposite_Troop_Unit_Require_Leader => GetSkillTargetUnit(around, enemy, leastRank: 0),
             _ => null,
         };
@@ -47,7 +47,7 @@ public sealed partial class CSummon
     private CUnit? FirstNotLinked(Dictionary<uint, CUnit> units)
     {
         foreach (var (id, unit) in units)
-            if (!unit.UnitIsDead() && !struck.ContainsKey(id))
+            if (!unit.UnitIsDead() && !hitUnits.ContainsKey(id))
                 return unit;
         return null;
     }
@@ -55,7 +55,7 @@ public sealed partial class CSummon
     private Dictionary<uint, CUnit> CollectSpaceUnit(float radius, int rect, int camp, uint troop = 0)
     {
         found.Clear();
-        life.Skills.GetDestinationObjects(life.Centre, rect, radius, found, Owner, camp, troop, CollectionAnchors.Front);
+        summonState.Skills.GetDestinationObjects(summonState.Centre, rect, radius, found, Owner, camp, troop, CollectionAnchors.Front);
         return found;
     }
 
@@ -65,9 +65,9 @@ public sealed partial class CSummon
         var (chosen, nearest) = ((CUnit?)null, float.MaxValue);
         foreach (var (id, unit) in units)
         {
-            if (unit.UnitIsDead() || unit.m_camp != camp || unit.m_leader < leastRank || struck.ContainsKey(id))
+            if (unit.UnitIsDead() || unit.m_camp != camp || unit.m_leader < leastRank || hitUnits.ContainsKey(id))
                 continue;
-            var distance = Vector2.Distance(life.Centre.OnGround(), unit.Position.OnGround());
+            var distance = Vector2.Distance(summonState.Centre.ToGround(), unit.Position.ToGround());
             if (unit.m_leader > leastRank || distance <= nearest)
                 (chosen, nearest) = (unit, distance);
         }

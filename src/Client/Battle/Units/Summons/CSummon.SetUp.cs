@@ -10,94 +10,96 @@ public sealed partial class CSummon
     private const int StandsAtSummoner = 2;
 
     /// <summary>It casts the effect unit of <paramref name="summoned"/>, whenever that says.</summary>
-    public void CreateSummon(in SummonOrder order, BattlefieldLogic field, EnergyBall record, SummonedObject summoned)
+    public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, SummonedObject summoned)
     {
-        Begin(order, field, record, summoned._lifeTime + CalLifeTimeEx(order.Target, field, summoned));
-        life.Effect = summoned._battleSkillInfo?.CopyBelow(summoned._battleSkillInfo._sid);
-        (life.Condition, life.SummonId) = ((SummonUseSkillCondition)summoned._useSkillCondition, summoned._summonID);
-        (life.OffsetAngle, life.RadiusGrowth) = (summoned._localAngle, summoned._loopAddRadius);
-        life.Pause = life.UntilNextCast = summoned._skillLoopDelay;
-        if (order.Parent is { } parent)
-            BeginForSoldier(parent, summoned, order.Position);
+        Begin(request, field, record, summoned._lifeTime + CalLifeTimeEx(request.Target, field, summoned));
+        summonState.Effect = summoned._battleSkillInfo?.CopyAsChild(summoned._battleSkillInfo._sid);
+        (summonState.Condition, summonState.SummonId) = ((SummonUseSkillCondition)summoned._useSkillCondition, summoned._summonID);
+        (summonState.OffsetAngle, summonState.RadiusGrowth) = (summoned._localAngle, summoned._loopAddRadius);
+        summonState.Pause = summonState.TimeToNextCast = summoned._skillLoopDelay;
+        if (request.Parent is { } parent)
+            BeginForSoldier(parent, summoned, request.Position);
         else
-            BeginForCommander(summoned, order.Position);
+            BeginForCommander(summoned, request.Position);
     }
 
     /// <summary>It casts all effect units of a skill once, each at its time.</summary>
-    public void CreateSummon(in SummonOrder order, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill, float lifeTime)
+    public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill,
+        float lifeTime)
     {
-        Begin(order, field, record, lifeTime);
+        Begin(request, field, record, lifeTime);
         var own = new BattleSequenceSkillInfo();
         BattleSkillsManager.Instance.GetSequenceSkillInfo(own, copyInfo: skill, skill._sid);
         for (var i = 0; i < own._battleSkillInfoVec?.Count; i++)
-            Launch(new Part(own._battleSkillInfoVec[i], life.Target, order.Position, i), own.ListedDelayOf(i), own.ShowsEffectOf(i));
+            Launch(new Part(own._battleSkillInfoVec[i], summonState.Target, request.Position, i), own.ListedDelayFor(i),
+                own.ShowsEffectOf(i));
     }
 
     /// <summary>It casts one effect unit, at once.</summary>
-    public void CreateSummon(in SummonOrder order, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
+    public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
     {
-        Begin(order, field, record, lifeTime);
-        Launch(new Part(effect, life.Target, order.Position), 0f, showsEffect: true);
+        Begin(request, field, record, lifeTime);
+        Launch(new Part(effect, summonState.Target, request.Position), 0f, showsEffect: true);
     }
 
-    private void Begin(in SummonOrder order, BattlefieldLogic field, EnergyBall record, float lifeTime)
+    private void Begin(in SummonRequest request, BattlefieldLogic field, EnergyBall record, float lifeTime)
     {
-        life = new Life
+        summonState = new SummonState
         {
             Field = field,
             Skills = field.m_skillLogic,
             Record = record,
-            Parent = order.Parent,
-            Hero = order.Hero,
-            Camp = order.Parent?.m_camp ?? order.Hero!.GetCamp(),
-            Skips = order.Skip,
-            Target = order.Target,
-            Centre = order.Position with { Y = 0f },
+            Parent = request.Parent,
+            Hero = request.Hero,
+            Camp = request.Parent?.m_camp ?? request.Hero!.GetCamp(),
+            IsSkipped = request.Skip,
+            Target = request.Target,
+            Centre = request.Position with { Y = 0f },
         };
-        life.Parent?.m_deputies += 1;
+        summonState.Parent?.m_activeSummons += 1;
         ReSetSummonLifeTime(lifeTime);
-        struck.Clear();
-        Owner.Parent = (order.Parent?.Owner ?? order.Hero!.Owner).Parent;
-        (Owner.Position, Owner.Rotation, Owner.LocalScale) = (order.Position, Quaternion.Identity, Vector3.One);
+        hitUnits.Clear();
+        Owner.Parent = (request.Parent?.Owner ?? request.Hero!.Owner).Parent;
+        (Owner.Position, Owner.Rotation, Owner.LocalScale) = (request.Position, Quaternion.Identity, Vector3.One);
         isActive = true;
     }
 
     private void BeginForSoldier(CUnit parent, SummonedObject summoned, Vector3 position)
     {
-        if (life.SummonId != 0)
-            parent.SetSummomInfo(life.SummonId, this, true);
+        if (summonState.SummonId != 0)
+            parent.SetSummomInfo(summonState.SummonId, this, true);
         (Owner.Rotation, Owner.LocalScale) = (parent.Owner.Rotation, new Vector3(summoned.Size));
-        life.Follows = summoned._moveType == FollowsTarget;
+        summonState.Follows = summoned._moveType == FollowsTarget;
         if (summoned._moveType == StandsAtSummoner)
             Owner.Position = parent.Position;
 
-        if (life.Loops)
+        if (summonState.Loops)
             Summon_UseSkill_Unit(0f, showsEffect: true);
-        else if (life.Condition == SummonUseSkillCondition.ENothing)
-            Summon_UseSkill_Unit(life.Pause, showsEffect: true);
-        else if (life is { Condition: SummonUseSkillCondition.EScopeHaveLeader, Effect: { } effect })
-            CastAtLeader(CollectSpaceUnit(effect.GetRadius(), effect._rect, life.Camp), life.Camp, position);
+        else if (summonState.Condition == SummonUseSkillCondition.ENothing)
+            Summon_UseSkill_Unit(summonState.Pause, showsEffect: true);
+        else if (summonState is { Condition: SummonUseSkillCondition.EScopeHaveLeader, Effect: { } effect })
+            CastAtLeader(CollectSpaceUnit(effect.GetRadius(), effect._rect, summonState.Camp), summonState.Camp, position);
     }
 
     private void BeginForCommander(SummonedObject summoned, Vector3 position)
     {
-        life.Follows = summoned._moveType != 0;
-        if (life.Condition is SummonUseSkillCondition.ENothing or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake)
+        summonState.Follows = summoned._moveType != 0;
+        if (summonState.Condition is SummonUseSkillCondition.ENothing or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake)
             Summon_UseSkill_Unit(0f, showsEffect: true);
-        if (life.Condition != SummonUseSkillCondition.EScopeHaveLeader)
+        if (summonState.Condition != SummonUseSkillCondition.EScopeHaveLeader)
             return;
-        var enemy = Camps.Other(life.Camp);
+        var enemy = CampIds.Other(summonState.Camp);
         if (CastAtLeader(CollectSpaceUnit(summoned._sRadius, summoned._sRect, enemy), enemy, position) is { } leader
-            && Shows(summoned._summonedObjectMode, summoned._lifeTime))
+            && KeepAliveForEffect(summoned._summonedObjectMode, summoned._lifeTime))
             effects.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
     }
 
     private CUnit? CastAtLeader(Dictionary<uint, CUnit> units, int camp, Vector3 position)
     {
-        if (GetSkillTargetUnit(units, camp, leastRank: 1) is not { } leader || life.Effect is null)
+        if (GetSkillTargetUnit(units, camp, leastRank: 1) is not { } leader || summonState.Effect is null)
             return null;
-        life.Centre = leader.Position with { Y = 0f };
-        Launch(new Part(life.Effect, leader, position), 0f, showsEffect: true);
+        summonState.Centre = leader.Position with { Y = 0f };
+        Launch(new Part(summonState.Effect, leader, position), 0f, showsEffect: true);
         return leader;
     }
 
@@ -106,9 +108,9 @@ public sealed partial class CSummon
     {
         if (summoned._lifeTimeExCondType != (int)SummonLifeTimeCondition.EAroundArmyRace || target is null)
             return 0f;
-        var (race, least, radius) = (summoned._lifeTimeExCondValue1, summoned._lifeTimeExCondValue2, summoned._lifeTimeExCondValue3);
+        var (race, min, radius) = (summoned._lifeTimeExCondValue1, summoned._lifeTimeExCondValue2, summoned._lifeTimeExCondValue3);
         found.Clear();
         var around = field.CollectRoundRaceCount(target, radius, found, target.m_camp, race);
-        return around >= least ? summoned._lifeTimeEx : 0f;
+        return around >= min ? summoned._lifeTimeEx : 0f;
     }
 }

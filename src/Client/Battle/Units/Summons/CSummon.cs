@@ -6,21 +6,21 @@ namespace GameHost;
 
 /// <summary>
 /// A totem or orb that a skill sets down, and that then casts by itself in its summoner's name until its time is over.
-/// The object is pooled; all that belongs to one of its lives is in <see cref="Life"/>.
+/// The object is pooled; all that belongs to one of its lives is in <see cref="SummonState"/>.
 /// </summary>
 public sealed partial class CSummon : Component
 {
-    private const float ShortestLife = 0.5f;
+    private const float MinLifeTime = 0.5f;
     private const float EndingTime = 0.1f;
 
     private readonly TimedEffects effects;
-    private Life life = null!;
+    private SummonState summonState = null!;
     private bool isActive;
 
     public CSummon() => effects = new TimedEffects(this);
 
     /// <summary>It lives so long from now on.</summary>
-    public void ReSetSummonLifeTime(float lifeTime) => (life.Time, life.Age) = (lifeTime > 0f ? lifeTime : ShortestLife, 0f);
+    public void ReSetSummonLifeTime(float lifeTime) => (summonState.Time, summonState.Age) = (lifeTime > 0f ? lifeTime : MinLifeTime, 0f);
 
     public void StopAllEffect() => effects.StopAll();
 
@@ -28,41 +28,42 @@ public sealed partial class CSummon : Component
     {
         if (!isActive)
             return;
-        if (life.Field is not { IsDestroyed: false, IsFighting: true } || life.Age >= life.Time && life.Lingering == 0)
+        if (summonState.Field is not { IsDestroyed: false, IsFighting: true } || summonState.Age >= summonState.Time
+            && summonState.PendingEffects == 0)
         {
             isActive = false;
             StopAllEffect();
             StartRoutine(LifeTimeOut());
         }
-        else if (life.Age < life.Time)
+        else if (summonState.Age < summonState.Time)
         {
-            if (life.Loops || !life.HasCast)
-                Watch();
-            life.Age += Time.FixedStep;
+            if (summonState.Loops || !summonState.HasCast)
+                UpdateTargetWatch();
+            summonState.Age += Time.FixedStep;
         }
     }
 
-    private void Watch()
+    private void UpdateTargetWatch()
     {
-        var target = life.Target.Unit;
-        if (life.Follows && target?.UnitIsDead() == false)
+        var target = summonState.Target.Unit;
+        if (summonState.Follows && target?.UnitIsDead() == false)
             Owner.Position = target.Position;
-        if (life.Loops && (life.UntilNextCast -= Time.FixedStep) <= 0f)
+        if (summonState.Loops && (summonState.TimeToNextCast -= Time.FixedStep) <= 0f)
         {
-            life.UntilNextCast = life.Pause;
+            summonState.TimeToNextCast = summonState.Pause;
             Summon_UseSkill_Unit(0f, showsEffect: false);
         }
-        else if (target?.UnitIsDead() == true && IsAwaited(target.m_Foe_Unit))
+        else if (target?.UnitIsDead() == true && IsAwaitedDeath(target.m_Foe_Unit))
             Summon_UseSkill_Unit(0f, showsEffect: true);
     }
 
     /// <summary>Whether the target has died in the way that the object waits for.</summary>
-    private bool IsAwaited(Foe_Unit killer) => life.Condition switch
+    private bool IsAwaitedDeath(Foe_Unit killer) => summonState.Condition switch
     {
         SummonUseSkillCondition.ETargetDead => true,
-        SummonUseSkillCondition.ETargetDeadBySid => killer._sid == life.Effect?._sid,
+        SummonUseSkillCondition.ETargetDeadBySid => killer._sid == summonState.Effect?._sid,
         SummonUseSkillCondition.ETargetDeadBySidBySender =>
-            killer._sid == life.Effect?._sid && killer._uid == life.Parent?.uID,
+            killer._sid == summonState.Effect?._sid && killer._uid == summonState.Parent?.uID,
         _ => false,
     };
 
@@ -71,13 +72,13 @@ public sealed partial class CSummon : Component
         yield return Wait.StepsFor(EndingTime);
         StopAllEffect();
         StopAllRoutines();
-        if (life.SummonId != 0)
-            life.Parent?.SetSummomInfo(life.SummonId, this, false);
-        life.Parent?.m_deputies -= 1;
-        life.Skills.ReturnEnergyBallPrefabToPool(life.Record);
+        if (summonState.SummonId != 0)
+            summonState.Parent?.SetSummomInfo(summonState.SummonId, this, false);
+        summonState.Parent?.m_activeSummons -= 1;
+        summonState.Skills.ReturnEnergyBallPrefabToPool(summonState.Record);
     }
 
-    private sealed class Life
+    private sealed class SummonState
     {
         public required BattlefieldLogic Field;
         public required BattleSkillsLogic Skills;
@@ -88,7 +89,7 @@ public sealed partial class CSummon : Component
 
         public CHero? Hero;
         public int Camp;
-        public bool Skips;
+        public bool IsSkipped;
 
         public UnitRef Target;
 
@@ -109,11 +110,11 @@ public sealed partial class CSummon : Component
 
         public float Time;
         public float Age;
-        public float UntilNextCast;
+        public float TimeToNextCast;
         public bool HasCast;
 
         /// <summary>Effects whose time is not over; it outlives them. Counted also when nothing is shown.</summary>
-        public int Lingering;
+        public int PendingEffects;
 
         public bool Loops => Condition is SummonUseSkillCondition.ELoopOnLiftTime or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake;
     }

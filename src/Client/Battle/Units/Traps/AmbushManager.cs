@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Holds a battle's traps, lets them look around five times a second, and clears the spent ones away.</summary>
 public sealed class AmbushManager
 {
-    private const float FrameTime = 0.2f;
+    private const float UpdateInterval = 0.2f;
 
     private float countDown;
     private bool pause;
@@ -32,7 +32,7 @@ public sealed class AmbushManager
 
     public void UpdateExt()
     {
-        if (pause || AmbushDic.Count == 0 || (countDown += Time.FixedStep) < FrameTime)
+        if (pause || AmbushDic.Count == 0 || (countDown += Time.FixedStep) < UpdateInterval)
             return;
         countDown = 0f;
         foreach (var (key, trap) in AmbushDic)
@@ -40,14 +40,14 @@ public sealed class AmbushManager
             if (!trap.IsDestroy())
                 trap.UpdateExt();
             else if (AmbushDic.Remove(key))
-                trap.Dismantle();
+                trap.DestroyTrap();
         }
     }
 
     public void ClearData()
     {
         foreach (var trap in AmbushDic.Values)
-            trap.Dismantle();
+            trap.DestroyTrap();
         AmbushDic.Clear();
     }
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>One trap: where it is sprung and the skill it casts.</summary>
-public sealed class Ambush_Kid : PlacedPiece
+public sealed class Ambush_Kid : BattlefieldPropPlacement
 {
     public string? key;
     public float radius;

@@ -30,7 +30,7 @@ public sealed partial class CAmbush
         var parts = skill._battleSkillInfoVec ?? [];
         skillTime = skill._intervalTime * parts.Count;
         for (var i = 0; i < parts.Count; i++)
-            StartRoutine(UseSkill__Base_IE(parts[i], skill._delay_takehand + skill._delay_logic + skill.EvenDelayOf(i), i));
+            StartRoutine(UseSkill__Base_IE(parts[i], skill._delay_takehand + skill._delay_logic + skill.EvenDelayFor(i), i));
     }
 
     private IEnumerator UseSkill_Unit_Callback()
@@ -60,7 +60,7 @@ public sealed partial class CAmbush
     {
         yield return Wait.StepsFor(skill._delay_takehand);
         if (!skipStatus)
-            ShowBeside(skill._effectMode, skill._sustainTime);
+            ShowAtTrap(skill._effectMode, skill._sustainTime);
     }
 
     private void ShowPart(BattleSkillInfo part)
@@ -68,13 +68,13 @@ public sealed partial class CAmbush
         if (part._sTarget == (int)STarget.Custom)
             effects.Play(part._modeName, part._sustainTime, Owner.Parent)?.Position = new Vector3(part._sTargetX, 0f, part._sTargetY);
         else if (part._sTarget == (int)STarget.Other)
-            ShowBeside(part._modeName, part._sustainTime);
+            ShowAtTrap(part._modeName, part._sustainTime);
         else
             effects.Play(part._modeName, part._sustainTime, Owner);
     }
 
     /// <summary>Where the trap is, but not as large.</summary>
-    private void ShowBeside(string? name, float seconds)
+    private void ShowAtTrap(string? name, float seconds)
     {
         if (effects.Play(name, seconds, Owner.Parent) is { } shown)
             (shown.Position, shown.Rotation) = (Owner.Position, Owner.Rotation);

@@ -29,7 +29,7 @@ public sealed partial class CAmbush
                 Part_Skill_Logic_IE(part, index);
                 break;
             case ScopeType.FullField:
-                Field!.m_skillLogic.StrikeField(new Delivery(this, part, Owner.Position, index));
+                Field!.m_skillLogic.AffectField(new EffectDelivery(this, part, Owner.Position, index));
                 break;
         }
     }
@@ -38,10 +38,10 @@ public sealed partial class CAmbush
     private void Single_Skill_Logic_IE(BattleSkillInfo part, int index)
     {
         GetDestinationObjects(part._rect, part.GetRadius());
-        var (nearest, least) = ((CUnit?)null, float.MaxValue);
+        var (nearest, min) = ((CUnit?)null, float.MaxValue);
         foreach (var unit in arroyObj.Values)
-            if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= least)
-                (nearest, least) = (unit, distance);
+            if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= min)
+                (nearest, min) = (unit, distance);
         if (nearest?.UnitIsDead() == false)
             Deliver(part, nearest, Owner.Position, index);
     }
@@ -57,5 +57,5 @@ public sealed partial class CAmbush
     }
 
     private void Deliver(BattleSkillInfo part, CUnit unit, Vector3 position, int index) =>
-        Field!.m_skillLogic.Strike(new Delivery(this, part, position, index), unit);
+        Field!.m_skillLogic.Affect(new EffectDelivery(this, part, position, index), unit);
 }

@@ -9,8 +9,8 @@ public sealed partial class CAmbush : Component
     /// <summary>As shape code and radius: the trap waits for nobody.</summary>
     private const int NoArea = -1;
 
-    private const int LargestRoundCode = 100;
-    private const float SmallestRadius = 0.5f;
+    private const int MaxCircleCode = 100;
+    private const float MinRadius = 0.5f;
 
     /// <summary>Whom the last look around has found.</summary>
     private readonly Dictionary<uint, CUnit> arroyObj = [];
@@ -66,7 +66,7 @@ public sealed partial class CAmbush : Component
     }
 
     /// <summary>Destroys it. What it has not delivered yet ends with it.</summary>
-    public void Dismantle()
+    public void DestroyTrap()
     {
         StopFiring();
         Game.Current.Objects.Destroy(Owner);
@@ -85,18 +85,18 @@ public sealed partial class CAmbush : Component
     {
         arroyObj.Clear();
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
-        if (rect > LargestRoundCode)
+        if (rect > MaxCircleCode)
         {
-            var (width, length) = SkillBox.SidesOf(rect);
+            var (width, length) = SkillAreaSize.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
             Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, arroyObj);
             outline?.SetRect(front - right, front + right, back - right, back + right);
             outline?.DrawRect = true;
         }
-        else if (radius > SmallestRadius)
+        else if (radius > MinRadius)
         {
-            Field!.CollectRound(centre.X, centre.Z, radius, arroyObj, Camps.Both);
+            Field!.CollectRound(centre.X, centre.Z, radius, arroyObj, CampIds.Both);
             outline?.Radius = radius;
             outline?.DrawCircle = true;
         }

@@ -4,37 +4,37 @@ namespace GameHost;
 public sealed class CorpsData
 {
     public const int Skills = 8;
-    public const int SoldierPlaces = 5;
+    public const int SoldierSlots = 5;
 
-    [Key("id")] public int CorpsId;
-    [Key("ownerId")] public int OwnerId;
-    [Key("baseId")] public int BaseId;
-    [Key("lv")] public int Lv;
-    [Key("star")] public int Star;
-    [Key("exp")] public int Exp;
+    [SourceKey("id")] public int CorpsId;
+    [SourceKey("ownerId")] public int OwnerId;
+    [SourceKey("baseId")] public int BaseId;
+    [SourceKey("lv")] public int Lv;
+    [SourceKey("star")] public int Star;
+    [SourceKey("exp")] public int Exp;
     public int Soldier_1;
     public int Soldier_2;
     public int Soldier_3;
     public int Soldier_4;
     public int Soldier_5;
-    [Key("pieceTimes")] public int PieceTimes;
-    [Key("equip1")] public int Equip1;
-    [Key("equip2")] public int Equip2;
-    [Key("equip3")] public int Equip3;
-    [Key("equip4")] public int Equip4;
-    [Key("quality")] public int Quality;
-    [Key("litStar")] public int litStar;
-    [Key("advLv")] public int advLv;
-    [Key("advExp")] public int advExp;
-    [Key("power")] public int power;
-    [Key("soulHeart1")] public int soulHeart1;
-    [Key("soulHeart2")] public int soulHeart2;
-    [Key("soulHeart3")] public int soulHeart3;
-    [Key("soulHeart4")] public int soulHeart4;
-    [Key("soulHeart5")] public int soulHeart5;
-    [Key("soulHeart6")] public int soulHeart6;
-    [Key("raceScore")] public int raceScore;
-    [Key("actionQueueId")] public int actionQueueId;
+    [SourceKey("pieceTimes")] public int PieceTimes;
+    [SourceKey("equip1")] public int Equip1;
+    [SourceKey("equip2")] public int Equip2;
+    [SourceKey("equip3")] public int Equip3;
+    [SourceKey("equip4")] public int Equip4;
+    [SourceKey("quality")] public int Quality;
+    [SourceKey("litStar")] public int litStar;
+    [SourceKey("advLv")] public int advLv;
+    [SourceKey("advExp")] public int advExp;
+    [SourceKey("power")] public int power;
+    [SourceKey("soulHeart1")] public int soulHeart1;
+    [SourceKey("soulHeart2")] public int soulHeart2;
+    [SourceKey("soulHeart3")] public int soulHeart3;
+    [SourceKey("soulHeart4")] public int soulHeart4;
+    [SourceKey("soulHeart5")] public int soulHeart5;
+    [SourceKey("soulHeart6")] public int soulHeart6;
+    [SourceKey("raceScore")] public int raceScore;
+    [SourceKey("actionQueueId")] public int actionQueueId;
 
     // Stars of the eight skills; a star the server gave is held one higher, and 0 is none.
     public int SkillStar1;
@@ -153,16 +153,16 @@ public sealed class CorpsData
     };
 
     /// <summary>The soldier record in place 1 to 5.</summary>
-    public ref int Soldier(int place)
+    public ref int Soldier(int slot)
     {
-        switch (place)
+        switch (slot)
         {
             case 1: return ref Soldier_1;
             case 2: return ref Soldier_2;
             case 3: return ref Soldier_3;
             case 4: return ref Soldier_4;
             case 5: return ref Soldier_5;
-            default: throw new ArgumentOutOfRangeException(nameof(place), place, "A corps has the soldier places 1 to 5.");
+            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "A corps has the soldier places 1 to 5.");
         }
     }
 }

@@ -3,10 +3,10 @@ namespace GameHost;
 /// <summary>One piece of equipment; a corps wears up to four.</summary>
 public sealed class CorpsEquipData
 {
-    [Key("id")] public int EquipId;
-    [Key("ownerId")] public int OwnerId;
-    [Key("baseId")] public int BaseId;
-    [Key("lv")] public int Lv;
-    [Key("corpsId")] public int CorpsId;
-    [Key("quality")] public int Quality;
+    [SourceKey("id")] public int EquipId;
+    [SourceKey("ownerId")] public int OwnerId;
+    [SourceKey("baseId")] public int BaseId;
+    [SourceKey("lv")] public int Lv;
+    [SourceKey("corpsId")] public int CorpsId;
+    [SourceKey("quality")] public int Quality;
 }

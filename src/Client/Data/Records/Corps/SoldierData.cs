@@ -3,17 +3,17 @@ namespace GameHost;
 /// <summary>One kind of soldier of the player with the levels of its eight skills.</summary>
 public sealed class SoldierData
 {
-    [Key("id")] public int SoldierId;
-    [Key("ownerId")] public int OwnerId;
-    [Key("baseId")] public int BaseId;
-    [Key("skill1Lv")] public int Skill_1;
-    [Key("skill2Lv")] public int Skill_2;
-    [Key("skill3Lv")] public int Skill_3;
-    [Key("skill4Lv")] public int Skill_4;
-    [Key("skill5Lv")] public int Skill_5;
-    [Key("skill6Lv")] public int Skill_6;
-    [Key("skill7Lv")] public int Skill_7;
-    [Key("skill8Lv")] public int Skill_8;
+    [SourceKey("id")] public int SoldierId;
+    [SourceKey("ownerId")] public int OwnerId;
+    [SourceKey("baseId")] public int BaseId;
+    [SourceKey("skill1Lv")] public int Skill_1;
+    [SourceKey("skill2Lv")] public int Skill_2;
+    [SourceKey("skill3Lv")] public int Skill_3;
+    [SourceKey("skill4Lv")] public int Skill_4;
+    [SourceKey("skill5Lv")] public int Skill_5;
+    [SourceKey("skill6Lv")] public int Skill_6;
+    [SourceKey("skill7Lv")] public int Skill_7;
+    [SourceKey("skill8Lv")] public int Skill_8;
 
     // Kept for the scripts.
     public int PassivitySkill_1;

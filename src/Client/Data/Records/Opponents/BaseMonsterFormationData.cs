@@ -66,6 +66,6 @@ public sealed class BaseMonsterFormationData
     {
         atkParam = defParam = mdefParam = hpParam = 1f;
         skillLock = skillLv = skillIntensive = 1;
-        lifeTime = CunitBase.EndlessLife;
+        lifeTime = CunitBase.UnlimitedLifeTime;
     }
 }

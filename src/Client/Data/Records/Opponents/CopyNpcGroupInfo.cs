@@ -6,7 +6,7 @@ public sealed class CopyNpcGroupInfo
     /// <summary>A group has twelve slots.</summary>
     public const int Slots = 12;
 
-    [Key("id")] public int _groupid;
+    [SourceKey("id")] public int _groupid;
 
     /// <summary>Aura effects, slot by slot; null when the group has none.</summary>
     public string[]? auraPaths;
@@ -20,49 +20,49 @@ public sealed class CopyNpcGroupInfo
     public Dictionary<int, int> StarDic = [];
     public Dictionary<int, int> QualityDic = [];
 
-    [Key("bossPos")] public int bossPos;
-    [Key("bosshp")] public int bosshp;
-    [Key("atkParam")] public float atkParam;
-    [Key("defParam")] public float defParam;
-    [Key("mdefParam")] public float mdefParam;
-    [Key("hpParam")] public float hpParam;
-    [Key("bossparam")] public float bossparam;
-    [Key("atkBossParam")] public float atkBossParam;
-    [Key("defBossParam")] public float defBossParam;
-    [Key("mdefBossParam")] public float mdefBossMdefParam;
-    [Key("skillLock")] public int skillLock;
-    [Key("skillLv")] public int skillLv;
-    [Key("skillIntensive")] public int skillIntensive;
-    [Key("weapon1")] public int weapon1;
-    [Key("weapon1Lv")] public int weapon1Lv;
-    [Key("weapon2")] public int weapon2;
-    [Key("weapon2Lv")] public int weapon2Lv;
-    [Key("weapon3")] public int weapon3;
-    [Key("weapon3Lv")] public int weapon3Lv;
-    [Key("weapon4")] public int weapon4;
-    [Key("weapon4Lv")] public int weapon4Lv;
-    [Key("battleLv")] public int battleLv;
+    [SourceKey("bossPos")] public int bossPos;
+    [SourceKey("bosshp")] public int bosshp;
+    [SourceKey("atkParam")] public float atkParam;
+    [SourceKey("defParam")] public float defParam;
+    [SourceKey("mdefParam")] public float mdefParam;
+    [SourceKey("hpParam")] public float hpParam;
+    [SourceKey("bossparam")] public float bossparam;
+    [SourceKey("atkBossParam")] public float atkBossParam;
+    [SourceKey("defBossParam")] public float defBossParam;
+    [SourceKey("mdefBossParam")] public float mdefBossMdefParam;
+    [SourceKey("skillLock")] public int skillLock;
+    [SourceKey("skillLv")] public int skillLv;
+    [SourceKey("skillIntensive")] public int skillIntensive;
+    [SourceKey("weapon1")] public int weapon1;
+    [SourceKey("weapon1Lv")] public int weapon1Lv;
+    [SourceKey("weapon2")] public int weapon2;
+    [SourceKey("weapon2Lv")] public int weapon2Lv;
+    [SourceKey("weapon3")] public int weapon3;
+    [SourceKey("weapon3Lv")] public int weapon3Lv;
+    [SourceKey("weapon4")] public int weapon4;
+    [SourceKey("weapon4Lv")] public int weapon4Lv;
+    [SourceKey("battleLv")] public int battleLv;
     public int linkSkillLv;
 
     /// <summary>How the battlefield's frames are placed.</summary>
-    [Key("tdot")] public int tdot;
+    [SourceKey("tdot")] public int tdot;
 
-    [Key("ambush")] public int ambush;
-    [Key("mapid")] public int mapid;
-    [Key("conditions")] public int condition;
-    [Key("knowledge")] public float knowledge;
-    [Key("intelligence")] public float intelligence;
-    [Key("reliefTroops")] public int reliefTroops;
-    [Key("despise")] public int despicableId;
-    [Key("battleTalkId")] public int battleTalkId;
+    [SourceKey("ambush")] public int ambush;
+    [SourceKey("mapid")] public int mapid;
+    [SourceKey("conditions")] public int condition;
+    [SourceKey("knowledge")] public float knowledge;
+    [SourceKey("intelligence")] public float intelligence;
+    [SourceKey("reliefTroops")] public int reliefTroops;
+    [SourceKey("despise")] public int despicableId;
+    [SourceKey("battleTalkId")] public int battleTalkId;
 
     /// <summary>Level of the enemy's commander.</summary>
-    [Key("roleLv")] public int roleLv;
+    [SourceKey("roleLv")] public int roleLv;
 
-    [Key("crit")] public int crit;
-    [Key("critDefense")] public int critDefense;
-    [Key("doge")] public int doge;
-    [Key("hit")] public int hit;
+    [SourceKey("crit")] public int crit;
+    [SourceKey("critDefense")] public int critDefense;
+    [SourceKey("doge")] public int doge;
+    [SourceKey("hit")] public int hit;
 
     // Seconds before the soldiers of a side begin to act.
     public float selfDelayAI;

@@ -4,15 +4,15 @@ namespace GameHost;
 public sealed class DynamicMonsterData
 {
     public int _missionId;
-    [Key("roundId")] public int _roundId;
-    [Key("cropsId")] public int _cropsId;
-    [Key("atkParam")] public float _atkParam;
-    [Key("defParam")] public float _defParam;
-    [Key("mdefParam")] public float _mdefParam;
-    [Key("hpParam")] public float _hpParam;
-    [Key("skillLock")] public int _skillLock;
-    [Key("skillLv")] public int _skillLv;
+    [SourceKey("roundId")] public int _roundId;
+    [SourceKey("cropsId")] public int _cropsId;
+    [SourceKey("atkParam")] public float _atkParam;
+    [SourceKey("defParam")] public float _defParam;
+    [SourceKey("mdefParam")] public float _mdefParam;
+    [SourceKey("hpParam")] public float _hpParam;
+    [SourceKey("skillLock")] public int _skillLock;
+    [SourceKey("skillLv")] public int _skillLv;
 
     /// <summary>Seconds after the one before it.</summary>
-    [Key("starTime")] public float _delayTime;
+    [SourceKey("starTime")] public float _delayTime;
 }

@@ -3,8 +3,8 @@ namespace GameHost;
 /// <summary>One part that can be fitted to a weapon.</summary>
 public sealed class WeaponPartData
 {
-    [Key("id")] public int WeaponPartId;
-    [Key("ownerId")] public int OwnerId;
-    [Key("basePartId")] public int BaseId;
-    [Key("star")] public int Star;
+    [SourceKey("id")] public int WeaponPartId;
+    [SourceKey("ownerId")] public int OwnerId;
+    [SourceKey("basePartId")] public int BaseId;
+    [SourceKey("star")] public int Star;
 }

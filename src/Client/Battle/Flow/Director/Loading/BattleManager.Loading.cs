@@ -16,35 +16,35 @@ public sealed partial class BattleManager
 
     private IEnumerator BattleLoading()
     {
-        var plan = new LoadingPlan<ELOADINGTYPE>();
-        var flags = plan.Flags;
-        plan.Add(
+        var sequence = new LoadingSequence<ELOADINGTYPE>();
+        var flags = sequence.Flags;
+        sequence.Add(
             new(EInitEnemyData, () => LoadEnemy(flags)),
             new(EPreLoadSelfData, () => LoadOwnArmy(flags)),
             new(EPreLoadSelfSkillsAB, () => pools.PreLoadSelfSkillsRes(flags, EInitSelfSkillsObjToPool)),
             new(EPreLoadEnemySkillsAB, () => pools.PreLoadEnemySkillsRes(flags, EInitEnemySkllsObjToPool)),
             new(EInitCorpsExtData, () => LoadRelief(flags)),
             new(EInitWeaponAndGod, () => LoadWeapons(flags)),
-            new(ELoadCommonPrefabObj, () => pools.ParseCommonResInfo(plan.Setter(EInitCommonObjToPool))),
+            new(ELoadCommonPrefabObj, () => pools.ParseCommonResInfo(sequence.FlagSetter(EInitCommonObjToPool))),
             new(EInitBattleBuilding, () => battleLogic.OnInitBuildingData(input.m_BuildingsData, this)),
             new(EInitSelfUnitObjToPool, () => pools.CreateUnitPrefabToObjPool(Own)) { AwaitsFlag = true },
             new(EInitEnemyUnitObjToPool, () => pools.CreateUnitPrefabToObjPool(Enemy)) { AwaitsFlag = true },
-            new(EInitTroopOnWar, InitTroopOnWar) { After = [EInitScenceObj], When = IsGroundThere },
+            new(EInitTroopOnWar, InitTroopOnWar) { Prerequisites = [EInitScenceObj], Condition = IsGroundLoaded },
             new(EInitTroopOnWarFinish),
             new(EInitBattleTalkData, MakeTalk),
-            new(EInitScenceObj, InitScenceObj) { After = [EInitSelfUnitObjToPool, EInitEnemyUnitObjToPool] },
+            new(EInitScenceObj, InitScenceObj) { Prerequisites = [EInitSelfUnitObjToPool, EInitEnemyUnitObjToPool] },
             new(EInitCorpsExtObjToPool, pools.CreateCorpsDataExtPrefabToPoll) { AwaitsFlag = true },
             new(EInitSelfSkillsObjToPool, () => pools.CreateSkillsPrefabToObjPool(Own)) { AwaitsFlag = true },
             new(EInitEnemySkllsObjToPool, () => pools.CreateSkillsPrefabToObjPool(Enemy)) { AwaitsFlag = true },
             new(EInitCommonObjToPool) { AwaitsFlag = true },
             new(EPreLoadDynamicMonsterRes, () => pools.PreLoadDynamicMonsterRes(flags, EPreloadDynamicMonsterResFinish)),
             new(EPreloadDynamicMonsterResFinish) { AwaitsFlag = true },
-            new(EPreLoadExtRes, () => pools.PreLoadBattleExtRes(flags, EPreLoadExtResFinish)) { After = [EInitScenceObj] },
+            new(EPreLoadExtRes, () => pools.PreLoadBattleExtRes(flags, EPreLoadExtResFinish)) { Prerequisites = [EInitScenceObj] },
             new(EPreLoadExtResFinish) { AwaitsFlag = true },
             new(EInitGodAndWeaponToPool, PoolWeapons) { AwaitsFlag = true },
             new(EInitLogicalData, UpdateBonuses),
             new(EInitBattleUI, InitBattleUI));
-        return Follow(plan);
+        return RunLoading(sequence);
     }
 
     private void LoadEnemy(Dictionary<ELOADINGTYPE, bool> flags)
@@ -105,7 +105,7 @@ public sealed partial class BattleManager
         BattleMusic.LoadSounds();
     }
 
-    private bool IsGroundThere() => ground is null || BattleMapManager.Instance.NavMeshIsBakeFinish();
+    private bool IsGroundLoaded() => ground is null || BattleMapManager.Instance.NavMeshIsBakeFinish();
 
     private void InitTroopOnWar()
     {

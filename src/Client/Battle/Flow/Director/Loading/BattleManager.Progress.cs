@@ -12,16 +12,16 @@ public sealed partial class BattleManager
     private const int BarMoves = 2;
     private const int BarEnds = 3;
 
-    private const float Whole = 100f;
+    private const float FullPercent = 100f;
 
     /// <summary>Real seconds in which no step can run, after which the battle is given up.</summary>
-    private const float Patience = 30f;
+    private const float LoadingTimeout = 30f;
 
     private long loadingSince;
     private bool isBehindLoadingScreen;
 
     /// <summary>What the camera draws. Behind the loading screen it draws nothing: there every frame is a step of the loading.</summary>
-    private int seenLayers;
+    private int visibleLayers;
 
     /// <summary>The battle is being loaded from its beginning, or was given up: it cannot be restarted now.</summary>
     private bool loadingStart;
@@ -33,9 +33,9 @@ public sealed partial class BattleManager
     {
         (loadingSince, isBehindLoadingScreen) = (Stopwatch.GetTimestamp(), true);
         if (Camera.Main is { } camera)
-            (seenLayers, camera.LayerMask) = (camera.LayerMask, 0);
+            (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
-        WindowEvents.Tell("WndSceneInitFinish");
+        ScriptScreenEvents.Raise("WndSceneInitFinish");
         MoveBar(0f, BarBegins);
     }
 
@@ -50,7 +50,7 @@ public sealed partial class BattleManager
         }
         else if (step == BarEnds)
         {
-            Try(ShowBattle);
+            TryOrAbandon(ShowBattle);
         }
     }
 
@@ -63,46 +63,46 @@ public sealed partial class BattleManager
         battleLogic.IsOverFight = true;
         if (isBehindLoadingScreen)
             EndLoading();
-        InstanceManager.Lua.Tell("GlobalFunc.BattleFailed", reason);
+        InstanceManager.Lua.CallIfDefined("GlobalFunc.BattleFailed", reason);
     }
 
     /// <summary>Ends early, and leaves the plan undone, when the battle had to be given up.</summary>
-    private IEnumerator Follow<TKey>(LoadingPlan<TKey> plan) where TKey : notnull
+    private IEnumerator RunLoading<TKey>(LoadingSequence<TKey> sequence) where TKey : notnull
     {
         IsLoaded = false;
-        var share = Whole / (plan.Flags.Count + 1);
+        var fraction = FullPercent / (sequence.Flags.Count + 1);
         var (progress, waited) = (0f, 0f);
-        while (!plan.IsDone)
+        while (!sequence.IsDone)
         {
             yield return null;
             var hasRun = false;
-            if (!Try(() => hasRun = plan.RunNext()))
+            if (!TryOrAbandon(() => hasRun = sequence.RunNext()))
                 yield break;
             if (hasRun)
             {
-                (progress, waited) = (plan.IsDone ? Whole : progress + share, 0f);
-                MoveBar(progress, plan.IsDone ? BarEnds : BarMoves);
+                (progress, waited) = (sequence.IsDone ? FullPercent : progress + fraction, 0f);
+                MoveBar(progress, sequence.IsDone ? BarEnds : BarMoves);
             }
-            else if (Time.Scale > 0f && !plan.AwaitsScripts && (waited += Time.RealDelta) > Patience)
+            else if (Time.Scale > 0f && !sequence.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
             {
-                Abandon($"its loading waits in vain ({plan})");
+                Abandon($"its loading waits in vain ({sequence})");
                 yield break;
             }
         }
     }
 
     /// <summary>Does what the battle cannot go on without; false when that has failed and the battle is given up.</summary>
-    internal bool Try(Action work)
+    internal bool TryOrAbandon(Action work)
     {
         try
         {
             work();
             return true;
         }
-        catch (Exception failure)
+        catch (Exception exception)
         {
-            Log.Failure("The battle", failure);
-            Abandon(failure.Message);
+            Log.Failure("The battle", exception);
+            Abandon(exception.Message);
             return false;
         }
     }
@@ -124,7 +124,7 @@ public sealed partial class BattleManager
     private void EndLoading()
     {
         if (isBehindLoadingScreen)
-            Camera.Main?.LayerMask = seenLayers;
+            Camera.Main?.LayerMask = visibleLayers;
         isBehindLoadingScreen = false;
         levelManager.UnDoLoading();
     }

@@ -6,13 +6,13 @@ namespace GameHost;
 internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
 {
     /// <summary>The steps that must have run.</summary>
-    public TKey[] After { get; init; } = [];
+    public TKey[] Prerequisites { get; init; } = [];
 
     /// <summary>It waits for its flag, which some work in the background sets.</summary>
     public bool AwaitsFlag { get; init; }
 
-    public Func<bool>? When { get; init; }
+    public Func<bool>? Condition { get; init; }
 
     /// <summary>The same, but the scripts decide, who may let the player read or choose first. No time runs out meanwhile.</summary>
-    public Func<bool>? WhenScripts { get; init; }
+    public Func<bool>? ScriptCondition { get; init; }
 }

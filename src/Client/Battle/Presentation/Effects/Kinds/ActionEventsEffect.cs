@@ -21,10 +21,10 @@ public sealed class ActionEventsEffect : PooledEffect
 
     protected override void OnFrame()
     {
-        if (!isActive || !Age())
+        if (!isActive || !AdvanceLife())
             return;
         isActive = false;
-        Quieten();
+        StopPlayback();
         Pools.ReturnActionEventsEffectToOutScreen(nameStr, this, camp);
     }
 }

@@ -24,7 +24,7 @@ public sealed class EffectActions : Component
         var tween = mEffectActionsType switch
         {
             EffectActionsType.EScaleTo => tweens.Start(mFromV3, mToV3, actionTime, scale => Owner.LocalScale = scale),
-            EffectActionsType.EMoveTo => tweens.Start(mFromV3, mToV3, actionTime, place => Owner.LocalPosition = place),
+            EffectActionsType.EMoveTo => tweens.Start(mFromV3, mToV3, actionTime, position => Owner.LocalPosition = position),
             EffectActionsType.ETextureOffsetTo => tweens.Start(mFromV2, mToV2, actionTime, Slide),
             _ => null,
         };

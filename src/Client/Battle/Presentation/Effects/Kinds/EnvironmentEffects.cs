@@ -25,7 +25,7 @@ public sealed class EnvironmentEffects : PooledEffect
     /// <summary>Gives it back to its pool.</summary>
     public void StopEffect()
     {
-        Quieten();
+        StopPlayback();
         nParticleSystem?.Rewind();
         Pools.ReturnBattleObjectToPool(nameStr, Owner);
     }

@@ -26,7 +26,7 @@ public sealed class ModeEffect : PooledEffect
     /// <summary>Gives it back.</summary>
     public void StopEffect()
     {
-        Quieten();
+        StopPlayback();
         Pools.ReturnModeEffectToOutScreen(nameStr, this);
     }
 

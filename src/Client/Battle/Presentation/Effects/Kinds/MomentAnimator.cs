@@ -6,13 +6,13 @@ namespace GameHost;
 public sealed class MomentAnimator : PooledEffect
 {
     private ParticleSystem[] kids = [];
-    private Action<MomentAnimator>? giveBack;
+    private Action<MomentAnimator>? release;
 
     /// <summary><paramref name="returnCall"/> is called once, when the flash ends or is stopped.</summary>
     public void PlayEffect(CUnit? nUnit, Action<MomentAnimator>? returnCall)
     {
         var isOnGreatLeader = nUnit.Exists() && nUnit.m_leader >= (int)MilitaryRank.CompanyCommander;
-        giveBack = returnCall ?? giveBack;
+        release = returnCall ?? release;
         RestoreScale();
         SetLayer(isOnGreatLeader ? EffectLayer.Prominent : EffectLayer.Plain);
         nParticleSystem?.Stop();
@@ -23,7 +23,7 @@ public sealed class MomentAnimator : PooledEffect
     public void StopEffect()
     {
         HideEffect();
-        TellEnd();
+        NotifyEnd();
     }
 
     public void SetLayer(int layer)
@@ -40,17 +40,17 @@ public sealed class MomentAnimator : PooledEffect
 
     protected override void OnFrame()
     {
-        if (!Age())
+        if (!AdvanceLife())
             return;
         SetLayer(Pools.HideLayer);
-        Quieten();
-        TellEnd();
+        StopPlayback();
+        NotifyEnd();
         Pools.ReturnMomentAnimatorToOutScreen(nameStr, this);
     }
 
-    private void TellEnd()
+    private void NotifyEnd()
     {
-        (var call, giveBack) = (giveBack, null);
+        (var call, release) = (release, null);
         call?.Invoke(this);
     }
 }

@@ -29,7 +29,7 @@ public abstract class PooledEffect : Component
     public float curTime { get; set; }
 
     /// <summary>How often it was played. Who keeps an effect keeps this too: once it differs, the effect is somebody else's.</summary>
-    public int Plays { get; private set; }
+    public int PlayCount { get; private set; }
 
     protected static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
@@ -41,7 +41,8 @@ public abstract class PooledEffect : Component
     public void HideEffect() => curTime = delayTime;
 
     /// <summary>Turns it as its template is turned, and by <paramref name="rotation"/> more.</summary>
-    public void InheritRoration(Quaternion rotation) => Owner.EulerAngles = Angles.ToEuler(rotation) + Angles.ToEuler(startRotation);
+    public void InheritRoration(Quaternion rotation) =>
+        Owner.EulerAngles = EulerRotation.ToEuler(rotation) + EulerRotation.ToEuler(startRotation);
 
     /// <summary>Takes it off whatever it hangs on, without a particle and as large as its template says.</summary>
     internal void Detach()
@@ -71,7 +72,7 @@ public abstract class PooledEffect : Component
     protected void Show()
     {
         curTime = 0f;
-        Plays++;
+        PlayCount++;
         if (nParticleSystem is null)
             return;
         nParticleSystem.Play();
@@ -82,14 +83,14 @@ public abstract class PooledEffect : Component
     }
 
     /// <summary>Ends what would go on by itself.</summary>
-    protected void Quieten()
+    protected void StopPlayback()
     {
         SwitchDelays(false);
         effectSoundManager?.StopLoopSound();
     }
 
     /// <summary>Lets it grow older by a frame; true when its life is over.</summary>
-    protected bool Age() => (curTime += Time.Delta) >= delayTime;
+    protected bool AdvanceLife() => (curTime += Time.Delta) >= delayTime;
 
     private void SwitchDelays(bool isOn)
     {

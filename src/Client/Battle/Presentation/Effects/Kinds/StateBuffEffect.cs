@@ -30,7 +30,7 @@ public sealed class StateBuffEffect : PooledEffect
     public void StopEffect()
     {
         curCount = 0;
-        Quieten();
+        StopPlayback();
         Pools.ReturnStateBuffEffectToOutScreen(nameStr, this);
     }
 

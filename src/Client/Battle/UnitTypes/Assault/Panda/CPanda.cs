@@ -9,50 +9,50 @@ public sealed class CPanda : CArmyAggressivity
 {
     private const int CompanionModel = 20035;
 
-    private static readonly UnitForm Own = Assault with
+    private static readonly CombatProfile Own = Assault with
     {
         ShowsCourse = false,
-        HarmlessFlyers = false,
-        HitTiming = HitTiming.TwoWaits,
-        Summoning = Summoning.WhileEnabled,
-        Teamwork = Teamwork.Prepares | Teamwork.Joins,
+        ProjectilesAreHarmless = false,
+        HitTiming = HitTiming.SeparateWaits,
+        SummonMode = SummonMode.WhileEnabled,
+        GroupRole = FetterGroupRole.PreparesCast | FetterGroupRole.JoinsCast,
     };
 
-    private readonly Zoarium zoarium;
+    private readonly FusionCast fusionCast;
 
     public CPanda()
     {
         Has(new WeaponMastery());
-        zoarium = Has(new Zoarium());
+        fusionCast = Has(new FusionCast());
     }
 
-    protected internal override UnitForm Form => Own;
+    protected internal override CombatProfile Profile => Own;
 
     /// <summary>False for a figure without a phantom.</summary>
     public override bool SetHiddeUnit()
     {
         if (BattleUnitInfo._modeid == CompanionModel)
             base.SetHiddeUnit();
-        return ShowTrimmings(false);
+        return ShowParticles(false);
     }
 
     /// <summary>False for a figure without a phantom.</summary>
     public override bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         base.SetVoidUnit(nVoid, nDelayAI);
-        return ShowTrimmings(!nVoid);
+        return ShowParticles(!nVoid);
     }
 
     /// <summary>His immunity lasts through the end of the action too.</summary>
-    protected override Cast Plan(in Cast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
+    protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
     /// <summary>His casts end by the clock, with a clip or without.</summary>
-    protected override void Act(in Cast cast)
+    protected override void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);
         if (Book.iZoariumType(cast.Sid))
         {
-            zoarium.Begin(cast.Skill);
+            fusionCast.Begin(cast.Skill);
             Status.ChangeAnimation(cast.Skill._actionName, cast.WindUp, cast.Release);
             EndCastAfter(cast.WindUp + cast.Release + cast.Recovery, cast);
             return;
@@ -62,7 +62,7 @@ public sealed class CPanda : CArmyAggressivity
     }
 
     /// <summary>What is seen of him beside his body: particles, and the phantom that a figure may have around it.</summary>
-    private bool ShowTrimmings(bool areShown)
+    private bool ShowParticles(bool areShown)
     {
         foreach (var particles in Owner.GetBelow<ParticleSystem>())
         {

@@ -3,7 +3,7 @@ using static GameHost.PassiveResultsType;
 namespace GameHost;
 
 /// <summary>The part of a weapon mastery that grows with the layers of drink. The fixed part is switched like any passive's.</summary>
-internal sealed class WeaponMastery : Mechanism
+internal sealed class WeaponMastery : UnitAbility
 {
     /// <summary>Of several masteries a soldier uses the first of these.</summary>
     private static readonly PassiveResultsType[] Weapons =
@@ -24,7 +24,7 @@ internal sealed class WeaponMastery : Mechanism
         if (layers < 1)
             return;
         if (!Unit.IsCompanion)
-            Follow(layers);
+            UpdateLayers(layers);
         else if (granted == 0)
             GrantAllInherited(layers);
     }
@@ -32,10 +32,10 @@ internal sealed class WeaponMastery : Mechanism
     protected internal override void OnClean()
     {
         if (!Unit.IsCompanion && granted >= 1)
-            Follow(Unit.m_TipsyBuff.m_bufflayers);
+            UpdateLayers(Unit.m_TipsyBuff.m_bufflayers);
     }
 
-    private void Follow(int layers)
+    private void UpdateLayers(int layers)
     {
         if (own is null || layers == granted)
             return;
@@ -49,7 +49,7 @@ internal sealed class WeaponMastery : Mechanism
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
         {
-            foreach (var result in passive._passiveResultsList.OrNone())
+            foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
                 Grant(result, layers);
         }
         granted = layers;

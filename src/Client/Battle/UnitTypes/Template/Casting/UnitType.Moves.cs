@@ -10,12 +10,12 @@ public abstract partial class UnitType
     /// <summary>Seconds from the end of a sudden strike to the end of its immunity.</summary>
     private const float StrikeRecovery = 1.001f;
 
-    private bool AwaitsJumps => Form.CastAwaits.HasFlag(Moves.Jumps);
+    private bool AwaitsJumps => Profile.MovesThatHoldCast.HasFlag(SkillMoves.Jumps);
 
     /// <summary>An assault, raid or jump has arrived, or, with <paramref name="opreation"/> false, was given up.</summary>
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
-        if (Form.ArrivesFrom == Moves.None)
+        if (Profile.MovesWithArrivalClip == SkillMoves.None)
         {
             EndAwaitedCast(Book.GetSkillsMapContainsKey(id));
             return true;
@@ -27,7 +27,7 @@ public abstract partial class UnitType
             StartRoutine(EndingMove(skill));
             return true;
         }
-        if (Form.ArrivesFrom.Cover(skill))
+        if (Profile.MovesWithArrivalClip.Includes(skill))
             Recover(skill, skill._actionTime_3, EndClip());
         else
             EndAwaitedCast(skill);
@@ -38,7 +38,7 @@ public abstract partial class UnitType
     /// <summary>He passes somebody on his way.</summary>
     public override bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction)
     {
-        if (Form.ArrivesFrom == Moves.None)
+        if (Profile.MovesWithArrivalClip == SkillMoves.None)
             return true;
         if (MovingSkill(id) is not { } skill)
             return false;
@@ -54,7 +54,7 @@ public abstract partial class UnitType
     /// <summary>A jump has landed. Who waits for it says whether he did something about it.</summary>
     public override bool SkillEnd_Callback(int skillId)
     {
-        if (!Form.LandingRestartsCooldown || m_Pause)
+        if (!Profile.LandingRestartsCooldown || m_Pause)
             return !AwaitsJumps;
         Book.Update_Unit_CD_Time_Cur(skillId, 0f, 0f);
         return true;
@@ -63,7 +63,7 @@ public abstract partial class UnitType
     /// <summary>A sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
-        if (!Form.StrikesThrough)
+        if (!Profile.SuddenStrikeHitsAllTouched)
             return true;
         if (MovingSkill(id) is not { } skill)
             return false;
@@ -74,7 +74,7 @@ public abstract partial class UnitType
 
     public override bool SuddenStrikeCallbackEnd(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
-        if (!Form.StrikesThrough)
+        if (!Profile.SuddenStrikeHitsAllTouched)
             return true;
         if (MovingSkill(id) is not { } skill)
             return false;
@@ -112,7 +112,7 @@ public abstract partial class UnitType
     }
 
     /// <summary>How a living soldier stands when the tree has finished with his move.</summary>
-    protected virtual void RestAfterMove(BattleSequenceSkillInfo skill)
+    protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);
         StopBodyEffects();
@@ -123,7 +123,7 @@ public abstract partial class UnitType
     /// <summary>A cast that waits for its move must end with it, also where the kind makes nothing of the arrival.</summary>
     private void EndAwaitedCast(BattleSequenceSkillInfo? skill)
     {
-        if (skill is not null && Form.CastAwaits.Cover(skill))
+        if (skill is not null && Profile.MovesThatHoldCast.Includes(skill))
             StartRoutine(EndingMove(skill));
     }
 
@@ -132,7 +132,7 @@ public abstract partial class UnitType
         yield return Wait.StepsFor(delay);
         SetImmuneBuf(skill._immuneBufInfo, false, 0f, skill._sid, 0, 0f);
         if (iActionSkilling || Status.IsSkillEndAction())
-            TakeFightPose();
+            EnterFightStance();
         EndAction();
     }
 
@@ -141,6 +141,6 @@ public abstract partial class UnitType
         yield return Wait.EndOfFrame;
         EndAction();
         if (!UnitIsDead())
-            RestAfterMove(skill);
+            ResumeStanceAfterMove(skill);
     }
 }

@@ -8,7 +8,7 @@ public abstract partial class UnitType
     /// <summary>Casts the entry that comes before a skill, and lets it take effect at once.</summary>
     public override void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex)
     {
-        if (!TakesPart(Teamwork.Prepares))
+        if (!HasRole(FetterGroupRole.PreparesCast))
             return;
         if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var entry))
             Apply(entry, unit, targetPositon, nIndex);
@@ -18,16 +18,16 @@ public abstract partial class UnitType
     /// <summary>Drops attack and cast, to join the cast of a partner.</summary>
     public override void UseCooperateSkill(string message, bool isCompel)
     {
-        if (!TakesPart(Teamwork.Joins) || !isCompel || m_Pause)
+        if (!HasRole(FetterGroupRole.JoinsCast) || !isCompel || m_Pause)
             return;
         EndAttack();
-        BreakOneHit();
+        CancelOneHit();
         BreakInSkill(message, isCompel);
     }
 
     public override void UnitDeadCallback()
     {
-        if (!TakesPart(Teamwork.DeathBreaksCast) || m_Pause || !Book.iCooperateType(Book.GetSkillIDCur()))
+        if (!HasRole(FetterGroupRole.DeathBreaksCast) || m_Pause || !Book.iCooperateType(Book.GetSkillIDCur()))
             return;
         neighbours.Clear();
         BattleToolkits.FindUnit_With_Fetter(neighbours, m_Troop?.UnitsMap, m_fetter, isForce: false);
@@ -41,5 +41,5 @@ public abstract partial class UnitType
         }
     }
 
-    private bool TakesPart(Teamwork part) => (Form.Teamwork & part) != 0;
+    private bool HasRole(FetterGroupRole part) => (Profile.GroupRole & part) != 0;
 }

@@ -13,7 +13,7 @@ public struct QueuedHit(UnitRef target, int addition, bool isShot, float delay)
     public float TimeLeft { get; set; } = delay;
 
     /// <summary>It has come to the head of the queue, and its clip was begun.</summary>
-    public bool IsBegun { get; set; }
+    public bool HasStarted { get; set; }
 
     public bool IsBroken { get; set; }
 }

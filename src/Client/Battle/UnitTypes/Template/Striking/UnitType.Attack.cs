@@ -17,11 +17,11 @@ public abstract partial class UnitType
     /// <summary>Whether the attack interval runs, and can end, while he casts.</summary>
     protected virtual bool AttacksThroughCasts => false;
 
-    private bool IsOutOfPlay => UnitIsDead() || (Form.RestsWhileVoid && Unit_Void());
+    private bool IsUnavailable => UnitIsDead() || (Profile.IsPassiveWhileUntargetable && Unit_Void());
 
     public override bool PlayAttack(CUnit? unit, bool iCase, int nSelect)
     {
-        if (!iCase || m_Pause || IsOutOfPlay || Unmovable() || iActionSkilling || m_Speed_Action == 0f)
+        if (!iCase || m_Pause || IsUnavailable || Unmovable() || iActionSkilling || m_Speed_Action == 0f)
             return false;
         Book.SetAtkCurTime(0f);
         Book.SetSkillIDCur(0);
@@ -36,14 +36,14 @@ public abstract partial class UnitType
     {
         if (!isCompel || m_Pause)
             return;
-        if (TakeFightPose() && !AttacksThroughCasts)
+        if (EnterFightStance() && !AttacksThroughCasts)
             isAttacking = false;
-        BreakOneHit();
+        CancelOneHit();
     }
 
     public override bool Common_Atk_Callback(int id, SceneObject? target)
     {
-        TakeFightPose(atOnce: m_skipStatus);
+        EnterFightStance(atOnce: m_skipStatus);
         return true;
     }
 
@@ -62,23 +62,23 @@ public abstract partial class UnitType
 
     /// <summary>Whether a hit will be shot or struck; settled when it is queued.</summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
-        Form.AttackShot is not null && !(Form.StrikesWithin is { } reach && Vector3.Distance(Position, target.Position) <= reach);
+        Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
-        Status.PlayAction((isShot ? Form.ShotClips : Form.StrikeClips).Pick(m_leader != 0));
+        Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
     /// <summary>Lands a hit by hand. Each hit lands all entries of the common skill.</summary>
     protected virtual void Strike(CUnit target)
     {
         foreach (var entry in AttackEntries)
             StrikeWith(entry, target);
-        if (Form.Attachments != Attachments.None)
+        if (Profile.AttachedEntryMode != AttachedEntryMode.None)
             AttachedEntries.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo entry, CUnit target)
     {
-        if (Form.Attachments != Attachments.None)
+        if (Profile.AttachedEntryMode != AttachedEntryMode.None)
             entry._mainTargetUnitId = target.uID;
         if (entry.IsForOneTarget)
             Executor.HarmFunction(this, target, entry, target.Position);
@@ -90,20 +90,20 @@ public abstract partial class UnitType
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
 
     /// <summary>A plain hit falls due whose target has left the field.</summary>
-    protected virtual void LandOnNobody() { }
+    protected virtual void LandWithoutTarget() { }
 
     /// <summary>Which of so many queued hits a break-in takes away; the others still land.</summary>
-    protected virtual int HitToBreak(int queued) => queued - 1;
+    protected virtual int HitToCancel(int queued) => queued - 1;
 
     /// <summary>Takes the fighting pose, unless he is dead or the fight is over.</summary>
-    protected internal bool TakeFightPose(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
+    protected internal bool EnterFightStance(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);
 
     private void EndAttack() => (isAttacking, attackTime) = (false, 0f);
 
-    private void BreakOneHit()
+    private void CancelOneHit()
     {
         if (hits.Count > 0)
-            CollectionsMarshal.AsSpan(hits)[HitToBreak(hits.Count)].IsBroken = true;
+            CollectionsMarshal.AsSpan(hits)[HitToCancel(hits.Count)].IsBroken = true;
     }
 
     /// <summary>All hits count down, but only the first acts: in one step its clip begins, in a later one it lands.</summary>
@@ -115,9 +115,9 @@ public abstract partial class UnitType
         foreach (ref var hit in queue)
             hit.TimeLeft -= Time.FixedStep;
         var first = queue[0];
-        if (!first.IsBegun)
+        if (!first.HasStarted)
         {
-            queue[0].IsBegun = true;
+            queue[0].HasStarted = true;
             if (first is { Addition: < 0, IsBroken: false })
                 PlayAttackClip(first.IsShot);
         }
@@ -136,7 +136,7 @@ public abstract partial class UnitType
         else if (hit.Addition >= 0)
             CastAddition(target, hit.Addition);
         else if (target is null)
-            LandOnNobody();
+            LandWithoutTarget();
         else if (hit.IsShot)
             Shoot(target);
         else
@@ -149,7 +149,7 @@ public abstract partial class UnitType
             return;
         if (Book.GetCommonSkill_Addition() is { } addition)
             UseSkill_Unit(addition._sid, target, entry, true, null);
-        if (Form.AdditionEndsAttack)
+        if (Profile.AdditionEndsAttack)
             EndAttack();
     }
 

@@ -14,28 +14,28 @@ public abstract partial class UnitType
     protected internal Routine? DeliverAfter(float delay, in AimedEntry aimed)
     {
         if (delay > 0f)
-            return StartRoutine(FallingDue(delay, aimed));
-        FallDue(aimed);
+            return StartRoutine(DeliveringAfter(delay, aimed));
+        DeliverNow(aimed);
         return null;
     }
 
     /// <summary>Hands an entry that has fallen due to the carrier of its trajectory.</summary>
-    protected virtual void Deliver(in AimedEntry aimed) => Form.Carriers[(Trajectory)aimed.Entry._trajectory](this, aimed);
+    protected virtual void Deliver(in AimedEntry aimed) => Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
 
     /// <summary>The plain way: the course shows when the entry leaves his hand, and the hit lands after its time on the way.</summary>
     protected internal void Hit(in AimedEntry aimed)
     {
         var inHand = aimed.Entry._sDelay_takeHand;
         Routine? hit = null;
-        if (Form.HitTiming == HitTiming.OneWait)
+        if (Profile.HitTiming == HitTiming.SingleWait)
             HitAfter(aimed.HitTime, aimed);
         else
-            hit = StartRoutine(LeavingHand(inHand, aimed));
+            hit = StartRoutine(ShowingCourseAfterWindUp(inHand, aimed));
         var course = ShowCourseAfter(inHand, aimed);
-        if (Form.HitTiming != HitTiming.BreakableInHand)
+        if (Profile.HitTiming != HitTiming.SeparateInterruptibleWaits)
             return;
-        Breakable(hit);
-        Breakable(course);
+        InterruptWithCast(hit);
+        InterruptWithCast(course);
     }
 
     /// <summary>Lands an entry after a delay, whatever its trajectory, if its target is still there.</summary>
@@ -68,7 +68,7 @@ public abstract partial class UnitType
     /// <summary>Casts the follow-ups of one type that hang on a skill's entries; the n-th of each entry comes n intervals later.</summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
-        foreach (var (followUp, index) in new FollowUps(skill))
+        foreach (var (followUp, index) in new SkillFollowUps(skill))
         {
             if (followUp._uidExtType == (int)type)
                 CastFollowUp(skill!, new AimedEntry(followUp, target, point, index));
@@ -87,23 +87,23 @@ public abstract partial class UnitType
 
     /// <summary>Shows the course of an entry that is meant to show it, unless the battle is being skipped.</summary>
     protected internal Routine? ShowCourseAfter(float delay, in AimedEntry aimed) =>
-        Form.ShowsCourse && aimed.ShowsCourse && !m_skipStatus && aimed.Entry._modeName.IsNamed()
+        Profile.ShowsCourse && aimed.ShowsCourse && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
             ? StartRoutine(ShowingCourse(delay, aimed))
             : null;
 
     /// <summary>Shows an entry's course now, if it has one and the battle is not being skipped.</summary>
     protected internal void ShowCourse(BattleSkillInfo entry, CUnit? target, Vector3 point)
     {
-        if (!m_skipStatus && entry._modeName.IsNamed())
+        if (!m_skipStatus && entry._modeName.IsResourceName())
             PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
     }
 
-    private void FallDue(in AimedEntry aimed)
+    private void DeliverNow(in AimedEntry aimed)
     {
         if (UnitIsDead())
         {
             EndAction();
-            if (!Form.HitsOutliveHim)
+            if (!Profile.HitsSurviveDeath)
                 return;
         }
         if (aimed.Target.Unit is not null || !aimed.Entry.IsForOneTarget)
@@ -112,18 +112,18 @@ public abstract partial class UnitType
 
     private void HitNow(in AimedEntry aimed)
     {
-        if (aimed.Target.Unit is not { } target || (Form.NeedsLivingTarget && target.UnitIsDead()))
+        if (aimed.Target.Unit is not { } target || (Profile.NeedsLivingTarget && target.UnitIsDead()))
             return;
         Executor.Skill_Logic_IE(target, aimed.Point, aimed.Entry, this, aimed.Index, ExtraEffects);
     }
 
-    private IEnumerator FallingDue(float delay, AimedEntry aimed)
+    private IEnumerator DeliveringAfter(float delay, AimedEntry aimed)
     {
         yield return Wait.StepsFor(delay);
-        FallDue(aimed);
+        DeliverNow(aimed);
     }
 
-    private IEnumerator LeavingHand(float delay, AimedEntry aimed)
+    private IEnumerator ShowingCourseAfterWindUp(float delay, AimedEntry aimed)
     {
         yield return Wait.StepsFor(delay);
         HitAfter(aimed.Entry._sDelay_hithand, aimed);

@@ -9,7 +9,7 @@ public abstract partial class UnitType
 {
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
     {
-        if (Form.HarmlessFlyers)
+        if (Profile.ProjectilesAreHarmless)
             return true;
         Apply(battleSkillInfo, unit, m_targetPos, nIndex);
         ShowCourse(battleSkillInfo, unit, m_targetPos);
@@ -27,30 +27,32 @@ public abstract partial class UnitType
     }
 
     /// <summary>Sends a skill's entry on its flight when it leaves his hand.</summary>
-    protected internal void ShootFromHand(in Shot shot, in AimedEntry aimed) => StartRoutine(Shooting(shot, aimed));
+    protected internal void ShootFromHand(in ShotProfile shotProfile, in AimedEntry aimed) => StartRoutine(Shooting(shotProfile, aimed));
 
     /// <summary>Fires an entry that arrives as a skill's.</summary>
-    protected internal void Launch(in Shot shot, in AimedEntry aimed) => Launch(shot, aimed, MuzzleOf(aimed.Entry), null);
+    protected internal void Launch(in ShotProfile shotProfile, in AimedEntry aimed) =>
+        Launch(shotProfile, aimed, ProjectileOffset(aimed.Entry), null);
 
     /// <summary>Fires the entry of the common attack with this index.</summary>
     protected void LaunchAttack(CUnit target, int index = 0)
     {
-        if (index < AttackEntries.Length && Form.AttackShot is { } shot)
-            Launch(shot, new AimedEntry(AttackEntries[index], target, index), MuzzleOf(AttackEntries[index]), Book.GetCommonSkill());
+        if (index < AttackEntries.Length && Profile.AttackShot is { } shotProfile)
+            Launch(shotProfile, new AimedEntry(AttackEntries[index], target, index), ProjectileOffset(AttackEntries[index]),
+                Book.GetCommonSkill());
     }
 
     /// <summary>Where an entry's projectile starts, seen from the soldier.</summary>
-    protected virtual Vector3 MuzzleOf(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
+    protected virtual Vector3 ProjectileOffset(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
 
-    private void Launch(in Shot shot, in AimedEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
+    private void Launch(in ShotProfile shotProfile, in AimedEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
     {
-        var payload = new Payload(aimed.Entry._projectile, aimed.Entry, aimed.Index, muzzle, attack, Addition: -1);
-        CProjectile.Shoot(shot, this, aimed.Target.Unit, payload);
+        var payload = new ProjectilePayload(aimed.Entry._projectile, aimed.Entry, aimed.Index, muzzle, attack, Addition: -1);
+        CProjectile.Shoot(shotProfile, this, aimed.Target.Unit, payload);
     }
 
-    private IEnumerator Shooting(Shot shot, AimedEntry aimed)
+    private IEnumerator Shooting(ShotProfile shotProfile, AimedEntry aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
-        Launch(shot, aimed);
+        Launch(shotProfile, aimed);
     }
 }

@@ -6,10 +6,10 @@ namespace GameHost;
 /// <summary>What skills and passive skills ask about him before they act. The sign of a comparison says less, equal or greater.</summary>
 public partial class CUnit
 {
-    private const int LeastLongSkillId = 100_000;
+    private const int MinLongSkillId = 100_000;
     private const int StepsPerSecond = (int)(1f / Time.FixedStep);
 
-    public bool IsDefaultAttack(int skillID) => skillID >= LeastLongSkillId && skillID % 1000 == 0;
+    public bool IsDefaultAttack(int skillID) => skillID >= MinLongSkillId && skillID % 1000 == 0;
 
     public bool IsHaveAttributeType(PassiveResults result, int _psid) =>
         result._needAttributesid == 0
@@ -26,28 +26,28 @@ public partial class CUnit
 
     public bool TargetIsOnBehind(CUnit target)
     {
-        var toTarget = (target.Position - Position).OnGround();
-        return toTarget != Vector2.Zero && Vector2.Dot(Owner.Forward.OnGround(), toTarget) <= 0f;
+        var toTarget = (target.Position - Position).ToGround();
+        return toTarget != Vector2.Zero && Vector2.Dot(Owner.Forward.ToGround(), toTarget) <= 0f;
     }
 
     /// <summary>"Equal" means here that his defence is at least that share of the sender's.</summary>
     public bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid)
     {
         var limit = sender.DefUpdate * result._percent_c.v;
-        return result._compare_c == 0 ? limit - DefUpdate <= 0.000001f : Holds(DefUpdate, result._compare_c, limit);
+        return result._compare_c == 0 ? limit - DefUpdate <= 0.000001f : Compare(DefUpdate, result._compare_c, limit);
     }
 
-    public bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(MaxHp, sender.MaxHp, result);
+    public bool UpdateMaxHp_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => CompareRatio(MaxHp, sender.MaxHp, result);
 
-    public bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => RatioHolds(Atk, sender.Atk, result);
+    public bool UpdateATK_Compare_Pas(CUnit sender, PassiveResults result, int _psid) => CompareRatio(Atk, sender.Atk, result);
 
     public bool UpdateLife_Compare_Pas(PassiveResults result, int _psid) =>
-        Holds(CurHp, result._compare_c, ShareOfHp(result._percent_c) + result._value_c.v);
+        Compare(CurHp, result._compare_c, FractionOfHp(result._percent_c) + result._value_c.v);
 
     public bool UpdateDistance_Compare_Pas(Vector3 origin, PassiveResults result, int _psid) =>
-        Holds(Vector3.Distance(origin, Position), result._compare_c, result._percent_c.v);
+        Compare(Vector3.Distance(origin, Position), result._compare_c, result._percent_c.v);
 
-    public bool CheckHpOnce(float nProportion, int nFlag) => Holds(CurHp, nFlag, ShareOfHp(nProportion));
+    public bool CheckHpOnce(float nProportion, int nFlag) => Compare(CurHp, nFlag, FractionOfHp(nProportion));
 
     /// <summary>Each call asks for one share more than the last.</summary>
     public bool CheckHpMore(float nProportion, int nFlag, ref int times) => CheckHpOnce(++times * nProportion, nFlag);
@@ -57,7 +57,7 @@ public partial class CUnit
     {
         var firstHurt = GetFirstGetHurtTime();
         return firstHurt != NeverHurt && (BFLogic.StepsFought - firstHurt) / StepsPerSecond <= seconds
-            && Math.Abs(mHpReduceTotal) >= ShareOfHp(percent) / 100;
+            && Math.Abs(mHpReduceTotal) >= FractionOfHp(percent) / 100;
     }
 
     public virtual void HpChangeCallback()
@@ -66,11 +66,11 @@ public partial class CUnit
         m_PassivenessManager.DoConditionPassivitySkill(PassiveResultsType.Conditions_Compare_HP_More);
     }
 
-    private static bool Holds(double value, int comparison, double limit) => value.CompareTo(limit) == Math.Sign(comparison);
+    private static bool Compare(double value, int comparison, double limit) => value.CompareTo(limit) == Math.Sign(comparison);
 
     /// <summary>The ratio is cut to a whole number.</summary>
-    private static bool RatioHolds(int own, int other, PassiveResults result) =>
-        Holds(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);
+    private static bool CompareRatio(int own, int other, PassiveResults result) =>
+        Compare(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);
 
-    private int ShareOfHp(float share) => (int)(MaxHp * share);
+    private int FractionOfHp(float fraction) => (int)(MaxHp * fraction);
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Marks a change of HP that comes from no kind of warrior.</summary>
-    private const int NoWarrior = 99;
+    private const int NoAttackerKind = 99;
 
     /// <summary>The change of HP that is being reckoned comes with a message that is no harm.</summary>
     public bool IsBeingHelped { get; private set; }
@@ -14,11 +14,11 @@ public partial class CUnit
     {
         if (FightInfo.Count == 0)
         {
-            SweepEffects();
+            RemoveExpiredEffects();
             return;
         }
         for (var i = 0; i < FightInfo.Count; i++) // a callback may send him another one
-            WorkOff((BattleHarmInfo)FightInfo[i]);
+            ProcessHit((BattleHarmInfo)FightInfo[i]);
         RemoveAllFightInfo();
     }
 
@@ -70,10 +70,10 @@ public partial class CUnit
     public virtual void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
         int percent = Math.Max(0, mPhySuckBloodPercent), value = Math.Max(0, mPhySuckBloodValue);
-        if (harm_Type != Harm_Type.Physics || percent + value == 0 || !StealsLife(skillId))
+        if (harm_Type != Harm_Type.Physics || percent + value == 0 || !HasLifeSteal(skillId))
             return;
         var heal = (int)(Math.Abs((long)offset) * percent / 100) + value;
-        Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoWarrior);
+        Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoAttackerKind);
     }
 
     /// <summary>Notes how he is before a hit.</summary>
@@ -93,11 +93,11 @@ public partial class CUnit
     public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
 
     /// <summary>His common attack and its addition do; where he has no addition, every skill does.</summary>
-    private bool StealsLife(int skillId) =>
+    private bool HasLifeSteal(int skillId) =>
         skillId == m_InitiativenessManager.GetCommonSkill()?._sid
         || m_InitiativenessManager.GetCommonSkill_Addition() is not { } addition || skillId == addition._sid;
 
-    private void WorkOff(BattleHarmInfo hit)
+    private void ProcessHit(BattleHarmInfo hit)
     {
         m_critStatus = false;
         var isMiss = Attributes.UpdateDodgeCount(hit);
@@ -105,7 +105,7 @@ public partial class CUnit
         var isShielded = Invincible() || Unit_Hide();
         if (isMiss)
         {
-            SweepEffects();
+            RemoveExpiredEffects();
             DodgeCallback();
         }
         if (isMiss || isShielded)
@@ -119,7 +119,7 @@ public partial class CUnit
         uiPanelManager.UpdateFightInfoSummary(change, hit._isShowNum, hit._isShowHpBar, m_skipStatus);
     }
 
-    private void SweepEffects()
+    private void RemoveExpiredEffects()
     {
         m_BufferManager.UpdateFightInfoDetail_Attribute();
         m_BufferManager.UpdateFightInfoDetail_Sequelaee();

@@ -7,10 +7,10 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>In a melee the next enemy is this near, and the rest of his army need not be looked at.</summary>
-    private const float CloseBy = 4f;
+    private const float MeleeSearchRadius = 4f;
 
     /// <summary>To search the cells further off than this costs more than to look at the whole army.</summary>
-    private const float FarOff = 8f * CloseBy;
+    private const float GridSearchRadius = 8f * MeleeSearchRadius;
 
     private UnitRef curTargetObj, charmTargetObj, strikeBackTarget;
 
@@ -52,37 +52,37 @@ public partial class CUnit
     public CUnit? FindTargetInAllEnemy()
     {
         var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
-        for (var range = CloseBy; range <= FarOff;)
+        for (var range = MeleeSearchRadius; range <= GridSearchRadius;)
         {
-            var near = new TargetChoice(Position, aim);
-            BFLogic.m_battleGridMgr.ShowLiving(ref near, Position.OnGround(), range, Camps.Other(m_camp));
+            var near = new TargetSelector(Position, aim);
+            BFLogic.m_battleGridMgr.OfferLiving(ref near, Position.ToGround(), range, CampIds.Other(m_camp));
             if (near.IsTied)
                 break; // the earlier in the army wins, and the cells do not know who that is
-            if (near.SettlingRange <= range)
+            if (near.DecisiveRange <= range)
                 return near.Best;
-            range = MathF.Min(2f * range, near.SettlingRange);
+            range = MathF.Min(2f * range, near.DecisiveRange);
         }
-        var choice = new TargetChoice(Position, aim);
-        foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, Camps.Other(m_camp)))
+        var selector = new TargetSelector(Position, aim);
+        foreach (var troop in new TroopsOfCamp(BFLogic.TroopObjDic, CampIds.Other(m_camp)))
             foreach (var enemy in troop.UnitsMap.Values)
                 if (!enemy.UnitIsDead() && !enemy.Unit_Void())
-                    choice.Consider(enemy);
-        return choice.Best;
+                    selector.Consider(enemy);
+        return selector.Best;
     }
 
     /// <summary>The best enemy within the radius, if there are at least <paramref name="_desCnt"/>.</summary>
     public CUnit? FindSkillTarget(int _skillId, float _radius, DesType _desType, int campFlag, int _desCnt, bool nPriorityLeader)
     {
-        var (place, around) = (Position, BFLogic.TakeScratchMap());
-        if (!BFLogic.CollectRound(place.X, place.Z, _radius, around, campFlag))
+        var (position, around) = (Position, BFLogic.GetScratchMap());
+        if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderPreference.None : isForAnyone ? LeaderPreference.OrNearer : LeaderPreference.First;
-        var choice = new TargetChoice(place, isForAnyone ? DesType.Enemy : _desType, leaders);
+        var leaders = !nPriorityLeader ? LeaderPreference.None : isForAnyone ? LeaderPreference.UnlessNearer : LeaderPreference.Always;
+        var selector = new TargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())
-                choice.Consider(other);
-        return choice.Count >= _desCnt ? choice.Best : null;
+                selector.Consider(other);
+        return selector.Count >= _desCnt ? selector.Best : null;
     }
 
     public bool AddSelfToGridManager()

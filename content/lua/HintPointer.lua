@@ -1,0 +1,53 @@
+-- The arrow that tells a player what to touch, with words beside it. There is one.
+
+local HintPointer = {}
+
+-- Between the words and the arrow, and between them and the edge of the screen
+local GAP = 10
+
+local arrow, target
+
+function HintPointer.Hide()
+  if Exists(arrow) then
+    arrow:Dispose()
+  end
+end
+
+-- Beside the arrow, or above it where neither side has room for them
+local function layoutText(tip, width)
+  local words, half = arrow:Child "words", arrow.Width / 2
+  if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
+    words:SetPosition(tip > width / 2 and -GAP - words.Width or arrow.Width + GAP, -16)
+  else
+    local left = math.min(math.max(GAP, tip - words.Width / 2), width - words.Width - GAP)
+    words:SetPosition(left - tip + half, -GAP - words.Height)
+  end
+end
+
+local function updatePosition()
+  if not Exists(arrow) or not Exists(target) then
+    return LateUpdateBeat:Remove(updatePosition)
+  end
+  local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
+  -- A building may be outside the screen. Then the arrow is at the edge and points sideways.
+  local x = math.max(half, math.min(tip.x, width - half))
+  arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
+  arrow:SetPosition(x - half, tip.y - arrow.Height)
+  layoutText(x, width)
+end
+
+-- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.
+function HintPointer.At(view, part, text)
+  if not part or not part.Visible or not part.Parent.Visible then
+    return HintPointer.Hide()
+  end
+  target = part
+  if not Exists(arrow) then
+    arrow = view:Add(Screens.Make "Pointer")
+    -- Added now, it comes after what moves the part itself, such as a sign in the city.
+    LateUpdateBeat:Add(updatePosition)
+  end
+  arrow.Text = Text(text)
+end
+
+return HintPointer

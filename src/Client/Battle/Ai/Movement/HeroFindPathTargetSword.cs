@@ -1,0 +1,19 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Slides to his target while he casts, until the skill reaches it.</summary>
+public sealed class HeroFindPathTargetSword : SoldierTask
+{
+    protected override BehaviourStatus Act()
+    {
+        if (Unit.CurTargetUnit is null)
+            return BehaviourStatus.Failure;
+        if (!Steering.GetIsOpenAIFind())
+            Steering.OpenAIFindPath(MoveType.Skill_Move);
+        if (!Ai.IsInSkillDistance(Unit.CurSkillId))
+            return BehaviourStatus.Running;
+        Steering.Stop();
+        return BehaviourStatus.Success;
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The ordinary walk: straight at the target, or around the friends who stand in the way.</summary>
+public sealed partial class UnitAiFindPath
+{
+    private const float SearchAttackMaxTime = 0.75f;
+    private const float MinTurnAngle = 0.0001f;
+
+    private static readonly RayFan TargetRays = new([0f, -18f, 18f, 90f, -90f]);
+
+    /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
+    internal int Push => Walk.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
+
+    private void WalkTo(CUnit target)
+    {
+        if (unit.AI!.IsInAttackDistance(true))
+            return;
+        if (unit.m_ghost)
+        {
+            MoveStraightTo(target);
+            return;
+        }
+        if (Walk.TurnToHeading <= MinTurnAngle)
+            Walk.Heading = ChooseHeading(target);
+        Walk.TurnToTarget = 0f;
+        TurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
+        if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
+            Move(Owner.Forward);
+
+        if (Walk.SecondsSinceTargetSearch >= SearchAttackMaxTime)
+            SwitchToNearerTarget();
+        else
+            Walk.SecondsSinceTargetSearch += Time.Delta;
+    }
+
+    private Quaternion ChooseHeading(CUnit target)
+    {
+        var obstacleSensor = new ObstacleSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
+        var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
+        if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.Reach : 0f))
+            return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
+
+        var facing = Owner.Forward.ToGround();
+        var toTarget = YawMath.AngleBetween(facing, direction);
+        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? Detour.Find(obstacleSensor, facing, toTarget);
+        return YawMath.ToRotation(YawMath.Rotate(facing, offset));
+    }
+
+    /// <summary>
+    /// Looks ahead and to both sides for an enemy to whom the way is free, and tells how far to turn for him. One who is more
+    /// straight ahead than the target becomes the target even if the way to him is not; <paramref name="toTarget"/> is then his angle.
+    /// Around a rock the target stays, or he would turn back at each corner.
+    /// </summary>
+    private float? FindOtherEnemy(in ObstacleSensor obstacleSensor, Vector2 facing, ref float toTarget)
+    {
+        var seen = new ObstacleSensor.FanHits<CUnit>();
+        obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
+        for (var glance = 0; glance < TargetRays.Count; glance++)
+        {
+            if (seen[glance] is not { } enemy)
+                continue;
+            var offset = TargetRays[glance];
+            if (obstacleSensor.IsPathFreeTo(enemy))
+            {
+                unit.CurTargetUnit = enemy;
+                return offset;
+            }
+            if (Walk.DetourHeading is null && MathF.Abs(offset) < MathF.Min(MathF.Abs(toTarget), 90f))
+                (unit.CurTargetUnit, toTarget) = (enemy, offset);
+        }
+        return null;
+    }
+
+    /// <summary>He does not walk past an enemy whom he could strike.</summary>
+    private void SwitchToNearerTarget()
+    {
+        Walk.SecondsSinceTargetSearch = 0f;
+        var (position, target) = (Owner.Position, unit.CurTargetUnit!);
+        var reach = unit.m_attackDistance + unit.m_radius;
+        var around = unit.BFLogic.GetScratchMap();
+        unit.BFLogic.CollectRound(position.X, position.Z, reach, around, CampIds.Other(unit.m_camp));
+        var nearest = Vector3.DistanceSquared(position, target.Position);
+        foreach (var enemy in around.Values)
+        {
+            if (enemy == target)
+                break;
+            var distance = Vector3.DistanceSquared(position, enemy.Position);
+            if (distance <= nearest)
+                (unit.CurTargetUnit, nearest) = (enemy, distance);
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Every seventh step: is the agent needed, how hard does the soldier push, and how much room does he take?</summary>
+public sealed partial class UnitNavMeshController
+{
+    private const float HoldTime = 1.5f;
+    private const int StepsBetweenChecks = 6;
+    private const float RadiusGrowthPerStep = 0.01f;
+    private const float RadiusInTheAir = 0.001f;
+    private const int LeaderWithoutAgent = 5;
+
+    /// <summary>The share of his room that he needs while he pushes his way through.</summary>
+    private const float SqueezedRadiusFactor = 0.6f;
+
+    /// <summary>The life time of a soldier who was not summoned for a while.</summary>
+    private const float UnlimitedLifeTime = -100f;
+
+    private const int HeaviestWeight = 49;
+    private const int LightestWeight = 0;
+    private const int ChargingWeight = 39;
+    private const int HeavyChargingWeight = 42;
+
+    private float sinceEnabled;
+    private int stepsSinceCheck;
+
+    protected override void OnEnabled() => sinceEnabled = 0f;
+
+    protected override void OnFixedStep()
+    {
+        // The checks keep time with the fight, which must not depend on how long the armies stood before it.
+        if (this.unit is not { } unit || unit.m_battleManager?.GetBattlefieldLodgic() is { IsFighting: false })
+            return;
+        if (Radius <= RadiusGrowthPerStep && !unit.UnitIsDead())
+            GrowRadius(unit);
+        else if (sinceEnabled <= HoldTime)
+            sinceEnabled += Time.Delta;
+        else if (stepsSinceCheck < StepsBetweenChecks)
+            stepsSinceCheck++;
+        else
+            Check(unit);
+    }
+
+    private void Check(CUnit unit)
+    {
+        stepsSinceCheck = 0;
+        if (unit.m_leader == LeaderWithoutAgent || unit.UnitIsDead())
+        {
+            Close();
+            return;
+        }
+        Agent.Enabled = NeedsAgent(unit);
+        Priortiy = WeightOf(unit);
+        GrowRadius(unit);
+        Agent.AvoidsOthers = !PassesThroughUnits(unit) && !unit.Steering.Walk.CannotBePushed;
+    }
+
+    private bool NeedsAgent(CUnit unit)
+    {
+        if (!unit.Enabled || HoldsPosition(unit))
+            return false;
+        if (isHeld)
+            return Agent.Enabled;
+        if (unit.Aerially() || unit.Unit_Hide())
+            return false;
+        if (unit.m_SudenStrike || unit.m_assault || unit.m_jump)
+            return true;
+        var status = unit.GetStatusManager();
+        return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
+    }
+
+    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - UnlimitedLifeTime <= 0.00001f
+        && unit.m_camp == CampIds.Self && BattleResourcesManager.Instance.IsTowerDefence;
+
+    private static bool PassesThroughUnits(CUnit unit) => unit.m_raid || unit.m_ghost;
+
+    private static int WeightOf(CUnit unit)
+    {
+        if (unit.m_assault)
+            return HeaviestWeight;
+        if (PassesThroughUnits(unit))
+            return LightestWeight;
+        var (moving, standing, status) = (unit.Steering.Push, unit.m_stopCollision, unit.GetStatusManager());
+        if (unit.m_SudenStrike)
+            return Math.Max(moving, standing) > ChargingWeight ? HeavyChargingWeight : ChargingWeight;
+        return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
+    }
+
+    /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
+    private void GrowRadius(CUnit unit)
+    {
+        var full = unit.m_collisionRadius * (unit.Steering.Walk.IsPushingThrough ? SqueezedRadiusFactor : 1f);
+        if (unit.m_jump)
+            Radius = RadiusInTheAir;
+        else if (!unit.Suppress())
+            Radius = MathF.Min(full, Radius + RadiusGrowthPerStep);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Shows where a commander's skill will land: a red or a green circle, or a frame.</summary>
+internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool isAcross)
+{
+    private const string Red = "FX_fazhen_red";
+
+    public SceneObject? Object => marker;
+
+    /// <summary>A marker that is shown already keeps its look.</summary>
+    public void Set(float radius, int rect, Vector3 position, bool show, int targetCamp)
+    {
+        if (marker is null)
+            return;
+        var (first, second) = SkillAreaSize.SidesOf(rect);
+        marker.Position = position;
+        marker.LocalScale =
+            radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);
+        if (marker.Active && show)
+            return;
+        var isRound = show && radius > 0f;
+        marker.Child(Red)?.Active = isRound && targetCamp != CampIds.Self;
+        marker.Child(hasGreen ? "FX_fazhen_green" : Red)?.Active = isRound && targetCamp == CampIds.Self;
+        marker.Child("FX_xuanqukuan")?.Active = show && rect > 0;
+        marker.Active = show;
+    }
+}

@@ -1,0 +1,48 @@
+namespace GameHost;
+
+/// <summary>
+/// Who comes out of a battle, as the next one of the tower takes them in. Those who have become their companion are themselves again: they
+/// share the health that he has left, and he sleeps until they call him anew.
+/// </summary>
+internal static class BattleSurvivors
+{
+    public static List<Report_Unit> Collect(CTroop troop)
+    {
+        var companions = troop.UnitsMap.Values.Where(unit => unit.IsCompanion);
+        var soldiers = troop.UnitsMap.Values.Except(companions);
+        var awake = companions.Where(companion => companion.Activate()).ToArray();
+        var replaced = awake.Length > 0 ? soldiers.Where(unit => !unit.Activate() && !unit.UnitIsDead()).ToHashSet() : [];
+        var (health, room) = (awake.Sum(HealthOf), replaced.Sum(unit => (long)unit.MaxHp));
+        var canCall = health > 0 || soldiers.Except(replaced).Any(unit => !unit.UnitIsDead());
+        return [.. troop.UnitsMap.Values.Select(unit => Survivor(unit, HealthAfter(unit)))];
+
+        long HealthAfter(CUnit unit)
+        {
+            if (replaced.Contains(unit))
+                return TakeShare(unit);
+            var sleeps = unit.IsCompanion && (replaced.Count > 0 || !unit.Activate());
+            return !sleeps || unit.UnitIsDead() ? HealthOf(unit) : canCall ? unit.MaxHp : 0;
+        }
+
+        // By what he could have; the last takes what is left, so that nothing is lost.
+        long TakeShare(CUnit unit)
+        {
+            var share = health * unit.MaxHp / room;
+            (health, room) = (health - share, room - unit.MaxHp);
+            return share;
+        }
+    }
+
+    /// <summary>What a killing blow had to spare is not taken from his comrades.</summary>
+    private static long HealthOf(CUnit unit) => Math.Max(0, unit.CurHp);
+
+    private static Report_Unit Survivor(CUnit unit, long health) => new()
+    {
+        _camp = unit.m_camp,
+        _modeid = unit.m_modeId,
+        _curHp = (int)health,
+        _ratio = (float)health / unit.MaxHp,
+        _serverId = unit.BattleUnitInfo._serverId,
+        _place = unit.m_placeID,
+    };
+}

@@ -1,0 +1,31 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>All materials of a figure, whichever it wears at the moment, to be written to at once.</summary>
+internal readonly struct FigureMaterials(SceneObject figure)
+{
+    /// <summary>Where a figure stands in the order of drawing.</summary>
+    public const int PlainQueue = 2450, FrontQueue = 3000;
+
+    private readonly Renderer[] renderers = [.. figure.GetBelow<Renderer>().Where(r => r is ModelRenderer or OverlayRenderer)];
+
+    public void SetColor(string property, Color color) => Write((property, color), static (m, v) => m.SetColor(v.property, v.color));
+
+    public void SetFloat(string property, float value) => Write((property, value), static (m, v) => m.SetFloat(v.property, v.value));
+
+    /// <summary>1 is opaque.</summary>
+    public void SetOpacity(float opacity) => SetFloat("_TransVal", opacity);
+
+    public void SetQueue(int queue) => Write(queue, static (material, order) => material.Order = order);
+
+    private void Write<T>(T value, Action<Material, T> write)
+    {
+        foreach (var renderer in renderers)
+        {
+            write(renderer.Material, value);
+            foreach (var coat in renderer.OverlayMaterials)
+                write(coat, value);
+        }
+    }
+}

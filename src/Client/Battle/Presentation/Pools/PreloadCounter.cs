@@ -1,0 +1,129 @@
+using System.Globalization;
+
+namespace GameHost;
+
+/// <summary>
+/// Counts what a battle needs of one kind into <paramref name="Records"/>; the path of each new record joins <paramref name="Paths"/>.
+/// </summary>
+internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
+{
+    /// <summary>By how many a pool may outgrow what was asked for, each time it is asked for.</summary>
+    public const int Margin = 99, WideMargin = 999;
+
+    private const int TemplateRow = 0, SoundRow = 1;
+
+    /// <summary>In such a battle the corps have all their skills, whatever they have learned.</summary>
+    private const int SpecialBattle = 11;
+
+    /// <summary>The kinds of soldier in a corps, each with its number.</summary>
+    public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
+    {
+        if (InstanceManager.Config.getBaseCorpsConfigId(corps.BaseId) is not { } kind)
+            return [];
+        return
+        [
+            (kind._soldier1, kind._value1), (kind._soldier2, kind._value2), (kind._soldier3, kind._value3),
+            (kind._soldier4, kind._value4), (kind._soldier5, kind._value5), (kind._summonSoldier, kind._summonSoldierNum),
+        ];
+    }
+
+    /// <summary>The soldiers of an army; what is linked to their models is counted into <paramref name="linked"/>.</summary>
+    public void AddArmy(IEnumerable<CorpsData>? army, PreloadCounter linked)
+    {
+        foreach (var corps in army ?? [])
+            foreach (var (id, count) in SoldiersOf(corps))
+                if (AddSoldiers(id, count) is { } kind)
+                    linked.AddLinked(kind, corps, count);
+    }
+
+    /// <summary>Gives their kind; null when there are none.</summary>
+    public UnitInfo? AddSoldiers(int id, int count)
+    {
+        if (id < 1 || count < 1)
+            return null;
+        if (BattleWarriorManager.Instance.GetWarriorData(id) is not { _modeName: { } name } kind)
+        {
+            Engine.Log.Warning($"unitInfo == null, soliderID = {id}");
+            return null;
+        }
+        Grow(RecordOf(name, kind._path ?? ""), count, count + Margin);
+        return kind;
+    }
+
+    /// <summary>All that is linked to a model and not counted yet, whatever skills it is for.</summary>
+    public void AddNewLinked(UnitInfo kind, int soldiers)
+    {
+        foreach (var row in Rows(kind._modeName!))
+        {
+            if (!IsTemplate(row) || Records.ContainsKey(row.name!))
+                continue;
+            var record = RecordOf(row.name!, row.path!);
+            (record._countFlag, record._count, record._maxCount) = (soldiers, row.count * soldiers, row.count * soldiers + WideMargin);
+        }
+    }
+
+    /// <summary>The rows that the scripts have given under a key.</summary>
+    public void AddRows(string key, int margin)
+    {
+        foreach (var row in Rows(key))
+            Add(row, times: 1, margin);
+    }
+
+    /// <summary>The rows of skills, whose keys are their numbers.</summary>
+    public void AddSkills(IEnumerable<int>? skills, int margin)
+    {
+        foreach (var skill in skills ?? [])
+            AddRows(skill.ToString(CultureInfo.InvariantCulture), margin);
+    }
+
+    private static IEnumerable<BattlePreloadData> Rows(string key) =>
+        (InstanceManager.Config.GetBattlePrealoadDataDic().GetValueOrDefault(key) ?? [])
+        .Where(row => !string.IsNullOrEmpty(row?.name) && !string.IsNullOrEmpty(row.path));
+
+    /// <summary>A sound needs no pool: it is loaded on the way.</summary>
+    private static bool IsTemplate(BattlePreloadData row)
+    {
+        if (row.resType == SoundRow)
+            SoundController.Instance?.LoadAudioResource(row.name!, row.path!);
+        return row.resType == TemplateRow;
+    }
+
+    private static bool HasLearned(UnitInfo kind, CorpsData corps, int slot) =>
+        (kind._skillTreeDic?.ContainsKey(slot) == true || kind._passivitySkillTreeDic?.ContainsKey(slot) == true)
+        && corps.GetSkillLv(slot) >= 1;
+
+    private static void Grow(BattlePrefabResInfo record, int count, int limit)
+    {
+        record._count = Math.Max(0, record._count + count);
+        record._maxCount = Math.Max(record._maxCount + limit, record._count);
+    }
+
+    private void AddLinked(UnitInfo kind, CorpsData corps, int soldiers)
+    {
+        var hasAll = BattleResourcesManager.Instance.BattleType == SpecialBattle;
+        foreach (var row in Rows(kind._modeName!))
+            if (row.condtionSkills == 0 || hasAll || HasLearned(kind, corps, row.condtionSkills))
+                Add(row, soldiers, Margin);
+    }
+
+    /// <summary>With a "countFlag" so many of those who ask share one portion; who is left over is remembered for the next time.</summary>
+    private void Add(BattlePreloadData row, int times, int margin)
+    {
+        if (!IsTemplate(row))
+            return;
+        var record = RecordOf(row.name!, row.path!);
+        record._countFlag += times;
+        var portions = row.countFlag == 0 ? times : record._countFlag / row.countFlag;
+        if (portions >= 2)
+            record._countFlag -= row.countFlag * portions;
+        Grow(record, row.count * (portions == 0 ? 1 : portions), row.count * times + margin);
+    }
+
+    private BattlePrefabResInfo RecordOf(string name, string path)
+    {
+        if (Records.TryGetValue(name, out var record))
+            return record;
+        Paths.Add(path);
+        return Records[name] = new BattlePrefabResInfo { _modeName = name, _modePath = path };
+    }
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using Engine;
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Gathers the skills of both armies from the scripts and the battle's input. What is faulty is logged and left out.</summary>
+internal static class ArmySkillLoader
+{
+    private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
+
+    /// <summary>The floor of the tower gives passives to either side.</summary>
+    public static void InitMagicBattleMobilizationSkill(ArmySkills own, ArmySkills other)
+    {
+        using var floor = CallScript("MagicTowerDataMgr", "GetMagicBattleInfo");
+        if (floor is null || Util.GetLuaTableValue<string>(floor, "skillId") is not { Length: > 0 } skills)
+            return;
+        var (ids, targets) = (skills.Split('#'), (Util.GetLuaTableValue<string>(floor, "skillTarget") ?? "").Split('#'));
+        if (ids.Length != targets.Length)
+        {
+            Log.Error("BaseCampaignNode.lua Config Error!!!");
+            return;
+        }
+        foreach (var (id, target) in ids.Zip(targets))
+            if (ParseNumber(target) is { } camp)
+                AddPassive(id, camp == CampIds.Self ? own : other);
+    }
+
+    /// <summary>The passives that the battle's input gives to the enemy, separated by "|".</summary>
+    public static void BossAdditionSkill(string? initialSkills, ArmySkills other)
+    {
+        foreach (var id in initialSkills?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
+            AddPassive(id, other);
+    }
+
+    public static void OnMobilizationData(ArmySkills own, ArmySkills other)
+    {
+        using var data = CallScript("GlobalFunc", "GetMobilizationData");
+        if (data is null)
+        {
+            Log.Info("find not GetMobilizationData data ");
+            return;
+        }
+        foreach (var (key, army) in new[] { ("MyMobilization", own), ("OtherMobilization", other) })
+            foreach (var row in ScriptTableReader.Rows(data, key))
+                using (row)
+                    OnUpdateMobilizationData(row, army);
+    }
+
+    private static void OnUpdateMobilizationData(LuaTable row, ArmySkills army)
+    {
+        int Field(string key) => ParseNumber(Util.GetLuaTableValue<string>(row, key) ?? "0") ?? 0;
+        var sid = Field("sid");
+        if (CreateGrant(sid, Field("ntype"), Field("lev"), Field("intensifyLev")) is not { } entry)
+            Log.Error($"An army brings skill {sid}, which there is not.");
+        else if (entry._useTimes < 1)
+            army.Grants.Add(entry);
+        else if (Catalogue.CopyAtLevel(sid, new PackedLevel(entry._lev, entry._intensifyLev, 0)) is { } skill)
+        {
+            Log.Info("有使用次数的另外容器赋加----------------------------");
+            army.CampSkills.Add(skill);
+        }
+    }
+
+    private static MobilizationData? CreateGrant(int sid, int type, int level, int breaks)
+    {
+        if (type == (int)SkillsType.Passive)
+            return Catalogue.GetSequencePassiveSkillInfo(sid) is { } p
+                ? new(sid, type, level, breaks, p._skills_auto_location, p._useTimes, p._assignmented_by_fighting, p._influenced)
+                : null;
+        return Catalogue.GetSequenceSkillInfo(sid) is { } s
+            ? new(sid, type, level, breaks, s._skills_auto_location, s._useTimes, s._assignmented_by_fighting, _influenced: 0)
+            : null;
+    }
+
+    /// <summary>Such a passive always goes to the soldiers who are there from the start, and acts on their common attack.</summary>
+    private static void AddPassive(string id, ArmySkills army)
+    {
+        if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
+            army.Grants.Add(entry with { _assignmented_by_fighting = 0, _influenced = 1 });
+    }
+
+    private static int? ParseNumber(string text)
+    {
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
+            return number;
+        Log.Warning($"The skills of an army hold \"{text}\" in place of a number.");
+        return null;
+    }
+
+    private static LuaTable? CallScript(string module, string function)
+    {
+        try
+        {
+            return ScriptTableReader.CallForTable(module, function);
+        }
+        catch (ScriptException exception)
+        {
+            Log.Failure($"{module}.{function}", exception);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace GameHost;
+
+/// <summary>What a skill rises in.</summary>
+internal enum LevelUpKind
+{
+    Level,
+    Break,
+    Star,
+}

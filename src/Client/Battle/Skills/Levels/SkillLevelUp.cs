@@ -1,0 +1,171 @@
+namespace GameHost;
+
+/// <summary>
+/// An entry by which a skill rises: the field, the amount for each level, and the marks that say where in the skill the field is:
+/// "uid:" the effect unit, and in it a follow-up unit, what a summoned object delivers, an attribute effect, a sequela.
+/// </summary>
+internal sealed class SkillLevelUp
+{
+    private readonly bool multiplies;
+    private readonly int uid;
+    private readonly int baseCorpsid;
+    private readonly int suid;
+    private readonly int uideid;
+    private readonly int attributesid;
+    private readonly int sequelaeid;
+    private readonly int critInfoid;
+    private readonly string field;
+    private readonly float amount;
+
+    private SkillLevelUp(ref LevelUpEntry entry, bool multiplies, int uid)
+    {
+        (this.multiplies, this.uid) = (multiplies, uid);
+        baseCorpsid = entry.TakeId("summonedObjects:baseCorpsID:");
+        suid = entry.TakeId("summonedObjects:suide:");
+        uideid = entry.TakeId("uidExt:uide:");
+        attributesid = entry.TakeId("toAttributes:attributesid:");
+        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
+        critInfoid = entry.TakeId("critInfo:");
+        (field, var text) = entry.TakeField() ?? ("", "0");
+        amount = RecordTextParser.Float(text);
+    }
+
+    /// <summary>Otherwise an offset is that of the unit's own sequelae.</summary>
+    private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
+
+    /// <summary>Null for an entry that names no effect unit.</summary>
+    public static SkillLevelUp? Read(LevelUpEntry entry)
+    {
+        var multiplies = entry.TakeId("additionType:") >= 1;
+        var uid = entry.TakeId("uid:");
+        return uid < 1 ? null : new SkillLevelUp(ref entry, multiplies, uid);
+    }
+
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelUpKind kind)
+    {
+        foreach (var unit in skill._battleSkillInfoVec ?? [])
+            if (unit._uid == uid)
+                Apply(unit, new LevelUpAmount(amount * coefficient, multiplies, kind));
+    }
+
+    /// <summary>
+    /// The number that the entry names, as a description gives it; null when the skill has none. Which of several, the field says.
+    /// </summary>
+    public string? Describe(BattleSequenceSkillInfo skill)
+    {
+        var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
+            .Select(unit => LevelUpAmount.ListChangedNumbers(telling => Apply(unit, telling)));
+        return field switch
+        {
+            "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
+            "offset" or "offset2" when !IsOffsetOnTarget => units.FirstOrDefault()?.FirstOrDefault(),
+            "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
+            _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
+        };
+    }
+
+    private void Apply(BattleSkillInfo unit, LevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "atk" when attributesid == 0 && sequelaeid == 0:
+                foreach (var target in Targets(unit))
+                    rise.RaiseAttack(target);
+                break;
+            case "percent":
+                foreach (var target in Targets(unit))
+                    rise.RaisePercent(target, attributesid, sequelaeid);
+                break;
+            case "offset" or "offset2":
+                RaiseOffset(unit, rise);
+                break;
+            case "time":
+                RaiseTime(unit, rise);
+                break;
+            case "delay" when attributesid == 0 && sequelaeid == 0:
+                unit._sDelay = rise.Add(unit._sDelay);
+                break;
+            case "value":
+                LowerCritValue(unit, rise with { Value = -rise.Value });
+                break;
+            default:
+                foreach (var summoned in unit._summonedObjectData ?? [])
+                    if (summoned._baseCorpsID == baseCorpsid)
+                        Raise(summoned, rise);
+                break;
+        }
+    }
+
+    /// <summary>The unit itself, or the ones below it that the entry names.</summary>
+    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
+    {
+        (0, 0) => [unit],
+        (0, _) => unit._uidExtData?.Where(u => u._uid == uideid) ?? [],
+        (_, 0) => unit.DeliveredBySummons(suid),
+        _ => [],
+    };
+
+    private void RaiseOffset(BattleSkillInfo unit, LevelUpAmount rise)
+    {
+        if (IsOffsetOnTarget)
+        {
+            foreach (var target in Targets(unit))
+                rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+            return;
+        }
+        foreach (var sequela in LevelUpAmount.SequelaeOf(unit, sequelaeid))
+            sequela.Offset = rise.Add(sequela.Offset.v);
+    }
+
+    private void RaiseTime(BattleSkillInfo unit, LevelUpAmount rise)
+    {
+        if (attributesid < 1)
+        {
+            foreach (var sequela in LevelUpAmount.SequelaeOf(unit, sequelaeid))
+                sequela._time = rise.Add(sequela._time.v);
+            return;
+        }
+        var units = suid < 1 ? [unit] : unit.DeliveredBySummons(suid);
+        foreach (var attribute in units.SelectMany(u => LevelUpAmount.AttributesOf(u, attributesid)))
+            attribute._time = rise.Add(attribute._time);
+    }
+
+    /// <summary>The value of a critical hit falls with the level.</summary>
+    private void LowerCritValue(BattleSkillInfo unit, LevelUpAmount fall)
+    {
+        foreach (var attribute in LevelUpAmount.AttributesOf(unit, attributesid))
+            if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
+                tiers[critInfoid - 1]._value = fall.Add(tiers[critInfoid - 1]._value);
+    }
+
+    private void Raise(SummonedObject summoned, LevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "lifeTime":
+                summoned._lifeTime = rise.Add(summoned._lifeTime);
+                break;
+            case "atkParam":
+                summoned._atkParam = rise.Add(summoned._atkParam);
+                break;
+            case "defParam":
+                summoned._defParam = rise.Add(summoned._defParam);
+                break;
+            case "mdefParam":
+                summoned._mdefParam = rise.Add(summoned._mdefParam);
+                break;
+            case "hpParam":
+                summoned._hpParam = rise.Add(summoned._hpParam);
+                break;
+            case "skillLock":
+                summoned._skillLock = rise.Add(summoned._skillLock);
+                break;
+            case "skillLv":
+                summoned._skillLv = rise.Add(summoned._skillLv);
+                break;
+            case "skillIntensive":
+                summoned._skillIntensive = rise.Add(summoned._skillIntensive);
+                break;
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Scatters a cast's entries around its target. The digits of the skill's sequence, last first, name their quadrants.</summary>
+public static class QuadrantScatter
+{
+    private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];
+
+    /// <summary>By digit, on the axes of the world. Any other digit aims at the target itself.</summary>
+    private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
+
+    public static AimedEntry Scatter(in AimedEntry aimed) => aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
+
+    public static Vector3 Scatter(Vector3 point, BattleSequenceSkillInfo? skill, int index)
+    {
+        if (skill is not { _quadrantSequence: > 0 })
+            return point;
+        var digit = skill._quadrantSequence / PlaceValues[index % PlaceValues.Length] % 10;
+        var radius = skill._quadrantRadius;
+        var centre = radius * MathF.Sqrt(2f);
+        var random = Game.Current.Random;
+        var offset = new Vector3(centre + random.Range(-radius, radius), 0f, centre + random.Range(-radius, radius));
+        return digit < Signs.Length ? point + Signs[digit] * offset : point;
+    }
+}

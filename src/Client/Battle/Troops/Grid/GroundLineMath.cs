@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>
+/// Lines on the ground, by their slopes. One that runs exactly along z has no angle to another: the angle is then not a number,
+/// every comparison with it is false, and nothing touches.
+/// </summary>
+public static class GroundLineMath
+{
+    /// <summary>How far beside a segment a point may lie and still be on it.</summary>
+    private const float Tolerance = 0.001f;
+
+    private static readonly Vector2 NoPoint = new(float.NaN);
+
+    public static float Slope(Vector2 a, Vector2 b) => (a.Y - b.Y) / (a.X - b.X);
+
+    /// <summary>The sharp angle between two lines, in radians.</summary>
+    public static float Angle(float slope, float otherSlope) =>
+        MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
+
+    /// <summary>Above 0 on one side of the line from a to b, below on the other.</summary>
+    public static float SideOf(Vector2 a, Vector2 b, Vector2 point) => (b.Y - a.Y) * (point.X - a.X) - (b.X - a.X) * (point.Y - a.Y);
+
+    /// <summary>Where the endless line through two points crosses a segment; not a number when it does not.</summary>
+    public static Vector2 GetIntersection(Vector2 lineStart, Vector2 lineEnd, Vector2 start, Vector2 end)
+    {
+        var crossing = (lineStart.X == lineEnd.X, start.X == end.X) switch
+        {
+            (true, true) => NoPoint,
+            (false, true) => At(start.X, lineStart, Slope(lineStart, lineEnd)),
+            (true, false) => At(lineStart.X, start, Slope(start, end)),
+            _ => Intersection(lineStart, Slope(lineStart, lineEnd), start, Slope(start, end)),
+        };
+        var detour = Vector2.Distance(start, crossing) + Vector2.Distance(crossing, end) - Vector2.Distance(start, end);
+        return Math.Abs(detour) > Tolerance ? NoPoint : crossing;
+    }
+
+    private static Vector2 At(float x, Vector2 through, float slope) => new(x, through.Y - (through.X - x) * slope);
+
+    private static Vector2 Intersection(Vector2 a, float slopeA, Vector2 b, float slopeB) =>
+        slopeA == slopeB ? NoPoint : At((b.Y + a.X * slopeA - b.X * slopeB - a.Y) / (slopeA - slopeB), a, slopeA);
+}

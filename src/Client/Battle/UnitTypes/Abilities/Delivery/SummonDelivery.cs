@@ -1,0 +1,31 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A summon skill places its object on its target, and up to its count on further enemies around the caster.</summary>
+internal static class SummonDelivery
+{
+    public static Routine Place(UnitType caster, in SkillCast cast) =>
+        caster.StartRoutine(Placing(caster, cast, cast.Target, cast.Target.Position));
+
+    private static IEnumerator Placing(UnitType caster, SkillCast cast, UnitRef target, Vector3 point)
+    {
+        yield return Wait.StepsFor(cast.FirstEntryTime);
+        var skill = cast.Skill;
+        if (caster.Profile.SummonMode == SummonMode.WhileEnabled
+            && skill._battleSkillInfoVec?.Exists(static entry => !entry._enable) == true)
+            yield break;
+        var isSkipping = caster.m_skipStatus;
+        caster.Executor.UseSkill_Summon(caster, skill, target.Unit, point, skill._sustainTime, isSkipping);
+        var left = skill._summonCount - 1;
+        if (left <= 0)
+            yield break;
+        foreach (var other in caster.UnitsWithin(caster.SkillRange(skill)).Values)
+        {
+            if (caster.SpreadsTo(other, target, skill) && left-- > 0)
+                caster.Executor.UseSkill_Summon(caster, skill, other, other.Position, skill._sustainTime, isSkipping);
+        }
+    }
+}

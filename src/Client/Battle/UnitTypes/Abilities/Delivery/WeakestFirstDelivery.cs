@@ -1,0 +1,32 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A carrier that hits the target, and then one enemy near the caster after another, the weakest first.</summary>
+public static class WeakestFirstDelivery
+{
+    private const int LowestHp = 1;
+
+    public static void Hit(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Hitting(caster, aimed));
+
+    private static IEnumerator Hitting(UnitType caster, AimedEntry aimed)
+    {
+        var entry = aimed.Entry;
+        yield return Wait.StepsFor(aimed.HitTime);
+        HitAfter(0f, caster, aimed);
+        var enemies = caster.UnitsWithin(caster.SkillRange(caster.SkillForRange(entry)), CampIds.Other(caster.m_camp));
+        enemies.Remove(aimed.Target.Uid);
+        for (var turn = 1; turn < entry.MultipleCount && BattleToolkits.FindUnit_With_Hp(enemies, LowestHp, null) is { } weakest; turn++)
+        {
+            enemies.Remove(weakest.uID);
+            HitAfter(turn * entry._sDelay_hithand, caster, aimed.At(weakest));
+        }
+    }
+
+    private static void HitAfter(float delay, UnitType caster, in AimedEntry aimed)
+    {
+        caster.HitAfter(delay, aimed);
+        caster.ShowCourseAfter(delay, aimed);
+    }
+}

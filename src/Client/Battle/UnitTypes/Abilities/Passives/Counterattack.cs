@@ -1,0 +1,56 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>By chance the soldier answers an enemy's blow, and then leaves that enemy alone for the passive's cooldown.</summary>
+public sealed class Counterattack : UnitAbility
+{
+    /// <summary>A cooldown that is counted down in steps stops a trifle above 0.</summary>
+    private const float Over = 1e-5f;
+
+    private const float MarkTime = 999f;
+
+    private readonly Dictionary<uint, float> cooldowns = [];
+    private Passive passive = Passive.None;
+
+    /// <summary>For the kind's <see cref="CUnit.UpdateCounterattack"/>.</summary>
+    public void TryCounter(CUnit attacker)
+    {
+        if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))
+            return;
+        foreach (var result in passive)
+        {
+            if (result._uidExtData is { } entry && Game.Current.Random.NextFraction() < entry._probability)
+                Unit.StartRoutine(Countering(entry, attacker, result._pskillCD));
+        }
+    }
+
+    protected internal override void OnReset() => cooldowns.Clear();
+
+    protected internal override void OnSetUp()
+    {
+        passive = Unit.FindPassive(PassiveResultsType.Result_Skill_Counterattack);
+        if (passive.First?._effectMode_Opp is { Length: > 0 } mark)
+            Unit.GetEffectManager()?.onEffectLinkRotation(mark, MarkTime, (int)ROLE_EFFECT_BIND.Body, Unit.m_skipStatus);
+    }
+
+    protected internal override void OnStep()
+    {
+        foreach (var attacker in cooldowns.Keys)
+        {
+            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Over)
+                cooldowns.Remove(attacker);
+        }
+    }
+
+    private IEnumerator Countering(BattleSkillInfo entry, UnitRef attacker, float cooldown)
+    {
+        yield return Wait.NextStep;
+        if (attacker.Unit is { } target)
+            Unit.Apply(entry, target, target.Position);
+        if (cooldown > Over)
+            cooldowns[attacker.Uid] = cooldown;
+    }
+}

@@ -1,0 +1,25 @@
+namespace GameHost;
+
+/// <summary>The soldier's healing and his attack bonus are enabled only while his hit points meet their thresholds.</summary>
+public sealed class HpThresholdGate : UnitAbility
+{
+    private Passive healing = Passive.None;
+    private Passive fury = Passive.None;
+
+    /// <summary>For the kind's <see cref="UnitType.IsResultEnabled"/>. Other results are left as they are.</summary>
+    public bool IsResultEnabled(PassiveResults result)
+    {
+        if (!healing.Is(result) && !fury.Is(result))
+            return false;
+        var (hp, threshold) = (Unit.CurHp, Unit.FractionOfMaxHp(result._percent_c));
+        return result._enable = (int)result._compare_c switch
+        {
+            < 0 => hp <= threshold,
+            > 0 => hp > threshold,
+            _ => hp == threshold,
+        };
+    }
+
+    protected internal override void OnSetUp() =>
+        (healing, fury) = (Unit.FindPassive(PassiveResultsType.Result_Recover_HP), Unit.FindPassive(PassiveResultsType.Result_ADD_ATK));
+}

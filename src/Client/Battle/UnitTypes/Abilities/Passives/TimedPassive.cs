@@ -1,0 +1,51 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A passive that the soldier casts on himself whenever its cooldown has run out. Without a cooldown it is never cast.</summary>
+public sealed class TimedPassive : UnitAbility
+{
+    private Passive passive = Passive.None;
+    private float cooldown;
+    private float timeLeft;
+
+    public PassiveResultsType Type { get; init; } = PassiveResultsType.Result_Time_ADD_Attribute;
+
+    public PassiveMatchMode Match { get; init; } = PassiveMatchMode.Last;
+
+    /// <summary>The first cast does not wait for a cooldown.</summary>
+    public bool StartsReady { get; init; }
+
+    /// <summary>Once ready it waits for the kind to call <see cref="CastIfReady"/>.</summary>
+    public bool WaitsForTrigger { get; init; }
+
+    public void CastIfReady()
+    {
+        if (cooldown == 0f || timeLeft > 0f)
+            return;
+        foreach (var result in passive)
+            Unit.CastPassive(result);
+        Restart();
+    }
+
+    public void Restart() => timeLeft = cooldown;
+
+    public void MakeReady() => timeLeft = 0f;
+
+    protected internal override void OnSetUp()
+    {
+        passive = Unit.FindPassive(Type, Match);
+        cooldown = 0f;
+        foreach (var result in passive)
+            cooldown = result._pskillCD;
+        timeLeft = StartsReady ? 0f : cooldown;
+    }
+
+    protected internal override void OnStep()
+    {
+        if (timeLeft > 0f)
+            timeLeft -= Time.FixedStep;
+        else if (!WaitsForTrigger)
+            CastIfReady();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>His leaps end with a blow and a pause, and his passives add entries of their own to each of his hits.</summary>
+public abstract class LeapingAttacker : CArmyAggressivity
+{
+    protected static CombatProfile Leaping { get; } = Assault with
+    {
+        LearnsProfession = true,
+        AttachedEntryMode = AttachedEntryMode.All,
+        ShowsCourse = false,
+        ProjectilesAreHarmless = false,
+        MovesThatHoldCast = SkillMoves.Jumps,
+        MovesWithArrivalClip = SkillMoves.Jumps,
+        LandingRestartsCooldown = true,
+    };
+
+    public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
+            return false;
+        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && SkillMoves.Jumps.Includes(skill))
+            Log.Info("--------跳跃技能结束-----------");
+        return true;
+    }
+}

@@ -1,0 +1,97 @@
+using Engine;
+using static GameHost.InitiativenessManager;
+
+namespace GameHost;
+
+/// <summary>What a companion has from the group that became him: their strength, their passives, and a skill made of theirs.</summary>
+internal static class CompanionInheritance
+{
+    // Places in a soldier's list of skills: that of each partner's which is handed down, and that of the companion's which takes it in.
+    private const int InheritedSkillSlot = 3;
+    private const int ReceivingSkillSlot = 1;
+
+    // With a stick the blows come in another order, and the stick's own blow reaches further.
+    private const int StickBlowUid = 3310;
+    private const float StickBlowRadius = 6f;
+    private const int BlowsWithStick = 3;
+
+    private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
+    private const string FirstBlowLookPath = "Animation/effect/battle/FX_20035_Skill/" + FirstBlowLook;
+    private const string StickHit = "FX_20035_Skill_Hit_02";
+    private const string StickHitPath = "Animation/effect/battle/FX_20035_Hit/" + StickHit;
+
+    private static readonly int[] StickModels = [20033, 20133, 20333];
+
+    /// <param name="cast">Says which share of their hit points and attack he gets; all, where it says nothing.</param>
+    public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo cast)
+    {
+        MergeSkills(group, companion);
+        CopyPassives(group, companion);
+        MergeStrength(group, companion.Attributes, cast);
+    }
+
+    private static void MergeStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
+    {
+        Log.Info($"m_CooperateDicNum = {group.Length}");
+        var hp = Share(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
+        var mp = group.Sum(partner => partner.MaxMp);
+        companion.SetHp(hp, hp);
+        companion.SetMp(mp, mp);
+        companion.SetAandD(
+            Share(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
+            group.Sum(partner => partner.Def) / group.Length,
+            group.Sum(partner => partner.MDef) / group.Length);
+
+        static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
+    }
+
+    /// <summary>He is also as drunk as any of those passives allows.</summary>
+    private static void CopyPassives(CUnit[] group, CUnit companion)
+    {
+        var layers = 0;
+        foreach (var passive in group.SelectMany(partner => partner.GetPassivenessManager().GetPassivitySkillTreeDic().Values))
+        {
+            var level = PackedLevel.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
+            companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, level);
+            foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
+                layers = Math.Max(layers, result._maxLayers);
+        }
+        companion.Attributes.UpdateTipsy(layers, layers);
+    }
+
+    /// <summary>Their entries come before his own, the last partner's first.</summary>
+    private static void MergeSkills(CUnit[] group, CUnit companion)
+    {
+        var (book, sid) = (companion.GetInitiativenessManager(), SkillAt(ReceivingSkillSlot, companion));
+        if (book.GetSkillsMapContainsKey(sid) is null)
+            book.AddOneSkill_Unit(sid, PackedLevel.Pack(1, 1, 1));
+        if (book.GetSkillsMapContainsKey(sid) is not { } skill)
+            return;
+        var given = group.SelectMany(GivenEntriesOf).ToList();
+        foreach (var (index, entry) in given.Index())
+            book.UpdateBattleSkillInfos(sid, Inherit(entry, sid, isFirst: index == 0));
+
+        var hasStick = group.Any(partner => StickModels.Contains(partner.m_modeId));
+        List<float> times = hasStick && given.Count >= BlowsWithStick ? [0.2f, 0.3f, 0.4f] : [0.2f, 0.4f];
+        book.UpdateBattleSequenceSkillInfo_Time(
+            sid, hasStick ? ActionName.Skill_Name_2 : ActionName.Skill_Name, (skill._actionTime_1, 0f, 0f),
+            delay_logic: 0f, delay_takehand: 0f, sustainTime: skill._actionTime_1, intervalTimes: [.. times, skill._delay_logic]);
+    }
+
+    private static List<BattleSkillInfo> GivenEntriesOf(CUnit partner) =>
+        partner.GetInitiativenessManager().GetBattleSkillInfos(SkillAt(InheritedSkillSlot, partner)) ?? [];
+
+    private static int SkillAt(int slot, CUnit soldier) =>
+        BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)?._skillList?.ElementAtOrDefault(slot) ?? 0;
+
+    private static BattleSkillInfo Inherit(BattleSkillInfo entry, int sid, bool isFirst)
+    {
+        var copy = entry.CopyAsChild(sid);
+        SetSkillToAttributes_EffectStr(copy, isFirst ? FirstBlowLook : null, isFirst ? FirstBlowLookPath : null);
+        if (copy._uid != StickBlowUid)
+            return copy;
+        SetSkillToBattleSkill_Radius(copy, StickBlowRadius, nRect: 0);
+        SetSkillToBattleSkill_Hit_Effect(copy, StickHit, StickHitPath, nEndModeCategory: 0);
+        return copy;
+    }
+}

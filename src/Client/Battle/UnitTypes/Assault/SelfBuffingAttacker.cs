@@ -1,0 +1,29 @@
+namespace GameHost;
+
+/// <summary>Hits of his that report back make him faster, or heal him. Which hits do is for his passives to say.</summary>
+public abstract class SelfBuffingAttacker : CArmyAggressivity
+{
+    private static readonly CombatProfile PlainStrikes = Assault with { StrikeClips = AttackClips.Plain };
+
+    private Passive haste = Passive.None;
+    private Passive healing = Passive.None;
+
+    protected internal override CombatProfile Profile => PlainStrikes;
+
+    public override void UpdateSenderStatus(CUnit victim) => Boost(haste, victim);
+
+    public override void UpdateSenderSenderUseUid(CUnit victim) => Boost(healing, victim);
+
+    protected override void OnSetUp()
+    {
+        haste = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED_SELF);
+        healing = FindPassive(PassiveResultsType.Result_Harm_Recover_HP_Self);
+    }
+
+    /// <summary>The help comes in the victim's name.</summary>
+    private void Boost(Passive passive, CUnit victim)
+    {
+        if (passive.First?._uidExtData is { } entry)
+            Executor.AssistFuntion(victim, this, entry, Position);
+    }
+}

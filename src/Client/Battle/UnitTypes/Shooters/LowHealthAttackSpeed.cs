@@ -1,0 +1,55 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Hit points are counted in layers, and every layer that is no longer whole makes the soldier's attack faster.</summary>
+internal sealed class LowHealthAttackSpeed : UnitAbility
+{
+    private const float Interval = 0.5f;
+
+    private Passive passive = Passive.None;
+    private float time;
+    private int layers;
+    private int bonus;
+
+    /// <summary>For the kind's <see cref="UnitType.IsResultEnabled"/>. Other results are left as they are.</summary>
+    public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
+
+    /// <summary>The bonus is taken back, or the next wave would add it once more.</summary>
+    protected internal override void OnReset()
+    {
+        (time, layers) = (0f, 0);
+        if (bonus != 0)
+            SetBonus(0);
+    }
+
+    protected internal override void OnSetUp() => passive = Unit.FindPassive(PassiveResultsType.Result_Berserker_Blood);
+
+    protected internal override void OnStep()
+    {
+        time += Time.FixedStep;
+        if (time < Interval)
+            return;
+        time = 0f;
+        if (passive.First is not { } result)
+            return;
+        layers = LostLayers(result._maxLayers);
+        Unit.PassivesAreDue = true;
+        SetBonus(layers * result._value);
+    }
+
+    private int LostLayers(int all)
+    {
+        if (all < 1)
+            return 0;
+        var layer = Unit.MaxHp / all;
+        return layer == 0 ? all : all - Unit.CurHp / layer;
+    }
+
+    private void SetBonus(int speed)
+    {
+        Unit.Book.UpdateCommonAtkOffset(speed - bonus);
+        Unit.Book.RefreshCommonAtkCD();
+        bonus = speed;
+    }
+}

@@ -1,0 +1,24 @@
+namespace GameHost;
+
+/// <summary>Walks the follow-ups of all entries of a skill, each with its place in the list of its own entry.</summary>
+public struct SkillFollowUps(BattleSequenceSkillInfo? skill)
+{
+    private int entry;
+    private int index = -1;
+
+    public (BattleSkillInfo FollowUp, int Index) Current { get; private set; }
+
+    public readonly SkillFollowUps GetEnumerator() => this;
+
+    public bool MoveNext()
+    {
+        for (; skill is not null && entry < skill.Entries.Length; (entry, index) = (entry + 1, -1))
+        {
+            if (skill.Entries[entry]._uidExtData is not { } followUps || ++index >= followUps.Count)
+                continue;
+            Current = (followUps[index], index);
+            return true;
+        }
+        return false;
+    }
+}

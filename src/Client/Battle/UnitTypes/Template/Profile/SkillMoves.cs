@@ -1,0 +1,16 @@
+namespace GameHost;
+
+/// <summary>A set of the moves that skills make.</summary>
+[Flags]
+public enum SkillMoves
+{
+    None = 0,
+    Assault = 1 << MoveType.Skill_Assault,
+    Raid = 1 << MoveType.Skill_Raid,
+    Jumps = 1 << MoveType.Skill_Jump | 1 << MoveType.Skill_Jump_Behind | 1 << MoveType.Skill_Jump_Front,
+}
+
+public static class SkillMovesExtensions
+{
+    public static bool Includes(this SkillMoves moves, BattleSequenceSkillInfo skill) => ((int)moves & 1 << skill._moveType) != 0;
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What is seen and heard of a pooled object that flies, as found when the object was made.</summary>
+internal sealed class ProjectileVisuals(SceneObject root)
+{
+    private readonly SceneObject[] parts = [.. root.Subtree()];
+    private readonly Renderer[] renderers = [.. root.GetBelow<Renderer>()];
+    private readonly Animator[] animators = [.. root.GetBelow<Animator>()];
+    private readonly ParticleSystem? particles = root.Get<ParticleSystem>();
+    private readonly EffectSoundManager? sound = root.Get<EffectSoundManager>();
+    private readonly Vector3 scale = root.LocalScale;
+
+    public void SetLayer(int layer)
+    {
+        foreach (var part in parts)
+            part.Layer = layer;
+    }
+
+    /// <param name="state">What its animators play.</param>
+    public void Show(string state)
+    {
+        Switch(true);
+        particles?.Play();
+        foreach (var animator in animators)
+            animator.Play(state);
+        sound?.PlaySound();
+    }
+
+    public void Hide()
+    {
+        particles?.Rewind();
+        sound?.StopLoopSound();
+        Switch(false);
+    }
+
+    /// <summary>Hides it, takes it off what it hangs on and gives it its own size again.</summary>
+    public void Reset()
+    {
+        Hide();
+        if (root.Parent is not null)
+            root.Parent = null;
+        root.LocalScale = scale;
+    }
+
+    private void Switch(bool isOn)
+    {
+        foreach (var renderer in renderers)
+        {
+            (renderer as Trail)?.Clear();
+            renderer.Enabled = isOn;
+        }
+        foreach (var animator in animators)
+            animator.Enabled = isOn;
+    }
+}

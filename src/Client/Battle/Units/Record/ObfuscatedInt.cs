@@ -1,0 +1,21 @@
+using SafeType;
+
+namespace GameHost;
+
+/// <summary>An int that does not stand readable in memory. Unlike <see cref="SafeInt"/> it keeps the key of its first write.</summary>
+internal struct ObfuscatedInt
+{
+    private int stored;
+    private int key;
+
+    public int Value
+    {
+        readonly get => stored ^ key;
+        set
+        {
+            if (key == 0)
+                key = SafeNumUtils.GetNewKey() | 1;
+            stored = value ^ key;
+        }
+    }
+}

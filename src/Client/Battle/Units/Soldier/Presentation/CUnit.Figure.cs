@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>His figure: its size, whether it is seen and moves, and its looks of stone, ice and gold.</summary>
+public partial class CUnit
+{
+    private ModelRenderer? figure;
+    private FigureSkin stone, ice, gold;
+
+    /// <summary>The root of his model.</summary>
+    public SceneObject? ModeBip { get; private set; }
+
+    public bool IsPetrifaction => stone.IsShown;
+
+    public bool IsFrozen => ice.IsShown;
+
+    private bool IsSeen => figure is { Enabled: true };
+
+    /// <summary>A factor on the size that the model has of itself.</summary>
+    public void SetUnitModeScale(float nScale) =>
+        ModeBip?.LocalScale = nScale * (figure?.Model?.Nodes.FirstOrDefault(n => n.Name == EffectName.Bip)?.Rest.Scale ?? Vector3.One);
+
+    public void SetSkinnedMeshRenderer(bool value)
+    {
+        figure?.Enabled = value;
+        stone.SetFigureVisible(value);
+        ice.SetFigureVisible(value);
+        gold.SetFigureVisible(value);
+    }
+
+    public void SetAnimatorPause()
+    {
+        if (!m_Pause)
+            m_StatusManager.SetAnimatorSpeed(0f);
+    }
+
+    public void SetAnimatorResume()
+    {
+        if (!m_Pause)
+            m_StatusManager.SetAnimatorSpeed(m_Speed_Action);
+    }
+
+    public void ShowPetrifactionMaterial() => Show(ref stone, BFLogic.Petrifaction);
+
+    public void HidePetrifactionMaterial() => stone.Hide();
+
+    public void ShowFrozenMaterial() => Show(ref ice, BFLogic.Frozen);
+
+    public void HideFrozenMaterial() => ice.Hide();
+
+    public void ShowGoldStoneMaterial() => Show(ref gold, BFLogic.GoldStone);
+
+    public void HideGoldStoneMaterial() => gold.Hide();
+
+    private void Show(ref FigureSkin skin, SceneObject? sample) => skin.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
+
+    private void HideSkins()
+    {
+        stone.Hide();
+        ice.Hide();
+        gold.Hide();
+        SetAnimatorResume();
+    }
+
+    private void FindFigureParts()
+    {
+        (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
+        sounds = Owner.Get<UnitSoundManager>();
+        mUnitMaterialsControllers = [.. Owner.GetBelow<UnitMaterialsController>()];
+    }
+
+    private void SetUpFigure()
+    {
+        Owner.Get<CorpConfigBehaviour>()?.SetShowType(CorpConfigBehaviour.CorpType.Battle);
+        HideSkins();
+        SetSkinnedMeshRenderer(true);
+    }
+}

@@ -1,0 +1,24 @@
+namespace GameHost;
+
+/// <summary>What a skill is at its owner's level, for the screens that describe it.</summary>
+internal readonly record struct SkillAtLevel(SkillsType Kind, int Id, string Name, string Des, int Cooldown)
+{
+    /// <summary>Null for a skill that is in no catalogue.</summary>
+    public static SkillAtLevel? Create(int skillId, int level, int breakLevel, int star)
+    {
+        var catalogue = BattleSkillsManager.Instance;
+        var kind = (SkillsType)catalogue.GetSkillType(skillId);
+        if (kind == SkillsType.Passive)
+        {
+            var passive = new BattleSequenceSkillInfo_Pas();
+            catalogue.GetSequencePassiveSkillInfo(skillId, passive);
+            catalogue.UpdateSkillPasInfo(passive, level, breakLevel, star);
+            return new SkillAtLevel(kind, passive._psid, passive._name ?? "", passive._des ?? "", 0);
+        }
+        var skill = new BattleSequenceSkillInfo();
+        if (!catalogue.GetSequenceSkillInfo(skillId, skill))
+            return null;
+        catalogue.UpdateSkillInfo(skill, level, breakLevel, star);
+        return new SkillAtLevel(kind, skill._sid, skill._name ?? "", skill._des ?? "", skill.CD);
+    }
+}

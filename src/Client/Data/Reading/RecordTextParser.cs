@@ -1,0 +1,28 @@
+using System.Globalization;
+using SafeType;
+
+namespace GameHost;
+
+/// <summary>How the texts of messages and script tables become values; the same in every country.</summary>
+public static class RecordTextParser
+{
+    public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    /// <summary>"true" and "false" in any case, or a number that counts as true when it is not 0.</summary>
+    public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
+
+    /// <summary>Reads the texts of a field of this type.</summary>
+    public static Func<string, object> ParserFor(Type type) =>
+        type == typeof(int) ? text => Int(text)
+        : type == typeof(long) ? text => Long(text)
+        : type == typeof(float) ? text => Float(text)
+        : type == typeof(bool) ? text => Bool(text)
+        : type == typeof(SafeInt) ? text => (SafeInt)Int(text)
+        : type == typeof(SafeFloat) ? text => (SafeFloat)Float(text)
+        : type == typeof(string) ? text => text
+        : throw new NotSupportedException($"A field of type {type.Name} cannot be read from a text.");
+}

@@ -1,0 +1,12 @@
+namespace ContentBuilder;
+
+/// <summary>Pictures that the game reads as files of their own: "pictures/localpic/bg.svg" becomes "other/localpic/bg.png".</summary>
+internal sealed class ImageImporter : IImporter
+{
+    public IReadOnlyList<string> Folders => ["pictures"];
+
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
+        files.Select(f => new BuildProduct(NameOf(f), [f], () => SvgImage.Read(f, f.Name, palette: "").ToPng()));
+
+    private static string NameOf(SourceFile file) => $"other/{Path.ChangeExtension(file.Path[(file.TopFolder.Length + 1)..], ".png")}";
+}

@@ -1,0 +1,54 @@
+using System.Xml.Linq;
+using Engine;
+using SkiaSharp;
+using Svg.Model;
+using Svg.Skia;
+using Svg.Skia.TypefaceProviders;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// A picture of the interface, drawn from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders
+/// that keep their size when it is stretched: one number, or four for left, top, right and bottom. "data-outline" puts a dark line of
+/// that width around all that is drawn.
+/// </summary>
+internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
+{
+    /// <summary>The font for texts in pictures, such as the game's name.</summary>
+    private const string TitleFont = "LinLibertine_RB.otf";
+
+    public static SvgImage Read(SourceFile file, string name, string palette)
+    {
+        var root = file.ReadXml();
+        using var svg = new SKSvg();
+        if (SystemFonts.Find(TitleFont) is { } font)
+            svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));
+        using var stream = new MemoryStream(file.Read());
+        if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
+            throw root.Error("there is nothing to draw");
+        var (width, height) = ((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height));
+        var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear();
+        if (root.Attribute("data-outline") is { } outline)
+            DrawOutline(canvas, drawing, (float)outline);
+        canvas.DrawPicture(drawing);
+        return new SvgImage(name, SliceOf(root), pixels);
+    }
+
+    public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
+
+    public byte[] ToPng()
+    {
+        using var png = Pixels.Encode(SKEncodedImageFormat.Png, 100);
+        return png.ToArray();
+    }
+
+    private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
+    {
+        using var paint = IconOutline.Paint(width);
+        canvas.SaveLayer(paint);
+        canvas.DrawPicture(drawing);
+        canvas.Restore();
+    }
+}

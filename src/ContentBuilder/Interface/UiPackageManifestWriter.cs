@@ -1,0 +1,59 @@
+using System.Xml.Linq;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>The table by which the game finds interface packages and those that they need.</summary>
+internal static class UiPackageManifestWriter
+{
+    public const string Path = "Assets/resources/UI/PackageData.json";
+
+    public static byte[] Make(IReadOnlyList<UiPackageSource> packages, InterfaceTheme theme)
+    {
+        var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
+        Check(outlines.Select(o => o.Outline));
+        var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
+        var rows = outlines.Select(o => new ExPackageDataItem
+        {
+            pkgId = o.Outline.Required("id"),
+            pkgName = o.Outline.Required("name"),
+            publishName = o.Folder,
+            relations = [.. ReferencesOf(o.Outline).Select(name => ids[name])],
+        });
+        return RecordJsonSerializer.WriteUtf8(new UiPackageManifest { target = [.. rows] });
+    }
+
+    /// <summary>The names of the other packages whose items a package uses.</summary>
+    private static IEnumerable<string> ReferencesOf(XElement outline) => outline
+        .Descendants().Attributes()
+        .Where(a => a.Value.StartsWith("ui://", StringComparison.Ordinal))
+        .Select(a => a.Value.Split('/')[2])
+        .Where(name => name != outline.Required("name"))
+        .Distinct();
+
+    /// <summary>Makes every component once, as the game would, and throws what that logs.</summary>
+    private static void Check(IEnumerable<XElement> outlines)
+    {
+        var errors = new List<string>();
+        void Note(LogEntry entry) => errors.Add(entry.Text);
+        using var game = new Game();
+        Log.Written += Note;
+        game.Ui.MakeLoader = () => new PermissiveLoader();
+        var nothing = new Texture(1, 1, new byte[4]);
+        var added = outlines.Select(o => UiPackage.Add(o, _ => nothing)).ToArray();
+        foreach (var item in added.SelectMany(p => p.Items))
+            UiPackage.Create(item.Address)?.Dispose();
+        Log.Written -= Note;
+        if (errors.Count > 0)
+            throw new InvalidContentException(errors);
+    }
+
+    /// <summary>Takes any address outside the packages, since only the game knows what it finds there.</summary>
+    private sealed class PermissiveLoader : UiLoader
+    {
+        protected override void LoadExternal()
+        {
+        }
+    }
+}

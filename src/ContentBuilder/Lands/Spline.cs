@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace ContentBuilder;
+
+/// <summary>The soft line that a way or a river takes through its points.</summary>
+internal sealed class Spline
+{
+    private const int StepsPerBend = 6;
+
+    public Spline(LandDefinition.GroundStroke groundStroke) => (Width, Line) = (groundStroke.Width, Smooth(groundStroke.Points));
+
+    private Spline(float width, Vector2[] line) => (Width, Line) = (width, line);
+
+    public float Width { get; }
+
+    /// <summary>The corners of its straight pieces.</summary>
+    public Vector2[] Line { get; }
+
+    /// <summary>From its middle.</summary>
+    public float DistanceTo(Vector2 point)
+    {
+        var nearest = float.MaxValue;
+        for (var i = 0; i < Line.Length; i++)
+            nearest = MathF.Min(nearest, DistanceToSegment(i, point));
+        return nearest;
+    }
+
+    /// <summary>Only the stretch whose edge comes within <paramref name="distance"/> of a point, which is much quicker to ask.</summary>
+    public Spline Clip(Vector2 point, float distance)
+    {
+        int[] near = [.. Enumerable.Range(0, Line.Length).Where(i => DistanceToSegment(i, point) < distance + Width / 2f)];
+        return new Spline(Width, near.Length == 0 ? [] : Line[Math.Max(0, near[0] - 1)..(near[^1] + 1)]);
+    }
+
+    private static Vector2[] Smooth(Vector2[] points)
+    {
+        if (points.Length < 3)
+            return points;
+        return [.. Enumerable.Range(0, (points.Length - 1) * StepsPerBend + 1)
+            .Select(i => Between(i / StepsPerBend, i % StepsPerBend / (float)StepsPerBend))];
+
+        Vector2 Between(int i, float t)
+        {
+            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            return b + 0.5f * t * (c - a + t * (2f * a - 5f * b + 4f * c - d + t * (3f * (b - c) + d - a)));
+        }
+
+        Vector2 At(int i) => points[Math.Clamp(i, 0, points.Length - 1)];
+    }
+
+    private float DistanceToSegment(int end, Vector2 point)
+    {
+        var from = Line[Math.Max(0, end - 1)];
+        var direction = Line[end] - from;
+        var part = direction == Vector2.Zero ? 0f : Math.Clamp(Vector2.Dot(point - from, direction) / direction.LengthSquared(), 0f, 1f);
+        return Vector2.Distance(point, from + direction * part);
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>Answers how high a land is anywhere, what it looks like there, and how far that is from its level middle.</summary>
+internal sealed class TerrainSampler(LandDefinition landDefinition)
+{
+    public const float WaterLevel = -0.7f;
+
+    private const float HillFoot = 60f;
+    private const float MaxRise = 1.4f;
+    private const float BumpHeight = 0.6f, BumpFoot = 8f;
+    private const float CliffWidth = 3f;
+    private const float RiverDepth = 2.2f;
+
+    /// <summary>How far from the water the ground begins to fall, in widths of the river.</summary>
+    private const float Bank = 0.6f;
+
+    /// <summary>The heath takes over from the grass towards this height, but never wholly.</summary>
+    private const float HeathHeight = 25f, MaxHeath = 0.8f;
+
+    /// <summary>How often in a unit of length each pattern changes.</summary>
+    private const float HillGrain = 0.03f, BumpGrain = 0.09f, CliffGrain = 0.17f, ClearingGrain = 0.14f, PathGrain = 0.3f;
+    private const float MeadowGrain = 0.045f, TuftGrain = 0.7f, EarthGrain = 0.5f;
+
+    private readonly ValueNoise noise = new(landDefinition.Seed);
+    private readonly Spline[] paths = [.. landDefinition.Ways.Select(groundStroke => new Spline(groundStroke))];
+    private readonly Spline[] clearings = [.. landDefinition.Clearings.Select(groundStroke => new Spline(groundStroke))];
+    private readonly Spline[] rivers = [.. landDefinition.Rivers.Select(groundStroke => new Spline(groundStroke))];
+
+    public float HeightAt(float x, float z)
+    {
+        var away = MathF.Max(0f, DistanceFromLevel(x, z));
+        var rise = MathF.Min(away / HillFoot, MaxRise);
+        var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillGrain, amplitude: 0.6f);
+        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpFoot);
+        var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffGrain, amplitude: 0.4f);
+        var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / Bank, 0f, 1f);
+        return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
+    }
+
+    /// <summary>Below 0 on the level ground.</summary>
+    public float DistanceFromLevel(float x, float z) => clearings.Length == 0
+        ? MathF.Max(MathF.Abs(x) - landDefinition.Level.X, MathF.Abs(z) - landDefinition.Level.Y)
+        : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * VaryingFactor(x, z, ClearingGrain, amplitude: 0.12f));
+
+    /// <summary>1 in the middle of a way, 0 beside it.</summary>
+    public float PathAt(float x, float z)
+    {
+        var nearest = 0f;
+        foreach (var way in paths)
+        {
+            var frayed = way.Width / 2f * VaryingFactor(x, z, PathGrain, amplitude: 0.25f);
+            nearest = MathF.Max(nearest, Math.Clamp((frayed - way.DistanceTo(new Vector2(x, z))) / 1.2f + 0.5f, 0f, 1f));
+        }
+        return nearest;
+    }
+
+    /// <summary>How far from the bed of a river, in widths of that river; 0 and less in it.</summary>
+    public float DistanceFromRiver(float x, float z)
+    {
+        var nearest = float.MaxValue;
+        foreach (var river in rivers)
+            nearest = MathF.Min(nearest, river.DistanceTo(new Vector2(x, z)) / river.Width - 0.5f);
+        return nearest;
+    }
+
+    /// <summary>0 to 1: what grows in groups keeps to the places with much of it.</summary>
+    public float WoodDensityAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
+
+    public Color WaterColorAt(Vector3 position) => landDefinition.Currents.Length == 0
+        ? landDefinition.Water
+        : landDefinition.Currents.Sample(noise.At(position.X * 0.07f, position.Z * 0.11f) * 0.75f + noise.At(position.X * 0.4f,
+        position.Z * 0.4f) * 0.25f);
+
+    public Color ColorAt(Vector3 position)
+    {
+        var (x, z) = (position.X, position.Z);
+        var grass = landDefinition.Grass.Sample(float.Lerp(NoiseAt(x, z, MeadowGrain), NoiseAt(x, z, TuftGrain), 0.08f));
+        grass = Color.Lerp(grass, landDefinition.Heath, Math.Clamp(position.Y / HeathHeight, 0f, MaxHeath));
+        var shore = Math.Clamp(-position.Y * 1.6f, 0f, 1f);
+        return Color.Lerp(grass, landDefinition.Earth.Sample(NoiseAt(x, z, EarthGrain)), MathF.Max(PathAt(x, z), shore));
+    }
+
+    private float NoiseAt(float x, float z, float grain) => noise.At(x * grain, z * grain);
+
+    /// <summary>A factor around 1, which strays to either side by so much at most.</summary>
+    private float VaryingFactor(float x, float z, float grain, float amplitude) => 1f - amplitude + 2f * amplitude * NoiseAt(x, z, grain);
+}

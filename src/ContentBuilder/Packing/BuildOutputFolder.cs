@@ -1,0 +1,80 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// The folder with the results: the installed package "game.zip", and beside it the folder "pkg" with the same resources, as an
+/// update server offers them.
+/// </summary>
+internal sealed class BuildOutputFolder(string root)
+{
+    private const string Package = "game.zip";
+
+    /// <summary>The error code of Linux for a file that another process has locked.</summary>
+    private const int IsLocked = 11;
+
+    private static readonly TimeSpan LockPollInterval = TimeSpan.FromSeconds(0.1);
+
+    /// <summary>Keeps the files of a folder together.</summary>
+    private static readonly StringComparer Order = StringComparer.Ordinal;
+
+    private readonly string resources = Path.Combine(root, PackageFile.Resources);
+
+    /// <summary>Waits until no other process builds into the folder. The others then wait until the returned lock is disposed.</summary>
+    public static IDisposable Lock(string root)
+    {
+        Directory.CreateDirectory(root);
+        while (true)
+        {
+            try
+            {
+                return new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException exception) when (exception.HResult == IsLocked)
+            {
+                Thread.Sleep(LockPollInterval);
+            }
+        }
+    }
+
+    /// <summary>A resource of the last build, or null.</summary>
+    public byte[]? Read(string name)
+    {
+        var path = Path.Combine(resources, name);
+        return File.Exists(path) ? File.ReadAllBytes(path) : null;
+    }
+
+    public void Write(IReadOnlyList<PackageFile> files)
+    {
+        var growing = resources + ".new";
+        Delete(growing);
+        foreach (var file in files.Where(f => f.Folder == PackageFile.Resources))
+        {
+            var path = Path.Combine(growing, file.Name);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(path, file.Content);
+        }
+        Delete(resources);
+        Directory.Move(growing, resources);
+        AtomicFile.Write(Path.Combine(root, Package), BundleWriter.Zip(WithFolders(files.Where(f => f.IsInstalled))));
+    }
+
+    private static void Delete(string folder)
+    {
+        if (Directory.Exists(folder))
+            Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>Puts an entry for each folder before its files, since the game copies whole folders out of its package.</summary>
+    private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<PackageFile> files)
+    {
+        var folders = new HashSet<string>();
+        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, Order))
+        {
+            for (var slash = path.IndexOf('/'); slash >= 0; slash = path.IndexOf('/', slash + 1))
+                if (folders.Add(path[..(slash + 1)]))
+                    yield return (path[..(slash + 1)], []);
+            yield return (path, content);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+namespace ContentBuilder;
+
+/// <summary>A note; times are parts of its bar.</summary>
+internal readonly record struct MusicalNote(float Pitch, float At, float Length);
+
+/// <summary>The notes of one bar.</summary>
+internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
+{
+    private const string Names = "c d ef g a b";
+
+    /// <summary>Splits the bar evenly: "f#4" is a note, "d3+a3" are several at once, "." holds on to them, "-" is silence.</summary>
+    public static MusicBar Read(IReadOnlyList<string> words, SourceLine line)
+    {
+        var notes = new List<MusicalNote>();
+        var sounding = 0;
+        var step = 1f / words.Count;
+        for (var i = 0; i < words.Count; i++)
+        {
+            if (words[i] == ".")
+            {
+                for (var n = notes.Count - sounding; n < notes.Count; n++)
+                    notes[n] = notes[n] with { Length = notes[n].Length + step };
+                continue;
+            }
+            var pitches = words[i] == "-" ? [] : words[i].Split('+').Select(w => PitchOf(w, line)).ToArray();
+            sounding = pitches.Length;
+            notes.AddRange(pitches.Select(p => new MusicalNote(p, i * step, step)));
+        }
+        return new MusicBar(notes);
+    }
+
+    /// <summary>In Hz; a4 is 440.</summary>
+    private static float PitchOf(string word, SourceLine line)
+    {
+        var tone = Names.IndexOf(word[0]);
+        var isSharp = word.Length == 3 && word[1] == '#';
+        if (tone < 0 || word.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(word[^1]))
+            throw line.Error($"\"{word}\" is no note such as c4 or f#3");
+        var halfTones = tone + (isSharp ? 1 : 0) + (word[^1] - '4') * 12 - 9;
+        return 440f * MathF.Pow(2f, halfTones / 12f);
+    }
+}

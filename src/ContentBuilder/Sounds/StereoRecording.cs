@@ -1,0 +1,92 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>A stereo sound that grows note by note. One that loops takes up at its start what still rings at its end.</summary>
+internal sealed class StereoRecording(float seconds, bool loops)
+{
+    private readonly float[] left = new float[(int)(seconds * InstrumentLayer.Rate)];
+    private readonly float[] right = new float[(int)(seconds * InstrumentLayer.Rate)];
+
+    /// <param name="note">The samples.</param>
+    /// <param name="at">Seconds from the start.</param>
+    /// <param name="loud">1 leaves the samples as they are.</param>
+    /// <param name="pan">−1 is left, 1 is right.</param>
+    public void Add(float[] note, float at, float loud, float pan)
+    {
+        var start = (int)(at * InstrumentLayer.Rate);
+        var (toLeft, toRight) = (loud * MathF.Sqrt((1f - pan) / 2f), loud * MathF.Sqrt((1f + pan) / 2f));
+        for (var i = 0; i < note.Length; i++)
+        {
+            var slot = start + i;
+            if (slot >= left.Length && !loops)
+                return;
+            left[slot % left.Length] += note[i] * toLeft;
+            right[slot % left.Length] += note[i] * toRight;
+        }
+    }
+
+    /// <summary>Lets it sound in a room; <paramref name="wetFraction"/> is how much of it comes back from the walls.</summary>
+    public void AddReverb(float wetFraction)
+    {
+        AddEcho(left, new Reverb(0), wetFraction);
+        AddEcho(right, new Reverb(23), wetFraction);
+    }
+
+    /// <summary>Leads the last moments down to silence.</summary>
+    public void FadeOut()
+    {
+        var count = Math.Min(left.Length, InstrumentLayer.Rate / 20);
+        for (var i = 0; i < count; i++)
+        {
+            left[^(i + 1)] *= i / (float)count;
+            right[^(i + 1)] *= i / (float)count;
+        }
+    }
+
+    /// <summary>
+    /// A WAV file whose loudest moment has the given strength, 0 to 1; in mono for sounds that stand somewhere in the scene.
+    /// </summary>
+    /// <param name="variation">As <see cref="AudioClip.Variation"/>.</param>
+    public byte[] ToWav(float peak, bool isMono, (float HalfTones, float Softer) variation = default)
+    {
+        var loudest = left.Concat(right).Max(MathF.Abs);
+        var scale = peak * short.MaxValue / Math.Max(loudest, 1e-6f);
+        var samples = isMono
+            ? left.Zip(right, (l, r) => (l + r) / 2f)
+            : left.Zip(right).SelectMany(s => new[] { s.First, s.Second });
+        var data = MemoryMarshal.AsBytes<short>(samples.Select(s => (short)(s * scale)).ToArray());
+        var channels = (short)(isMono ? 1 : 2);
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(52 + data.Length);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write(channels);
+        writer.Write(InstrumentLayer.Rate);
+        writer.Write(InstrumentLayer.Rate * channels * 2);
+        writer.Write((short)(channels * 2));
+        writer.Write((short)16);
+        writer.Write(SoundFile.VariationChunk);
+        writer.Write(2 * sizeof(float));
+        writer.Write(variation.HalfTones);
+        writer.Write(variation.Softer);
+        writer.Write("data"u8);
+        writer.Write(data.Length);
+        writer.Write(data);
+        return file.ToArray();
+    }
+
+    private void AddEcho(float[] side, Reverb reverb, float wetFraction)
+    {
+        // A loop begins in a room that is full of its own end.
+        if (loops)
+            foreach (var sample in side)
+                reverb.Next(sample);
+        for (var i = 0; i < side.Length; i++)
+            side[i] += reverb.Next(side[i]) * wetFraction;
+    }
+}

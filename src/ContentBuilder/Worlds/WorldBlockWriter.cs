@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>Makes one block of the world: its tile of land, and the list of what stands on it.</summary>
+internal sealed class WorldBlockWriter
+{
+    /// <summary>The height of a tile's corner, below all water.</summary>
+    public const float Floor = -2f;
+
+    private const float TileHeight = 12f;
+    private const float FacesPerSquare = 2.4f;
+
+    /// <summary>Figures are drawn in steps, of which a square has five.</summary>
+    private const float FigureSize = 0.2f;
+
+    /// <summary>Flowers and stones would be too small to be seen.</summary>
+    private const float LitterSize = 1.5f;
+
+    private const float TreeGap = 0.9f;
+    private const float TreesInWoods = 0.8f, TreesInTheOpen = 0.02f, LitterDensity = 0.09f;
+
+    private readonly WorldDefinition worldDefinition;
+    private readonly RandomSource random;
+    private readonly Vector2 corner;
+
+    public WorldBlockWriter(WorldDefinition worldDefinition, WorldSites sites, int column, int row)
+    {
+        (this.worldDefinition, Column, Row) = (worldDefinition, column, row);
+        random = new RandomSource(worldDefinition.Seed + row * worldDefinition.Blocks + column);
+        corner = new Vector2(column, row) * worldDefinition.BlockSize;
+        Survey = new WorldSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
+    }
+
+    public int Column { get; }
+
+    public int Row { get; }
+
+    public WorldSampler Survey { get; }
+
+    public TerrainData MakeTile()
+    {
+        var squares = (int)(worldDefinition.BlockSize * FacesPerSquare);
+        var (width, worldSamples, colors) = (squares + 1, new List<WorldSample>(), new List<uint>());
+        for (var i = 0; i < width * width; i++)
+            worldSamples.Add(Survey.At(corner + new Vector2(i % width, i / width) / squares * worldDefinition.BlockSize));
+        for (var square = 0; square < squares * squares; square++)
+        {
+            var near = square + square / squares;
+            colors.Add(FaceColor(worldSamples[near], worldSamples[near + width], worldSamples[near + width + 1]));
+            colors.Add(FaceColor(worldSamples[near], worldSamples[near + width + 1], worldSamples[near + 1]));
+        }
+        var size = new Vector3(worldDefinition.BlockSize, TileHeight, worldDefinition.BlockSize);
+        return new TerrainData(width, size,
+            [.. worldSamples.Select(worldSample => (worldSample.Height - Floor) / TileHeight)]) { FaceColors = [.. colors] };
+    }
+
+    /// <param name="built">What people have put into this block; nothing grows close to it.</param>
+    /// <param name="folder">Where the templates of all kinds are.</param>
+    public ZoneItem MakeZone(LandDefinition.Prop[] built, string folder)
+    {
+        var grown = PlaceVegetation().Where(plant => built.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
+        var all = built.Select(prop => (Thing: prop, IsLarge: true)).Concat(grown);
+        return new ZoneItem { zoneX = Column, zoneY = Row, prefabs = [.. all.Select(one => ToPrefabItem(one.Thing, one.IsLarge, folder))] };
+    }
+
+    private uint FaceColor(in WorldSample a, in WorldSample b, in WorldSample c)
+    {
+        var light = a.Ground == WorldDefinition.Ground.Water ? 1f : random.Range(0.985f, 1.015f);
+        return (Color.Lerp(Color.Lerp(a.Color, b.Color, 1f / 2f), c.Color, 1f / 3f) * new Color(light, light, light)).ToRgba();
+    }
+
+    private IEnumerable<(LandDefinition.Prop Thing, bool IsLarge)> PlaceVegetation()
+    {
+        var perSide = (int)(worldDefinition.BlockSize / TreeGap);
+        for (var i = 0; i < perSide * perSide; i++)
+        {
+            var inGrid = new Vector2(i % perSide + random.Range(0.1f, 0.9f), i / perSide + random.Range(0.1f, 0.9f));
+            var at = corner + inGrid / perSide * worldDefinition.BlockSize;
+            var worldSample = Survey.At(at);
+            var isTree = random.NextFraction() < (worldSample.Ground == WorldDefinition.Ground.Forest ? TreesInWoods : TreesInTheOpen);
+            var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.Litter : [];
+            if (worldSample.Room < 0.25f || kinds.Length == 0)
+                continue;
+            var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterSize));
+            yield return (new LandDefinition.Prop { Kind = kind, At = at, Turn = random.Range(0, 360), Size = size }, isTree);
+        }
+    }
+
+    /// <summary>What is small may come a moment after its block. What stands in water swims.</summary>
+    private PrefabItem ToPrefabItem(LandDefinition.Prop prop, bool isLarge, string folder) => new()
+    {
+        prefabPath = $"{folder}/{prop.Kind}",
+        prefabName = prop.Kind,
+        position = Rounded(new Vector3(prop.At.X, MathF.Max(Survey.At(prop.At).Height, WorldSampler.WaterLevel), prop.At.Y)),
+        rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),
+        scale = Rounded(new Vector3(prop.Size * FigureSize)),
+        bLoadNow = isLarge,
+    };
+
+    private static Vector3 Rounded(Vector3 value) => Vector3.Round(value * 100f) / 100f;
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>The files from which the game streams a world.</summary>
+internal sealed class WorldFileWriter
+{
+    private const int TerrainLayer = 8;
+
+    private readonly WorldDefinition worldDefinition;
+    private readonly WorldSites sites;
+    private readonly WorldBlockWriter[] writers;
+
+    public WorldFileWriter(WorldDefinition worldDefinition, WorldSites sites)
+    {
+        (this.worldDefinition, this.sites) = (worldDefinition, sites);
+        var side = Enumerable.Range(0, worldDefinition.Blocks);
+        writers = [.. from row in side from column in side select new WorldBlockWriter(worldDefinition, sites, column, row)];
+        foreach (var site in sites.All)
+            if (BlockAt(site.At).Survey.DistanceFromWater(site.At) < 1f)
+                throw site.Source.Error($"the place {site.At.X}, {site.At.Y} lies in the water or too close to it");
+    }
+
+    public byte[] Layout() => RecordJsonSerializer.WriteUtf8(new LargeSceneData
+    {
+        position = new Vector3(0f, WorldBlockWriter.Floor, 0f),
+        size = new() { x = worldDefinition.Blocks, y = worldDefinition.Blocks },
+        cellSize = new Vector2(worldDefinition.BlockSize),
+        layer = TerrainLayer,
+    });
+
+    public byte[] GroundTypes()
+    {
+        var side = worldDefinition.Blocks * worldDefinition.BlockSize;
+        var middles = Enumerable.Range(0, side * side).Select(i => new Vector2(i / side + 0.5f, i % side + 0.5f));
+        int[] numbers = [side, side, .. middles.Select(at => (int)BlockAt(at).Survey.At(at).Ground)];
+        return MemoryMarshal.AsBytes<int>(numbers).ToArray();
+    }
+
+    /// <summary>Each with its number in the files' names: the row and then the column, from 1.</summary>
+    public (string Number, TerrainData Tile, ZoneItem Zone)[] Blocks(string thingsFolder)
+    {
+        var built = new SettlementBuilder(worldDefinition, at => BlockAt(at).Survey).Build(sites).ToLookup(prop => BlockAt(prop.At));
+        return ErrorCollector.MakeAll(writers,
+            writer => ($"{writer.Row + 1}_{writer.Column + 1}", writer.MakeTile(), writer.MakeZone([.. built[writer]], thingsFolder)));
+    }
+
+    private WorldBlockWriter BlockAt(Vector2 position)
+    {
+        var index = Vector2.Clamp(position / worldDefinition.BlockSize, Vector2.Zero, new Vector2(worldDefinition.Blocks - 1));
+        return writers[(int)index.Y * worldDefinition.Blocks + (int)index.X];
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Desktop;
+
+/// <summary>A figure's part and its coarser copies. They are made in the background; until then the part is drawn as it is.</summary>
+internal sealed class LodCache
+{
+    /// <summary>Fewer would leave no body.</summary>
+    private const int MinTriangles = 8;
+
+    /// <summary>The part of the screen, in pixels, for which a triangle is worth drawing.</summary>
+    private const float PixelsPerTriangle = 48f;
+
+    private static readonly ConditionalWeakTable<Mesh, LodCache> Cache = [];
+
+    /// <summary>Two at a time: without a graphics card the other cores are painting.</summary>
+    private static readonly TaskFactory Workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
+
+    private readonly float area;
+    private volatile Mesh[] levels;
+
+    private LodCache(Mesh mesh)
+    {
+        area = AreaOf(mesh);
+        levels = [mesh];
+        if (mesh.Indices.Length / 3 > MinTriangles)
+            Workers.StartNew(() => levels = BuildLevels(mesh));
+    }
+
+    /// <summary>The copy with as many triangles as a part of this size on the screen can show.</summary>
+    public static Mesh Select(Mesh mesh, float pixelsPerUnit)
+    {
+        var known = Cache.GetValue(mesh, static m => new LodCache(m));
+        var wanted = known.area * pixelsPerUnit * pixelsPerUnit / PixelsPerTriangle;
+        var levels = known.levels;
+        for (var i = levels.Length - 1; i > 0; i--)
+            if (levels[i].Indices.Length / 3 >= wanted)
+                return levels[i];
+        return levels[0];
+    }
+
+    private static float AreaOf(Mesh mesh)
+    {
+        var area = 0f;
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+            area += Vector3.Cross(At(i + 1) - At(i), At(i + 2) - At(i)).Length() / 2f;
+        return area;
+
+        Vector3 At(int index) => mesh.Vertices[mesh.Indices[index]].Position;
+    }
+
+    private static Mesh[] BuildLevels(Mesh mesh)
+    {
+        var created = new List<Mesh> { mesh };
+        var simplifier = new MeshSimplifier(mesh);
+        for (var triangles = mesh.Indices.Length / 3 * 2 / 3; triangles >= MinTriangles; triangles = triangles * 2 / 3)
+            created.Add(simplifier.Reduce(triangles));
+        return [.. created];
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Desktop;
+
+internal readonly record struct UnlitVertex(Vector3 Position, Vector2 Uv, uint Rgba);
+
+/// <summary>Unlit triangles that are laid out anew in every frame: effects, letters, pictures of the interface.</summary>
+internal sealed unsafe class DynamicMesh : IDisposable
+{
+    private readonly uint layout = Rlgl.LoadVertexArray();
+    private readonly StreamBuffer buffer = new();
+
+    /// <summary>One triangle that covers the whole picture, whose corners are -1 and 1.</summary>
+    public static DynamicMesh FullScreenTriangle()
+    {
+        var triangle = new DynamicMesh();
+        triangle.Write([At(-1f, -1f), At(-1f, 3f), At(3f, -1f)]);
+        return triangle;
+
+        static UnlitVertex At(float x, float y) => new(new Vector3(x, y, 0f), Vector2.Zero, uint.MaxValue);
+    }
+
+    public void Write(ReadOnlySpan<UnlitVertex> vertices)
+    {
+        Rlgl.EnableVertexArray(layout);
+        buffer.Write(vertices);
+        buffer.Bind();
+        VertexAttributes.BindFloats(0, 3, sizeof(UnlitVertex), 0);
+        VertexAttributes.BindFloats(1, 2, sizeof(UnlitVertex), 12);
+        VertexAttributes.BindColor(2, sizeof(UnlitVertex), 20);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Draw(int first, int count)
+    {
+        Rlgl.EnableVertexArray(layout);
+        Rlgl.DrawVertexArray(first, count);
+        Rlgl.DisableVertexArray();
+    }
+
+    public void Dispose()
+    {
+        Rlgl.UnloadVertexArray(layout);
+        buffer.Dispose();
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Something is drawn into a picture, and a shader copies that on.</summary>
+internal sealed class PostProcessPass(string shader) : IDisposable
+{
+    private readonly DynamicMesh triangle = DynamicMesh.FullScreenTriangle();
+    private RenderTexture2D image;
+
+    public ShaderProgram Shader { get; } = new(shader);
+
+    /// <summary>The picture to draw into, as large as the window.</summary>
+    public uint Target
+    {
+        get
+        {
+            if ((image.Texture.Width, image.Texture.Height) != (Screen.Width, Screen.Height))
+            {
+                Unload();
+                image = Raylib.LoadRenderTexture(Screen.Width, Screen.Height);
+            }
+            return image.Id;
+        }
+    }
+
+    /// <summary>The target 0 is the window itself.</summary>
+    public void DrawTo(uint target)
+    {
+        Rlgl.EnableFramebuffer(target);
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        Rlgl.DisableDepthTest();
+        BlendState.Use(MaterialBlendMode.Opaque);
+        Shader.Use();
+        Shader.SetTexture("picture", 0, image.Texture.Id);
+        triangle.Draw(0, 3);
+    }
+
+    public void Dispose()
+    {
+        Shader.Dispose();
+        triangle.Dispose();
+        Unload();
+    }
+
+    private void Unload()
+    {
+        if (image.Id != 0)
+            Raylib.UnloadRenderTexture(image);
+    }
+}

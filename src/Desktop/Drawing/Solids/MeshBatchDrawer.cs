@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Draws the batches of a view with the light and the fog of the scene.</summary>
+internal sealed class MeshBatchDrawer : IDisposable
+{
+    /// <summary>Enough to keep the other cores busy while the next ones are prepared.</summary>
+    private const int MaxInstancesPerDraw = 2500;
+
+    private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
+    private readonly GpuResourceCache<Texture, GpuTexture> textures;
+    private readonly ShadowMap shadows = new();
+    private readonly Dictionary<ShaderFeatures, ShaderProgram> shaders = [];
+
+    public MeshBatchDrawer(GpuResourceCache<Mesh, GpuMesh> meshes, GpuResourceCache<Texture, GpuTexture> textures) =>
+        (this.meshes, this.textures) = (meshes, textures);
+
+    [Flags]
+    private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
+
+    public void DrawShadows(View view, RenderBatches batches, ShadowStrokes strokes, in Sunlight sunlight) =>
+        shadows.Draw(view, sunlight, batches, strokes, meshes);
+
+    /// <summary>Draws what hides things behind it, or what lets them shine through.</summary>
+    public void Draw(View view, RenderBatches batches, in Sunlight sunlight, SceneEnvironment environment, bool isTransparentPass)
+    {
+        var drawn = 0;
+        foreach (var surface in batches.Ordered)
+        {
+            if (surface.IsEmpty || surface.Surface.Blending != MaterialBlendMode.Opaque != isTransparentPass)
+                continue;
+            Prepare(surface.Surface, view, sunlight, environment);
+            foreach (var batch in surface.Batches)
+            {
+                batch.Draw(batches.Buffer, meshes);
+                drawn += batch.Instances.Count;
+                if (drawn < MaxInstancesPerDraw)
+                    continue;
+                SoftwareRenderingSetup.FlushEarly();
+                drawn = 0;
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        shadows.Dispose();
+        foreach (var shader in shaders.Values)
+            shader.Dispose();
+    }
+
+    private ShaderProgram ShaderWith(ShaderFeatures shaderFeatures)
+    {
+        if (!shaders.TryGetValue(shaderFeatures, out var shader))
+            shaders[shaderFeatures] = shader = new ShaderProgram("solid", shaderFeatures.ToString().ToUpperInvariant().Split(", "));
+        return shader;
+    }
+
+    private void Prepare(SurfaceState surfaceState, View view, in Sunlight sunlight, SceneEnvironment environment)
+    {
+        var isGround = !surfaceState.CastsShadow && surfaceState.Blending == MaterialBlendMode.Opaque && !surfaceState.IsUnlit;
+        var hasSheen = surfaceState.Sheen != default;
+        var shader =
+            ShaderWith(If(surfaceState.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
+            ShaderFeatures.Sheen));
+        BlendState.Use(surfaceState.Blending);
+        shader.Use();
+        shader.Set("toClip", view.ToClip);
+        shader.Set("eye", view.Eye);
+        shader.Set("lit", surfaceState.IsUnlit ? 0f : 1f);
+        shader.Set("fog", environment.Fog.Rgb);
+        shader.Set("fogRange", new Vector2(environment.FogStart, environment.FogEnd > environment.FogStart
+            ? 1f / (environment.FogEnd - environment.FogStart) : 0f));
+        sunlight.Apply(shader);
+        if (surfaceState.Texture is { } texture)
+        {
+            shader.Set("textureFrame", surfaceState.TextureFrame);
+            shader.SetTexture("picture", 0, textures.Get(texture).Id);
+        }
+        if (hasSheen)
+            surfaceState.Sheen.Apply(shader);
+        if (isGround)
+        {
+            shader.Set("shade", sunlight.ShadowColor);
+            shadows.Apply(shader, 1);
+        }
+
+        static ShaderFeatures If(bool holds, ShaderFeatures on) => holds ? on : ShaderFeatures.Plain;
+    }
+}

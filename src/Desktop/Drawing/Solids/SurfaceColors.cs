@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Desktop;
+
+/// <summary>
+/// What a material does to the colours of its mesh: they are multiplied by the tint, whose last part is the opacity, and then the
+/// glow is added. The team's colour multiplies only those that have no opacity of their own.
+/// </summary>
+internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint Team)
+{
+    public static SurfaceColors Plain { get; } = new(Vector4.One, Vector3.Zero, uint.MaxValue);
+
+    public bool IsTransparent => Tint.W < 0.999f;
+
+    public static SurfaceColors FromMaterial(Material? material)
+    {
+        if (material is null)
+            return Plain;
+        var tint = new Vector4(material.Color.Rgb, material.Color.A);
+        tint.W *= Share("_TransVal") * Share("_Cutoff");
+        var glow = Vector3.Zero;
+        Blend("_Color2", material.GetFloat("_Change_Value2"));
+        Blend("_Color3", material.GetFloat("_Change_Value1"));
+        if (material.Has("_Color1"))
+            glow += material.GetColor("_Color1").Rgb;
+        return new SurfaceColors(tint, glow, material.GetColor("_TeamColor").ToRgba());
+
+        // Figures fade by the one name, other things by the other; what never had one is there in full.
+        float Share(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
+
+        void Blend(string property, float fraction)
+        {
+            if (fraction <= 0f)
+                return;
+            tint = new Vector4(tint.AsVector3() * (1f - fraction), tint.W);
+            glow = glow * (1f - fraction) + material.GetColor(property).Rgb * fraction;
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>Tells the graphics library where in the bound buffer it finds what a shader asks for.</summary>
+internal static class VertexAttributes
+{
+    /// <param name="slot">The shader's input number.</param>
+    /// <param name="stride">Bytes from one vertex, or one instance, to the next.</param>
+    public static void BindFloats(uint slot, int count, int stride, int offset, bool perInstance = false) =>
+        Bind(slot, count, Rlgl.FLOAT, false, stride, offset, perInstance);
+
+    /// <summary>Four bytes that the shader sees as 0 to 1.</summary>
+    public static void BindColor(uint slot, int stride, int offset, bool perInstance = false) =>
+        Bind(slot, 4, Rlgl.UNSIGNED_BYTE, true, stride, offset, perInstance);
+
+    private static void Bind(uint slot, int count, int type, bool isFraction, int stride, int offset, bool perInstance)
+    {
+        Rlgl.SetVertexAttribute(slot, count, type, isFraction, stride, offset);
+        Rlgl.EnableVertexAttribute(slot);
+        if (perInstance)
+            Rlgl.SetVertexAttributeDivisor(slot, 1);
+    }
+}

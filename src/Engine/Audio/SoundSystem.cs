@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>All that sounds in the running game. Sound runs in real time whatever the time scale.</summary>
+public sealed class SoundSystem
+{
+    private readonly List<AudioSource> activeSources = [];
+
+    /// <summary>Null keeps the game silent.</summary>
+    public ISoundOutput? Output { get; set; }
+
+    public AudioListener? Listener { get; internal set; }
+
+    internal SceneObject? ListenerObject => Listener?.Owner ?? Camera.Main?.Owner;
+
+    internal void Add(AudioSource source)
+    {
+        if (!activeSources.ContainsReference(source))
+            activeSources.Add(source);
+    }
+
+    internal void Advance(float realSeconds)
+    {
+        var ears = ListenerObject;
+        for (var i = activeSources.Count - 1; i >= 0; i--)
+            if (!activeSources[i].Advance(realSeconds, ears))
+                activeSources.RemoveAt(i);
+    }
+}

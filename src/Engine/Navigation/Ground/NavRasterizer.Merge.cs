@@ -1,0 +1,68 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Merges the cells on which a soldier can stand into few rectangles.</summary>
+internal sealed partial class NavRasterizer
+{
+    private List<NavRect> Merge()
+    {
+        var rects = new List<NavRect>();
+        for (var row = 1; row < Width - 1; row++)
+            for (var column = 1; column < Width - 1; column++)
+                GrowRectanglesFrom(column, row, rects);
+        return rects;
+    }
+
+    private void GrowRectanglesFrom(int column, int row, List<NavRect> rects)
+    {
+        for (var i = firstGrounds[Cell(column, row)]; i >= 0; i = grounds[i].Next)
+            if (!grounds[i].IsUsed)
+                rects.Add(GrowRectangle(column, row, grounds[i]));
+    }
+
+    /// <summary>The widest and then deepest rectangle from a cell on whose free ground lies in one plane.</summary>
+    private NavRect GrowRectangle(int column, int row, Ground ground)
+    {
+        var plane = PlaneAt(column, row, ground.Height);
+        var (right, far) = (column, row);
+        while (right + 1 < Width - 1 && FindFree(right + 1, row) >= 0)
+            right++;
+        while (far + 1 < Width - 1 && IsRowFree(far + 1))
+            far++;
+
+        var all = CollectionsMarshal.AsSpan(grounds);
+        for (var z = row; z <= far; z++)
+            for (var x = column; x <= right; x++)
+                all[FindFree(x, z)].IsUsed = true;
+        var half = new Vector2(NavTile.CellSize / 2f);
+        var (from, to) = (CenterOf(column, row) - half, CenterOf(right, far) + half);
+        return new NavRect(new GroundRect(from.X, from.Y, to.X, to.Y), plane, ground.Area);
+
+        bool IsRowFree(int z)
+        {
+            for (var x = column; x <= right; x++)
+                if (FindFree(x, z) < 0)
+                    return false;
+            return true;
+        }
+
+        int FindFree(int x, int z)
+        {
+            var found = FindGround(Cell(x, z), plane.HeightAt(CenterOf(x, z)), MaxPlaneDeviation);
+            return found >= 0 && !grounds[found].IsUsed && grounds[found].Area == ground.Area ? found : -1;
+        }
+    }
+
+    /// <summary>The plane through a cell's ground and that of its neighbours to the right and ahead.</summary>
+    private GroundPlane PlaneAt(int column, int row, float height)
+    {
+        var right = FindGround(Cell(column + 1, row), height, Step);
+        var ahead = FindGround(Cell(column, row + 1), height, Step);
+        var perX = right < 0 ? 0f : (grounds[right].Height - height) / NavTile.CellSize;
+        var perZ = ahead < 0 ? 0f : (grounds[ahead].Height - height) / NavTile.CellSize;
+        var centre = CenterOf(column, row);
+        return new GroundPlane(height - perX * centre.X - perZ * centre.Y, perX, perZ);
+    }
+}

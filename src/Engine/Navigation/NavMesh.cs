@@ -1,0 +1,123 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The walkable ground as one build gives it, in tiles.</summary>
+internal sealed class NavMesh
+{
+    private readonly Vector2 corner;
+    private readonly int columns;
+    private readonly int rows;
+    private readonly NavTile[] tiles;
+
+    /// <summary>No ground at all.</summary>
+    public NavMesh() => tiles = [];
+
+    private NavMesh(Vector3 low, Vector3 high)
+    {
+        // On whole numbers, so that neighbouring rectangles meet exactly.
+        corner = new Vector2(MathF.Floor(low.X), MathF.Floor(low.Z));
+        (columns, rows) = ((int)MathF.Ceiling((high.X - corner.X) / NavTile.Size), (int)MathF.Ceiling((high.Z - corner.Y) / NavTile.Size));
+        tiles = new NavTile[columns * rows];
+    }
+
+    public GroundRect Bounds => new(corner.X, corner.Y, corner.X + columns * NavTile.Size, corner.Y + rows * NavTile.Size);
+
+    public IEnumerable<NavRect> Patches => tiles.SelectMany(t => t.Patches);
+
+    /// <summary>Builds the ground from all that lies in a box, on all processors. The ways over it are still missing.</summary>
+    public static NavMesh Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
+    {
+        GroundTriangle[] triangles = [.. sources.SelectMany(GroundTriangle.FromSource)];
+        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var triangle in triangles)
+            (low, high) = (Vector3.Min(low, triangle.Low), Vector3.Max(high, triangle.High));
+        foreach (var source in sources.Where(s => s.Terrain is not null))
+            (low, high) = (Vector3.Min(low, source.Corner), Vector3.Max(high, source.Corner + source.Terrain!.Size));
+        (low, high) = (Vector3.Max(low, centre - size / 2f), Vector3.Min(high, centre + size / 2f));
+        if (low.X >= high.X || low.Z >= high.Z || low.Y > high.Y)
+            return new NavMesh();
+
+        var mesh = new NavMesh(low, high);
+        var within = mesh.SortByTile(triangles);
+        Parallel.For(0, mesh.tiles.Length, () => new NavRasterizer(triangles, sources, low, high), (i, _, rasterizer) =>
+        {
+            var tileCorner = mesh.corner + new Vector2(i % mesh.columns, i / mesh.columns) * NavTile.Size;
+            var bounds = new GroundRect(tileCorner.X, tileCorner.Y, tileCorner.X + NavTile.Size, tileCorner.Y + NavTile.Size);
+            mesh.tiles[i] = new NavTile(bounds, rasterizer.Run(tileCorner, within[i]));
+            return rasterizer;
+        }, _ => { });
+        return mesh;
+    }
+
+    /// <summary>Cuts the holes out of the tiles under a place, where one of them has come or gone, and opens the ways anew.</summary>
+    public void Carve(GroundRect area, List<NavCutout> cutouts)
+    {
+        foreach (var i in TilesUnder(area))
+            tiles[i].Carve(cutouts);
+        foreach (var i in TilesUnder(area, margin: 1))
+            Link(i);
+    }
+
+    /// <summary>The ground nearest to a point, no further off than <paramref name="range"/>.</summary>
+    public NavRect? FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest)
+    {
+        nearest = point;
+        NavRect? found = null;
+        var best = range * range;
+        foreach (var i in TilesUnder(GroundRect.Around(point.ToGround(), range, range)))
+        {
+            foreach (var rect in tiles[i].Patches)
+            {
+                if (!rect.MatchesMask(areaMask))
+                    continue;
+                var candidate = rect.Nearest(point);
+                var distance = Vector3.DistanceSquared(candidate, point);
+                if (distance <= best)
+                    (found, nearest, best) = (rect, candidate, distance);
+            }
+        }
+        return found;
+    }
+
+    private void Link(int tile)
+    {
+        var (column, row) = (tile % columns, tile / columns);
+        foreach (var rect in tiles[tile].Patches)
+            rect.ClearLinks();
+        foreach (var neighbour in TilesInBlock(column - 1, row - 1, column + 1, row + 1))
+            tiles[tile].LinkTo(tiles[neighbour]);
+    }
+
+    /// <summary>The numbers of the triangles that may touch each tile.</summary>
+    private List<int>[] SortByTile(GroundTriangle[] triangles)
+    {
+        List<int>[] within = [.. tiles.Select(_ => new List<int>())];
+        for (var i = 0; i < triangles.Length; i++)
+        {
+            var (low, high) = (triangles[i].Low, triangles[i].High);
+            var margin = NavTile.CellSize;
+            var place = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            foreach (var tile in TilesUnder(place))
+                within[tile].Add(i);
+        }
+        return within;
+    }
+
+    /// <param name="area">A rectangle on the ground.</param>
+    /// <param name="margin">How many tiles more on each side.</param>
+    private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)
+    {
+        return TilesInBlock(
+            TileAt(area.Left - corner.X) - margin,
+            TileAt(area.Near - corner.Y) - margin,
+            TileAt(area.Right - corner.X) + margin,
+            TileAt(area.Far - corner.Y) + margin);
+
+        static int TileAt(float offset) => (int)MathF.Floor(offset / NavTile.Size);
+    }
+
+    /// <summary>The tiles of a block of columns and rows that there are.</summary>
+    private NavTileEnumerator TilesInBlock(int left, int near, int right, int far) =>
+        new(Math.Max(left, 0), Math.Max(near, 0), Math.Min(right, columns - 1), Math.Min(far, rows - 1), columns);
+}

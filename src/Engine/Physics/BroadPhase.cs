@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Circles sorted into strips that cut across the longer side of their crowd, each into the first strip that it touches. So a question
+/// about a few paces of ground need not go over a whole army.
+/// </summary>
+internal sealed class BroadPhase
+{
+    private const int Count = 128;
+
+    private readonly CircleBatch sorted = new();
+
+    /// <summary>Where each strip begins among the sorted circles, and where the last one ends.</summary>
+    private readonly int[] starts = new int[Count + 1];
+
+    private Vector2 axis;
+    private float origin, stripsPerUnit, maxRadius;
+
+    /// <summary>Within a strip the circles keep their order.</summary>
+    public void Fill(CircleBatch circleBatch)
+    {
+        ChooseAxis(circleBatch);
+        Array.Clear(starts);
+        for (var i = 0; i < circleBatch.Count; i++)
+            starts[StripOf(circleBatch, i)]++;
+        for (var strip = 1; strip <= Count; strip++)
+            starts[strip] += starts[strip - 1];
+
+        // Each entry is now the end of its strip, and comes down to the start as the strip is filled from behind.
+        sorted.Resize(circleBatch.Count);
+        for (var i = circleBatch.Count - 1; i >= 0; i--)
+            sorted.Set(--starts[StripOf(circleBatch, i)], circleBatch[i], circleBatch.CentreOf(i), circleBatch.RadiusOf(i));
+    }
+
+    /// <summary>All circles that come within <paramref name="range"/> of the line between two points, and some more.</summary>
+    public CircleBatch.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
+    {
+        var (low, high) = (float.MinNative(Along(from), Along(to)), float.MaxNative(Along(from), Along(to)));
+        return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
+    }
+
+    /// <summary>The numbers of every two circles that overlap, once.</summary>
+    public void FindOverlaps(PairBuffer found)
+    {
+        found.Clear();
+        for (var i = 0; i < sorted.Count; i++)
+            new CircleBatch.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).CollectOverlaps(i, found);
+    }
+
+    private void ChooseAxis(CircleBatch circleBatch)
+    {
+        var (min, max, radius) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
+        for (var i = 0; i < circleBatch.Count; i++)
+        {
+            (min, max) = (Vector2.MinNative(min, circleBatch.CentreOf(i)), Vector2.MaxNative(max, circleBatch.CentreOf(i)));
+            radius = float.MaxNative(radius, circleBatch.RadiusOf(i));
+        }
+        axis = max.X - min.X > max.Y - min.Y ? Vector2.UnitX : Vector2.UnitY;
+        (origin, stripsPerUnit, maxRadius) = (Along(min), Count / MathF.Max(Along(max) - Along(min), 1f), radius);
+    }
+
+    private float Along(Vector2 point) => point.X * axis.X + point.Y * axis.Y;
+
+    private int StripOf(CircleBatch circleBatch, int index) => StripAt(Along(circleBatch.CentreOf(index)) - circleBatch.RadiusOf(index));
+
+    private int EndOfStripAt(float position) => starts[StripAt(position) + 1];
+
+    private int StripAt(float position) =>
+        Math.Clamp(float.ConvertToIntegerNative<int>(float.MinNative((position - origin) * stripsPerUnit, Count)), 0, Count - 1);
+}

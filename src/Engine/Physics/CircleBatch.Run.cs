@@ -1,0 +1,61 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine;
+
+internal sealed partial class CircleBatch
+{
+    /// <summary>The circles from one index up to another. Up to seven beyond them are asked along.</summary>
+    public readonly struct Run(CircleBatch all, int start, int end)
+    {
+        /// <summary>The first circle that a way enters within a distance, and how far off; -1 and that distance for none.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
+        {
+            var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
+            for (var first = start; first < end; first += Lanes)
+            {
+                var (x, z, radius) = all.Load(first, from);
+                var enters = EntryDistances(x, z, radius, alongX, alongZ);
+                for (var lanes = (IsWithinRange(enters, Vector256.Create(distance)) & all.OccupiedLanes(first))
+                    .ExtractMostSignificantBits(); lanes != 0;)
+                {
+                    var lane = BitOperations.TrailingZeroCount(lanes);
+                    (nearest, distance) = (all.numbers[first + lane], enters[lane]);
+                    lanes &= Vector256.LessThan(enters, Vector256.Create(distance)).ExtractMostSignificantBits();
+                }
+            }
+            return (nearest, distance);
+        }
+
+        /// <summary>Pairs one circle with each of these that overlaps it. Which do cannot be foreseen, so nothing branches on it.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public void CollectOverlaps(int index, PairBuffer found)
+        {
+            var (number, centre, radius) = (all[index], all.CentreOf(index), all.RadiusOf(index));
+            for (var first = start; first < end; first += Lanes)
+            {
+                var chosen = all.FindTouching(first, centre, radius);
+                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), Packing[chosen]);
+                found.Add(number, others, BitOperations.PopCount(chosen));
+            }
+        }
+
+        /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
+        public void CollectTouching(Vector2 centre, float range, CircleBatch found)
+        {
+            found.EnsureCapacity(found.Count + end - start + Lanes);
+            for (var first = start; first < end; first += Lanes)
+            {
+                var chosen = all.FindTouching(first, centre, range);
+                var (order, at) = (Packing[chosen], found.Count);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.xs[first]), order).StoreUnsafe(ref found.xs[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.zs[first]), order).StoreUnsafe(ref found.zs[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.radii[first]), order).StoreUnsafe(ref found.radii[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), order).StoreUnsafe(ref found.numbers[at]);
+                found.Count += BitOperations.PopCount(chosen);
+            }
+        }
+    }
+}

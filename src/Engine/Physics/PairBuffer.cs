@@ -1,0 +1,29 @@
+using System.Runtime.Intrinsics;
+
+namespace Engine;
+
+/// <summary>A list of pairs of numbers that takes up to eight at a time.</summary>
+internal sealed class PairBuffer
+{
+    private int[] firsts = [];
+    private int[] seconds = [];
+
+    public int Count { get; private set; }
+
+    public (int A, int B) this[int index] => (firsts[index], seconds[index]);
+
+    public void Clear() => Count = 0;
+
+    /// <summary>Pairs a number with the leading <paramref name="count"/> of eight others, which may be none.</summary>
+    public void Add(int number, Vector256<int> others, int count)
+    {
+        if (Count + CircleBatch.Lanes > firsts.Length)
+        {
+            Array.Resize(ref firsts, 2 * (Count + CircleBatch.Lanes));
+            Array.Resize(ref seconds, firsts.Length);
+        }
+        Vector256.Create(number).StoreUnsafe(ref firsts[Count]);
+        others.StoreUnsafe(ref seconds[Count]);
+        Count += count;
+    }
+}

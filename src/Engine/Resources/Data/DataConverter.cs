@@ -1,0 +1,112 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Turns values of data files into those of C#: plain ones, vectors, colours, lists and records with public members.</summary>
+public static class DataConverter
+{
+    /// <summary>Gives the scene object, component or asset that a value names.</summary>
+    public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
+
+    private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
+    {
+        [typeof(string)] = node => node.Text,
+        [typeof(bool)] = node => node.Flag,
+        [typeof(int)] = node => node.Integer,
+        [typeof(float)] = node => node.Number,
+        [typeof(double)] = node => node.PreciseNumber,
+        [typeof(Color)] = ReadColor,
+        [typeof(Vector2)] = node => new Vector2(ReadNumbers(node, 2)),
+        [typeof(Vector3)] = node => new Vector3(ReadNumbers(node, 3)),
+        [typeof(Vector4)] = node => new Vector4(ReadNumbers(node, 4)),
+        [typeof(Quaternion)] = node => EulerRotation.FromEuler(new Vector3(ReadNumbers(node, 3))),
+    };
+
+    private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
+
+    /// <exception cref="DataFormatException">The value does not fit the type.</exception>
+    public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
+
+    /// <inheritdoc cref="Read{T}"/>
+    public static object? Read(this DataNode node, Type type, ReferenceLookup? lookup = null)
+    {
+        if (node.Kind == DataNodeKind.Null)
+            return null;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (Plain.TryGetValue(type, out var read))
+            return read(node);
+        if (type.IsEnum)
+            return ReadEnum(node, type);
+        if (typeof(EngineObject).IsAssignableFrom(type))
+            return lookup?.Invoke(node, type);
+        if (ElementOf(type) is { } element)
+            return ReadList(node, type, element, lookup);
+        return ReadRecord(node, type, lookup);
+    }
+
+    /// <summary>Sets the member that has the value's name.</summary>
+    public static void SetMemberOf(this DataNode node, object target, ReferenceLookup? lookup = null)
+    {
+        var member = node.MemberFor(target.GetType());
+        member.Set(target, node.Read(member.Type, lookup));
+    }
+
+    /// <summary>The public field or writable property of this name.</summary>
+    internal static DataMember MemberFor(this DataNode node, Type type) =>
+        Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
+        ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");
+
+    private static object ReadEnum(DataNode node, Type type) => Enum.TryParse(type, node.Text, out var value)
+        ? value
+        : throw node.Error($"\"{node.Text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
+
+    private static Type? ElementOf(Type type)
+    {
+        if (type.IsArray)
+            return type.GetElementType();
+        return type.IsAssignableTo(typeof(IEnumerable)) && type.IsGenericType ? type.GetGenericArguments()[0] : null;
+    }
+
+    private static object ReadList(DataNode node, Type type, Type element, ReferenceLookup? lookup)
+    {
+        if (node.Kind != DataNodeKind.List)
+            throw node.Error($"\"{node.Key}\" must be a list");
+        var items = Array.CreateInstance(element, node.Items.Count);
+        for (var i = 0; i < items.Length; i++)
+            items.SetValue(node.Items[i].Read(element, lookup), i);
+        return type.IsInstanceOfType(items) ? items : Activator.CreateInstance(type, items)!;
+    }
+
+    private static object ReadRecord(DataNode node, Type type, ReferenceLookup? lookup)
+    {
+        if (node.Kind != DataNodeKind.Group)
+            throw node.Error($"\"{node.Key}\" must be a group with the members of {type.Name}");
+        var record = Activator.CreateInstance(type)!;
+        foreach (var item in node.Items)
+            item.SetMemberOf(record, lookup);
+        return record;
+    }
+
+    private static object ReadColor(DataNode node)
+    {
+        if (node.Kind == DataNodeKind.List)
+        {
+            var parts = ReadNumbers(node, 4);
+            return new Color(parts[0], parts[1], parts[2], parts[3]);
+        }
+        try
+        {
+            return Color.Parse(node.Text);
+        }
+        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
+        {
+            throw node.Error($"\"{node.Text}\" is no colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+        }
+    }
+
+    private static float[] ReadNumbers(DataNode node, int count) => node.Kind == DataNodeKind.List && node.Items.Count == count
+        ? [.. node.Items.Select(i => i.Number)]
+        : throw node.Error($"\"{node.Key}\" must be a list of {count} numbers");
+}

@@ -1,0 +1,188 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>Keeps the waiting routines and resumes each in its place of the frame or the fixed step.</summary>
+internal sealed class RoutineScheduler
+{
+    private readonly PriorityQueue<Routine, ulong> steps = new();
+    private readonly PriorityQueue<Routine, (double Due, uint Number)> seconds = new();
+    private readonly PriorityQueue<Routine, (double Due, uint Number)> realSeconds = new();
+    private readonly List<(Routine Routine, long Since)> nextFrame = [];
+    private readonly List<Routine> endOfFrame = [];
+    private readonly List<Routine> endOfStep = [];
+    private readonly List<(Routine Routine, IOperation Operation)> operations = [];
+    private readonly List<Routine> due = [];
+    private uint started;
+
+    public Routine Start(Component owner, IEnumerator body, string name, bool survivesInactive = false)
+    {
+        var routine = new Routine(owner, body, name, ++started, survivesInactive);
+        if (!survivesInactive && !owner.Owner.ActiveInScene)
+        {
+            Log.Error($"routine {routine.Name} was not started: {owner.Describe()} is inactive");
+            routine.End();
+            return routine;
+        }
+        owner.Running.Add(routine);
+        Resume(routine);
+        return routine;
+    }
+
+    public void Stop(Routine routine)
+    {
+        foreach (var other in routine.End())
+            EnqueueForNextTick(other);
+        if (routine.Nested is { IsDone: false } inner)
+            Stop(inner);
+    }
+
+    public void RunStep()
+    {
+        while (steps.TryPeek(out var routine, out var order) && (long)(order >> 32) <= Time.Steps)
+        {
+            steps.Dequeue();
+            Resume(routine);
+        }
+        CollectDue(seconds, Time.StepTime);
+        RunDue();
+    }
+
+    public void RunEndOfStep() => RunAll(endOfStep);
+
+    public void RunFrame()
+    {
+        CollectNextFrame();
+        CollectDue(realSeconds, Time.PreciseRealNow);
+        for (var i = operations.Count - 1; i >= 0; i--)
+        {
+            if (!operations[i].Operation.IsDone && !operations[i].Routine.IsDone)
+                continue;
+            due.Add(operations[i].Routine);
+            operations.RemoveAt(i);
+        }
+        RunDue();
+    }
+
+    public void RunEndOfFrame() => RunAll(endOfFrame);
+
+    private void RunAll(List<Routine> waiting)
+    {
+        due.AddRange(waiting);
+        waiting.Clear();
+        RunDue();
+    }
+
+    private void RunDue()
+    {
+        due.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+        foreach (var routine in due)
+            Resume(routine);
+        due.Clear();
+    }
+
+    /// <summary>Takes those that began to wait in an earlier frame; this frame's own hooks may have added more.</summary>
+    private void CollectNextFrame()
+    {
+        var kept = 0;
+        for (var i = 0; i < nextFrame.Count; i++)
+        {
+            var entry = nextFrame[i];
+            if (entry.Since < Time.Frames)
+                due.Add(entry.Routine);
+            else
+                nextFrame[kept++] = entry;
+        }
+        nextFrame.RemoveRange(kept, nextFrame.Count - kept);
+    }
+
+    private void CollectDue(PriorityQueue<Routine, (double Due, uint Number)> queue, double now)
+    {
+        while (queue.TryPeek(out var routine, out var order) && order.Due <= now)
+        {
+            queue.Dequeue();
+            due.Add(routine);
+        }
+    }
+
+    private void Resume(Routine routine)
+    {
+        while (!routine.IsDone && !routine.Owner.IsDestroyed)
+        {
+            if (!routine.Advance(out var wait))
+            {
+                foreach (var other in routine.End())
+                    Resume(other);
+            }
+            else if (!routine.IsDone && Enqueue(routine, wait))
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>Puts the routine where it waits; false when there is nothing to wait for.</summary>
+    private bool Enqueue(Routine routine, object? wait)
+    {
+        switch (wait)
+        {
+            case null:
+                nextFrame.Add((routine, Time.Frames));
+                return true;
+            case Wait known:
+                return Enqueue(routine, known);
+            case Routine other:
+                return EnqueueBehind(routine, other);
+            case IEnumerator inner:
+                routine.Nested = Start(routine.Owner, inner, routine.Call, routine.SurvivesInactive);
+                return EnqueueBehind(routine, routine.Nested);
+            case IOperation { IsDone: true }:
+                return false;
+            case IOperation operation:
+                operations.Add((routine, operation));
+                return true;
+            default:
+                Log.Error($"routine {routine.Name} of {routine.Owner.Describe()} cannot wait for a {wait.GetType().Name}");
+                Stop(routine);
+                return true;
+        }
+    }
+
+    private bool Enqueue(Routine routine, Wait wait)
+    {
+        switch (wait.Kind)
+        {
+            case Wait.WaitKind.NextFrame:
+                nextFrame.Add((routine, Time.Frames));
+                return true;
+            case Wait.WaitKind.EndOfFrame:
+                (Time.InStep ? endOfStep : endOfFrame).Add(routine);
+                return true;
+            case Wait.WaitKind.Steps when wait.Amount <= 0:
+                return false;
+            case Wait.WaitKind.Steps:
+                steps.Enqueue(routine, ((ulong)(Time.Steps + (long)wait.Amount) << 32) | routine.Number);
+                return true;
+            case var _ when wait.Amount <= 0:
+                EnqueueForNextTick(routine);
+                return true;
+            case Wait.WaitKind.Seconds:
+                seconds.Enqueue(routine, (Time.StepTime + wait.Amount, routine.Number));
+                return true;
+            default:
+                realSeconds.Enqueue(routine, (Time.PreciseRealNow + wait.Amount, routine.Number));
+                return true;
+        }
+    }
+
+    /// <summary>Until the next fixed step when inside one, else until the next frame.</summary>
+    private void EnqueueForNextTick(Routine routine) => Enqueue(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
+
+    private static bool EnqueueBehind(Routine routine, Routine other)
+    {
+        if (other.IsDone)
+            return false;
+        other.Waiting.Add(routine);
+        return true;
+    }
+}

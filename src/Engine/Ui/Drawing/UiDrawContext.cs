@@ -1,0 +1,232 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Draws in the measure of the object whose turn it is, and turns that into triangles on the screen.</summary>
+public sealed class UiDrawContext
+{
+    private readonly UiDrawList list;
+    private readonly GlyphAtlas glyphAtlas;
+    private readonly float alignedScale;
+    private bool defersGlyphs;
+
+    /// <param name="restingScale">The <see cref="Scale"/> of a screen on which nothing is scaled by itself.</param>
+    internal UiDrawContext(UiDrawList list, GlyphAtlas letters, float restingScale) =>
+        (this.list, this.glyphAtlas, this.alignedScale) = (list, letters, restingScale);
+
+    /// <summary>What is drawn is multiplied by it.</summary>
+    public Color Tint { get; private set; } = Color.White;
+
+    /// <summary>Screen pixels outside of it stay as they are.</summary>
+    internal (float X, float Y, float Width, float Height)? Clip { get; set; }
+
+    /// <summary>From the measure of the current object to screen pixels.</summary>
+    internal Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
+
+    /// <summary>Screen pixels per unit of the current object.</summary>
+    public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
+
+    /// <summary>
+    /// Every distance in the scene and every frame of a movement would need letters of its own; they are drawn in two sizes to a
+    /// doubling, and shrunk.
+    /// </summary>
+    private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
+
+    /// <summary>Nothing is turned or scaled by itself, so that letters can be laid on whole pixels.</summary>
+    private bool IsPixelAligned =>
+        MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - alignedScale) + MathF.Abs(Matrix.M22 - alignedScale)
+        < 1e-3f * alignedScale;
+
+    public void Rectangle(float x, float y, float width, float height, Color color) =>
+        Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
+
+    /// <summary>Stretches a picture over a rectangle; its sliced borders keep their width.</summary>
+    public void Image(UiTexture image, float x, float y, float width, float height, Color color)
+    {
+        var (left, top, right, bottom) = image.Slices;
+        if (left + right + top + bottom == 0f)
+        {
+            Part(image, x, y, width, height, 0f, 0f, image.Width, image.Height, color);
+            return;
+        }
+        var narrow = Math.Min(1f, width / Math.Max(1f, left + right));
+        var flat = Math.Min(1f, height / Math.Max(1f, top + bottom));
+        ReadOnlySpan<float> toX = [x, x + left * narrow, x + width - right * narrow, x + width];
+        ReadOnlySpan<float> toY = [y, y + top * flat, y + height - bottom * flat, y + height];
+        ReadOnlySpan<float> fromX = [0f, left, image.Width - right, image.Width];
+        ReadOnlySpan<float> fromY = [0f, top, image.Height - bottom, image.Height];
+        for (var row = 0; row < 3; row++)
+            for (var column = 0; column < 3; column++)
+                if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
+                    Part(
+                        image, toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row],
+                        fromX[column], fromY[row], fromX[column + 1], fromY[row + 1], color);
+    }
+
+    /// <summary>
+    /// Draws a letter that stands at a point of its line. Resting letters are drawn for their very place on the screen and laid on
+    /// whole pixels, so that they are sharp. All others have the <see cref="CoarseScale"/>.
+    /// </summary>
+    internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
+    {
+        var isAtRest = IsPixelAligned && !defersGlyphs;
+        var scale = isAtRest ? alignedScale : CoarseScale;
+        var pixels = size * scale;
+        var position = isAtRest ? Vector2.Transform(linePoint, Matrix) : default;
+        var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
+        var letter = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
+        if (letter.Texture is not { } page)
+            return;
+        var corner = new Vector2(letter.Left, letter.Top);
+        var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
+        var extent = new Vector2(letter.Width, letter.Height);
+        var uvEnd = uvStart + extent / page.Width;
+        if (!isAtRest)
+        {
+            corner = linePoint + corner / scale;
+            Write(new PlacedAtlasGlyph(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
+            return;
+        }
+        corner += new Vector2(MathF.Floor(position.X), MathF.Round(position.Y));
+        Write(new PlacedAtlasGlyph(page, corner, extent, uvStart, uvEnd, Tint * color, Matrix3x2.Identity, Clip));
+    }
+
+    /// <summary>Pictures and letters in turns would make two batches of each of hundreds of panels.</summary>
+    internal void DeferGlyphs() => defersGlyphs = true;
+
+    internal void DrawDeferredGlyphs()
+    {
+        defersGlyphs = false;
+        foreach (var glyph in list.DeferredGlyphs)
+            Write(glyph);
+        list.DeferredGlyphs.Clear();
+    }
+
+    /// <summary>Has a model drawn here; see <see cref="UiModelView"/>.</summary>
+    internal void Model(SceneObject model) => list.Batches.Add(new UiBatch(null, list.Indices.Count, 0, Clip, model));
+
+    internal void Quad(
+        Texture? texture, float x, float y, float width, float height, float uStart, float vStart, float uEnd, float vEnd, Color color)
+    {
+        var rgba = (Tint * color).ToRgba();
+        var first = BeginQuads(texture, 6);
+        Add(x, y, uStart, vStart);
+        Add(x + width, y, uEnd, vStart);
+        Add(x + width, y + height, uEnd, vEnd);
+        Add(x, y + height, uStart, vEnd);
+        AddQuadIndices(first);
+
+        void Add(float atX, float atY, float u, float v) =>
+            list.Vertices.Add(new UiVertex(Vector2.Transform(new Vector2(atX, atY), Matrix), new Vector2(u, v), rgba));
+    }
+
+    /// <summary>Fills a convex outline whose edge is softened over one screen pixel.</summary>
+    internal void ConvexPolygon(ReadOnlySpan<Vector2> outline, Color color)
+    {
+        var (full, none) = ((Tint * color).ToRgba(), (Tint * color with { A = 0f }).ToRgba());
+        var count = outline.Length;
+        var first = BeginQuads(null, (count - 2) * 3 + count * 6);
+        var middle = Vector2.Zero;
+        foreach (var point in outline)
+            middle += point / count;
+        var soft = 0.5f / Math.Max(Scale, 1e-3f);
+        foreach (var point in outline)
+        {
+            var outwards = Vector2.Normalize(point - middle) * soft;
+            list.Vertices.Add(new UiVertex(Vector2.Transform(point - outwards, Matrix), Vector2.Zero, full));
+            list.Vertices.Add(new UiVertex(Vector2.Transform(point + outwards, Matrix), Vector2.Zero, none));
+        }
+        for (var i = 2; i < count; i++)
+            AddTriangle(first, first + (i - 1) * 2, first + i * 2);
+        for (var i = 0; i < count; i++)
+        {
+            var next = (i + 1) % count * 2;
+            AddTriangle(first + i * 2, first + i * 2 + 1, first + next);
+            AddTriangle(first + next, first + i * 2 + 1, first + next + 1);
+        }
+    }
+
+    /// <summary>Steps into an object; <see cref="Leave"/> takes what this answers.</summary>
+    internal (Matrix3x2 Matrix, Color Tint) Enter(Matrix3x2 placement, Color tint)
+    {
+        var before = (Matrix, Tint);
+        Matrix = placement * Matrix;
+        Tint *= tint;
+        return before;
+    }
+
+    internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
+
+    /// <summary>Whether something of a rectangle of the current object can be seen. The object is upright or nearly so.</summary>
+    internal bool IsOnScreen(float width, float height)
+    {
+        var (low, high) = Corners(width, height);
+        return high is { X: > 0f, Y: > 0f } && low.X < Screen.Width && low.Y < Screen.Height;
+    }
+
+    /// <summary>Narrows the clip to a rectangle of the current object.</summary>
+    internal void ClipTo(float width, float height)
+    {
+        var (low, high) = Corners(width, height);
+        if (Clip is { } outer)
+        {
+            low = Vector2.Max(low, new Vector2(outer.X, outer.Y));
+            high = Vector2.Min(high, new Vector2(outer.X + outer.Width, outer.Y + outer.Height));
+        }
+        high = Vector2.Max(low, high);
+        Clip = (low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    private void Write(in PlacedAtlasGlyph glyph)
+    {
+        if (defersGlyphs)
+        {
+            list.DeferredGlyphs.Add(glyph);
+            return;
+        }
+        var before = (Matrix, Tint, Clip);
+        (Matrix, Tint, Clip) = (glyph.Matrix, Color.White, glyph.Clip);
+        var (at, size, from, to) = (glyph.Corner, glyph.Size, glyph.UvStart, glyph.UvEnd);
+        Quad(glyph.Page, at.X, at.Y, size.X, size.Y, from.X, from.Y, to.X, to.Y, glyph.Color);
+        (Matrix, Tint, Clip) = before;
+    }
+
+    private (Vector2 Low, Vector2 High) Corners(float width, float height)
+    {
+        var (a, b) = (Vector2.Transform(Vector2.Zero, Matrix), Vector2.Transform(new Vector2(width, height), Matrix));
+        return (Vector2.Min(a, b), Vector2.Max(a, b));
+    }
+
+    private void Part(
+        UiTexture image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
+    {
+        var (wide, high) = (image.Texture.Width, image.Texture.Height);
+        Quad(
+            image.Texture, x, y, width, height,
+            (image.X + left) / wide, (image.Y + top) / high, (image.X + right) / wide, (image.Y + bottom) / high, color);
+    }
+
+    /// <summary>Makes room in the last batch or begins another; answers the number of the next vertex.</summary>
+    private int BeginQuads(Texture? texture, int indices)
+    {
+        var last = list.Batches.Count - 1;
+        if (last >= 0 && list.Batches[last] is { Model: null } batch && batch.Texture == texture && batch.Clip == Clip)
+            list.Batches[last] = batch with { IndexCount = batch.IndexCount + indices };
+        else
+            list.Batches.Add(new UiBatch(texture, list.Indices.Count, indices, Clip));
+        return list.Vertices.Count;
+    }
+
+    private void AddQuadIndices(int first)
+    {
+        AddTriangle(first, first + 1, first + 2);
+        AddTriangle(first, first + 2, first + 3);
+    }
+
+    private void AddTriangle(int a, int b, int c)
+    {
+        list.Indices.Add(a);
+        list.Indices.Add(b);
+        list.Indices.Add(c);
+    }
+}

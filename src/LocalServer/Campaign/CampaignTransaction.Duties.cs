@@ -1,0 +1,113 @@
+using System.Text.Json.Nodes;
+using Floors;
+
+namespace LocalServer;
+
+/// <summary>Duties. How one stands follows from the nodes that are done; only that it was accepted, or finished, is kept.</summary>
+internal sealed partial class CampaignTransaction
+{
+    private const int SecondsPerDay = 24 * 60 * 60;
+
+    private bool sendsAllDuties;
+
+    private enum DutyState { CanAccept, Accepted, CanFinish, Finished }
+
+    /// <summary>Those of the floors that the player can reach, and whose turn has come.</summary>
+    private IEnumerable<FloorDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
+        .SelectMany(floor => floor.Duties).Where(duty => duty.After == 0 || progress.Finished.Contains(duty.After));
+
+    /// <summary>Accepts the duty "dutyId" from its giver, or lets its taker pay for it.</summary>
+    public JsonObject AdvanceDuty()
+    {
+        var duty = Array.Find(Floor.Duties, duty => duty.Id == ReadNumber("dutyId")) ?? throw RequestRejectedException.NotPossible;
+        switch (StateOf(duty))
+        {
+            case DutyState.CanAccept:
+                Open(duty.Giver);
+                progress.Accepted.Add(duty.Id);
+                break;
+            case DutyState.CanFinish:
+                Open(duty.Taker);
+                Finish(duty);
+                break;
+            default:
+                throw RequestRejectedException.NotPossible;
+        }
+        return Object(new { baseId = duty.Id });
+    }
+
+    /// <summary>Null for one that the player does not know of yet.</summary>
+    private DutyState? StateOf(FloorDuty duty)
+    {
+        if (!KnownDuties.Contains(duty))
+            return null;
+        if (progress.Finished.Contains(duty.Id))
+            return DutyState.Finished;
+        if (duty.Giver != 0 && !progress.Accepted.Contains(duty.Id))
+            return DutyState.CanAccept;
+        return duty.Goals.All(IsDone) ? DutyState.CanFinish : DutyState.Accepted;
+    }
+
+    private void Finish(FloorDuty duty)
+    {
+        progress.Finished.Add(duty.Id);
+        Earn(duty.Coins, duty.Gold);
+        if (duty.Leaving == FloorDuty.LeaveMode.Changed)
+            foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
+                SendVariant(node);
+    }
+
+    /// <summary>One that ends may let the next begin, which may have nothing left to do.</summary>
+    private void FinishDutiesWithoutTaker()
+    {
+        while (KnownDuties.FirstOrDefault(duty => duty.Taker == 0 && StateOf(duty) == DutyState.CanFinish) is { } duty)
+            Finish(duty);
+    }
+
+    private void BeginDay()
+    {
+        if (progress.Day == now / SecondsPerDay)
+            return;
+        progress.Day = now / SecondsPerDay;
+        foreach (var daily in KnownDuties.Where(duty => duty.Kind == FloorDuty.Kinds.Daily))
+        {
+            progress.Finished.Remove(daily.Id);
+            progress.Done.ExceptWith(daily.Goals);
+        }
+    }
+
+    /// <summary>The conditions of a duty are numbered after it: 121, 122 … for duty 12.</summary>
+    private DutyReport CreateDutyReport() => new(
+        [.. KnownDuties.Select(duty => (duty.Id, StateOf(duty)!.Value))],
+        [.. KnownDuties.SelectMany(duty => duty.Goals.Select((goal, i) => (duty.Id, duty.Id * 10 + i + 1, IsDone(goal))))]);
+
+    /// <summary>A condition shows only with the next news of its duty, so that comes too.</summary>
+    private void SendDutyChanges(DutyReport before)
+    {
+        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyReport([], []) : before);
+        var conditions = after.Conditions.Except(known.Conditions).ToArray();
+        foreach (var (duty, id, isMet) in conditions)
+            Send(Messages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
+        var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
+            .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
+        if (duties.Length > 0)
+            Send(Messages.Duties, new { duties, areAll = sendsAllDuties });
+    }
+
+    private static object ConditionMessage(int duty, int id, int met) => new
+    {
+        id,
+        baseId = id,
+        belongTaskId = duty,
+        state = met,
+        progress = met,
+        target = 1,
+        tagTime = 0,
+        key = 0,
+        keyPrefix = "",
+        ownerId = 0,
+        isGuildTask = false,
+    };
+
+    private sealed record DutyReport((int Id, DutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
+}

@@ -1,0 +1,89 @@
+using System.Text.Json.Nodes;
+using Floors;
+
+namespace LocalServer;
+
+/// <summary>Boxes, people and buildings. An answer that pays says how much, as "coin" and "gold".</summary>
+internal sealed partial class CampaignTransaction
+{
+    /// <summary>The items that are seen to come out of a box.</summary>
+    private const int CoinItem = 1, GoldItem = 2;
+
+    /// <summary>One such item stands for so much; and there are never more of a kind.</summary>
+    private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
+
+    private static JsonNode WellRules => GameData.Read("rules")["well"]!;
+
+    private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
+
+    public JsonObject PickUp() =>
+        Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
+
+    /// <summary>A person can be visited again, and so can the portal that ends the story.</summary>
+    public JsonObject Visit()
+    {
+        var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
+            FloorNodeKind.Portal);
+        var answer = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
+        answer["nodeId"] = node.Id;
+        var yields = Array.FindAll(Floor.Nodes, other =>
+            other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.After == node.Id);
+        if (yields.Length > 0)
+            Send(Messages.Gift, Collect(yields, isAutomatic: true));
+        return answer;
+    }
+
+    public JsonObject Pray()
+    {
+        Complete(RequestedNode(FloorNodeKind.Shrine));
+        Send(Messages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
+        progress.IsBlessed = true;
+        return Object(new { type = 1 });
+    }
+
+    /// <summary>Turns gold into coins; the more was wished, the more of them. Several "wishes" are worth the same as one after the other.</summary>
+    public JsonObject Wish()
+    {
+        var (well, level, price) = (RequestedNode(FloorNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
+        var wishes = parameters.ContainsKey("wishes") ? ReadNumber("wishes") : 1;
+        if (wishes < 1 || wishes > (int)WellRules["mostAtOnce"]! || (int)session.Player.Role["gold"]! < price * wishes)
+            throw RequestRejectedException.NotPossible;
+        var (coin, times) = (0, progress.Wishes.GetValueOrDefault(well.Id));
+        for (var i = 0; i < wishes; i++)
+        {
+            coin += (int)WellRules["coinsPerLevel"]! * WellLevel;
+            progress.Wishes[well.Id] = ++times;
+        }
+        Earn(coin, -price * wishes);
+        // Who is to make a wish may do so at any well.
+        progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == FloorNodeKind.Well)
+            .Select(node => node.Id));
+        if (WellLevel > level)
+            SendVariant(well);
+        var exp = progress.Wishes.Values.Sum();
+        return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
+    }
+
+    /// <summary>There is one try; a wrong "answer" uses it up and brings nothing.</summary>
+    public JsonObject Guess()
+    {
+        var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
+        if (!progress.Done.Add(font.Id))
+            throw RequestRejectedException.NotPossible;
+        var answer = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        answer["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        return answer;
+    }
+
+    private JsonObject Collect(FloorNode[] gifts, bool isAutomatic)
+    {
+        foreach (var gift in gifts)
+            Complete(gift);
+        var (coin, gold) = (gifts.Sum(gift => gift.Coins), gifts.Sum(gift => gift.Gold));
+        var rewards = Items(CoinItem, coin, CoinsPerItem).Concat(Items(GoldItem, gold, GoldPerItem)).Select(item => new { a = item });
+        return Object(new { isAutoPick = isAutomatic ? 1 : 0, nodeIds = gifts.Select(gift => gift.Id), rewards, coin, gold });
+
+        static IEnumerable<int> Items(int item, int amount, int each) =>
+            Enumerable.Repeat(item, Math.Min((amount + each - 1) / each, MaxItems));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Reflection;
+
+namespace Lua;
+
+/// <summary>
+/// Several methods under one name. The call goes to the one whose parameters fit the script's arguments best;
+/// among equals to the one that is declared first.
+/// </summary>
+internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
+{
+    private readonly OverloadCandidate[] candidates = [.. methods.Select(m => new OverloadCandidate(m))];
+
+    public int Call(LuaState state)
+    {
+        var count = state.ArgumentCount;
+        OverloadCandidate? best = null;
+        var bestFit = 0;
+        foreach (var candidate in candidates)
+        {
+            var fit = candidate.Fit(state, count);
+            if (fit > bestFit)
+                (best, bestFit) = (candidate, fit);
+        }
+        return best is null
+            ? throw new ScriptException($"no form of it takes these {count} arguments")
+            : best.Accessor(state);
+    }
+
+    private sealed class OverloadCandidate
+    {
+        private readonly MethodBase method;
+        private readonly IValueConverter?[] arguments;
+        private readonly int requiredCount;
+        private readonly bool takesRest;
+        private MemberAccessor? accessor;
+
+        public OverloadCandidate(MethodBase method)
+        {
+            this.method = method;
+            var parameters = method.GetParameters();
+            takesRest = parameters.Any(TakesRest);
+            var converters = parameters.Select(p => p.IsOut || TakesRest(p) ? null : ConverterOf(p.ParameterType)).ToList();
+            if (!method.IsStatic && !method.IsConstructor)
+                converters.Insert(0, ConverterOf(method.DeclaringType!));
+            arguments = [.. converters];
+            requiredCount = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || TakesRest(p)).Count();
+        }
+
+        public MemberAccessor Accessor => accessor ??= AccessorCompiler.Call(method);
+
+        /// <summary>0 when the arguments do not fit.</summary>
+        public int Fit(LuaState state, int count)
+        {
+            if (count < requiredCount || (count > arguments.Length && !takesRest))
+                return 0;
+            var sum = 1;
+            for (var i = 0; i < arguments.Length && i < count; i++)
+            {
+                var fit = arguments[i]?.Fit(state, i + 1) ?? Lua.ConversionFit.Lossy;
+                if (fit == Lua.ConversionFit.None)
+                    return 0;
+                sum += (int)fit;
+            }
+            return sum;
+        }
+
+        private static bool TakesRest(ParameterInfo parameter) => parameter.IsDefined(typeof(ParamArrayAttribute));
+
+        private static IValueConverter ConverterOf(Type type) => ValueConverters.For(type.IsByRef ? type.GetElementType()! : type);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Lua;
+
+/// <summary>
+/// What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for
+/// all states.
+/// </summary>
+internal sealed class ScriptMemberTable
+{
+    private const BindingFlags Visible = BindingFlags.Public | BindingFlags.Static | BindingFlags.Instance | BindingFlags.FlattenHierarchy;
+
+    private static readonly ConcurrentDictionary<Type, ScriptMemberTable> Tables = new();
+
+    private readonly Type type;
+    private readonly Dictionary<string, ScriptMember?> found = [];
+
+    private ScriptMemberTable(Type type) => this.type = type;
+
+    public static ScriptMemberTable Of(Type type) => Tables.GetOrAdd(type, static type => new ScriptMemberTable(type));
+
+    public ScriptMember? Find(string name)
+    {
+        if (found.TryGetValue(name, out var member))
+            return member;
+        member = MembersNamed(name).Where(IsVisibleToScripts).ToArray() is { Length: > 0 } same ? CreateMember(same) : FindBuiltIn(name);
+        if (member is not null)
+            found[name] = member;
+        return member;
+    }
+
+    /// <summary>What scripts use and the class itself does not have.</summary>
+    private ScriptMember? FindBuiltIn(string name) => name switch
+    {
+        "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, EnumToNumber),
+        "[]" => Collections.EntryReader(type),
+        _ => null,
+    };
+
+    /// <summary>Enum values are numbers to the scripts already.</summary>
+    private static int EnumToNumber(LuaState state)
+    {
+        state.Push(state.Argument<long>(1, "value"));
+        return 1;
+    }
+
+    private static ScriptMember CreateMember(MemberInfo[] members) => members[0] switch
+    {
+        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.Reader(constant)),
+        FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0])),
+        PropertyInfo { GetMethod: not { IsPublic: true } } =>
+        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.Writer(members[0])),
+        FieldInfo or PropertyInfo =>
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0]), () => AccessorCompiler.Writer(members[0])),
+        _ => new ScriptMember(ScriptMemberKind.Method, CreateCall([.. members.Cast<MethodBase>()])),
+    };
+
+    private static MemberAccessor CreateCall(MethodBase[] overloads) =>
+        overloads.Length == 1 ? AccessorCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
+
+    /// <summary>
+    /// Constructors are "New"; an indexer is ".geti" and ".seti". Only those of the name are looked at: a soldier's class has hundreds.
+    /// </summary>
+    private IEnumerable<MemberInfo> MembersNamed(string name) => name switch
+    {
+        "New" => type.GetConstructors(),
+        ".geti" => FindMembers("get_Item"),
+        ".seti" => FindMembers("set_Item"),
+        "get_Item" or "set_Item" => [],
+        _ => FindMembers(name).Where(member => member.Name == name),
+    };
+
+    /// <summary>An array has its indexer from the list it also is.</summary>
+    private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
+        : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
+
+    private bool IsVisibleToScripts(MemberInfo member) => !member.IsDefined(typeof(HideFromScriptsAttribute)) && member switch
+    {
+        ConstructorInfo constructor => !type.IsAbstract && CanBeCalled(constructor),
+        MethodInfo method => !method.IsGenericMethod && CanBeCalled(method) && CanConvert(method.ReturnType),
+        PropertyInfo property => property.GetIndexParameters().Length == 0 && CanConvert(property.PropertyType),
+        FieldInfo field => CanConvert(field.FieldType),
+        _ => false,
+    };
+
+    private static bool CanBeCalled(MethodBase method) =>
+        method.GetParameters().All(p => CanConvert(p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType));
+
+    private static bool CanConvert(Type type) => !type.IsByRefLike && !type.IsPointer && !type.IsByRef && !type.IsFunctionPointer;
+}

@@ -1,0 +1,269 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine;
+using GameHost;
+
+/// <summary>
+/// A running battle in which nobody decides anything. A test puts soldiers of any kind on the field, with skills that it makes up,
+/// tells them what to do, and reads which entries reach the dummies in which step. Entries are told apart by their mark.
+/// </summary>
+internal sealed class UnitTestBattle : IDisposable
+{
+    public const int Hp = 1000;
+
+    private const int Militia = 101;
+    private const int AttackSid = 19999000;
+
+    /// <summary>No two records ever have the same, for the game may be shared.</summary>
+    private static int nextId = 19_000_001;
+
+    private readonly UnitInfo model;
+    private readonly List<CUnit> soldiers = [];
+    private uint nextTid = 900_000;
+    private long start;
+
+    /// <param name="shared">The game to use; else it starts its own.</param>
+    public UnitTestBattle(SharedBattle? shared = null)
+    {
+        Battle = SharedBattle.Start(shared, own: [Militia], enemy: [Militia]).Fight();
+        model = new UnitInfo(Battle.Soldiers(Camp.Self).First(soldier => soldier.m_leader == 0).BattleUnitInfo);
+        foreach (var bystander in Battle.Soldiers(Camp.Self).Concat(Battle.Soldiers(Camp.Enemy)))
+            RemoveFromField(bystander);
+    }
+
+    public TestBattle Battle { get; }
+
+    /// <summary>What has reached the dummies since <see cref="Begin"/>.</summary>
+    public List<(int Step, int Mark, CUnit Target)> Hits { get; } = [];
+
+    public IEnumerable<int> Marks => Hits.Select(hit => hit.Mark);
+
+    public IEnumerable<(int Step, int Mark)> Timeline => Hits.Select(hit => (hit.Step, hit.Mark));
+
+    /// <summary>Steps since <see cref="Begin"/>.</summary>
+    public int CurrentStep => (int)(Time.Steps - start);
+
+    private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
+
+    /// <summary>An entry for its one target.</summary>
+    public static BattleSkillInfo Entry(int mark, Trajectory way = Trajectory.Common, params BattleSkillInfo[] followUps) => new()
+    {
+        Atk = mark,
+        AtkBase = mark,
+        Scope = (int)ScopeType.Single,
+        _trajectory = (int)way,
+        _nocuity = (int)Nocuity.Opposite,
+        _impacts = (int)Impacts.Harm,
+        _uidExtData = [.. followUps],
+    };
+
+    /// <summary>An entry for a friend.</summary>
+    public static BattleSkillInfo Help(int healing = 0) =>
+        Entry(-healing).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
+
+    /// <summary>An entry for all enemies around its target, who may be the caster.</summary>
+    public static BattleSkillInfo Blast(int mark) =>
+        Entry(mark).With(entry => (entry.Scope, entry._radius, entry.Acount) = ((int)ScopeType.Part, 8f, 99));
+
+    public static BattleSkillInfo FollowUp(int mark, UidExtType type) => Blast(mark).With(entry => entry._uidExtType = (int)type);
+
+    /// <summary>An entry that does nothing but leave a lasting effect with a marker.</summary>
+    public static BattleSkillInfo MarkingEntry(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
+        entry._sattributeData =
+            [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
+
+    /// <summary>A skill without cooldown and delays, whose action takes a second.</summary>
+    public static BattleSequenceSkillInfo Skill(params BattleSkillInfo[] entries) => new()
+    {
+        _utype = (int)SkillsType.Initiative,
+        _actionName = ActionName.Skill_Name,
+        _actionTime_1 = 1f,
+        _radius = 10f,
+        _battleSkillInfoVec = [.. entries],
+    };
+
+    public static PassiveResults CreateResult(PassiveResultsType type, BattleSkillInfo? entry = null) =>
+        new() { _prType = (int)type, _scope = (int)ScopeType.Single, _uidExtData = entry };
+
+    public static BattleSequenceSkillInfo_Pas PassiveSkill(params PassiveResults[] results) =>
+        new() { _utype = (int)SkillsType.Passive, _passiveResultsList = [.. results], _passiveConditionsList = [new() { _cid = 1 }] };
+
+    /// <summary>Puts a soldier of the own side at the origin. Skills and passives get their ids here, unless they have one.</summary>
+    /// <param name="attack">Otherwise one entry with the mark 1.</param>
+    public UnitType AddSoldier(
+        string kind, BattleSequenceSkillInfo? attack = null, BattleSequenceSkillInfo[]? skills = null,
+        BattleSequenceSkillInfo_Pas[]? passives = null, Action<UnitInfo>? change = null)
+    {
+        attack ??= Skill(Entry(1));
+        (attack._sid, attack._battleSkillInfoExtVec) = (AttackSid, [0]);
+        var info = new UnitInfo(model) { _scriptName = kind, _hp = Hp, _maxHp = Hp, _baseHp = Hp, _baseAtkSpeed = 1f };
+        info._skillTreeDic = (skills ?? []).Prepend(attack).Select(Register).Index().ToDictionary();
+        info._passivitySkillTreeDic = (passives ?? []).Select(Register).Index().ToDictionary();
+        info._skillInfoExtDic = info._skillTreeDic.Values.Concat(info._passivitySkillTreeDic.Values).ToDictionary(id => id, _ => 1);
+        change?.Invoke(info);
+        return Enlist(info, Camp.Self, Vector3.Zero);
+    }
+
+    /// <summary>Puts up somebody who only notes what reaches him. The soldier at the origin looks along z.</summary>
+    public CUnit AddDummy(float x = 0f, float z = 2f, Camp camp = Camp.Enemy)
+    {
+        var info = new UnitInfo(model) { _scriptName = nameof(RecordingDummy), _passivitySkillTreeDic = null };
+        var dummy = (RecordingDummy)Enlist(info, camp, new Vector3(x, 0f, z));
+        dummy.Struck = mark => Hits.Add((CurrentStep, mark, dummy));
+        return dummy;
+    }
+
+    /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
+    public UnitType AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
+
+    /// <summary>Lays an effect on somebody, which takes a step.</summary>
+    public void ApplyEffect(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
+    {
+        var entry = MarkingEntry(kind, marker, seconds).With(entry => entry._uid = (int)marker);
+        if (sender.m_camp == victim.m_camp)
+            (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist);
+        if (layers > 1)
+            (entry._sattributeData![0]._additive_s, entry._sattributeData[0]._additive_s_num) = (1, layers);
+        for (var i = 0; i < layers; i++)
+            sender.Apply(entry, victim, victim.Position);
+        Steps(1);
+    }
+
+    /// <summary>Forgets the hits so far, and counts the steps from here.</summary>
+    public void Begin()
+    {
+        Hits.Clear();
+        start = Time.Steps;
+    }
+
+    /// <summary>What reaches the dummies inside a call.</summary>
+    public int[] MarksDuring(Action deed)
+    {
+        Begin();
+        deed();
+        return [.. Marks];
+    }
+
+    /// <summary>Lets a soldier cast now, as step 0.</summary>
+    public bool Cast(CUnit caster, BattleSequenceSkillInfo skill, CUnit? target, int chosen = -1)
+    {
+        Begin();
+        caster.m_curSkillId = skill._sid;
+        return caster.UseSkill_Unit(skill._sid, target, chosen, iAction: true, null);
+    }
+
+    public void Steps(int count) => Battle.Steps(count);
+
+    /// <summary>The first step in which something holds; −1 when that is none of the next 300.</summary>
+    public int FirstStepWhere(Func<bool> holds)
+    {
+        for (var left = 300; !holds(); Steps(1))
+            if (left-- == 0)
+                return -1;
+        return CurrentStep;
+    }
+
+    public static void Kill(CUnit unit) => unit.GetAttributeManager().SetCurHp(0);
+
+    /// <summary>Counts a kill as the damage pipeline does.</summary>
+    public static void CreditKill(CUnit killer, CUnit victim, int sid = 0)
+    {
+        killer.m_struckDownCount++;
+        killer.m_skillStruckDownCount[sid] = killer.m_skillStruckDownCount.GetValueOrDefault(sid) + 1;
+        killer.UpdateStructDown(victim, sid);
+    }
+
+    /// <summary>Takes all off the field who were put there, with whatever they have begun.</summary>
+    public void Clear()
+    {
+        foreach (var unit in soldiers.Where(unit => unit.Exists()))
+        {
+            unit.StopAllRoutines();
+            Battle.Director.Withdraw_A_War(unit.tID, SceneName.Battle);
+        }
+        soldiers.Clear();
+        Begin();
+    }
+
+    public void Dispose() => Battle.Dispose();
+
+    private static void RemoveFromField(CUnit unit)
+    {
+        unit.RemoveLogicAI();
+        unit.RemoveSelfToGridManager();
+    }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "passiveResultsDic")]
+    private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
+
+    private UnitType Enlist(UnitInfo info, Camp camp, Vector3 position)
+    {
+        info._camp = (int)camp;
+        var record = new UnitSquareInfo { _tid = nextTid += 50, _cid = Militia, _camp = (int)camp, _placeID = 0, _footmanCount = 1 };
+        record._units = [info];
+        var unit = Battle.Director.Attend_A_War(record, nSupportTroop: false)!.UnitsMap.Values.Single();
+        Battle.Logic.m_BattlefieldReports.InitTroopsData(unit.m_Troop!);
+        unit.HandleOnInitPostion(position with { Y = CUnit.GroundHeight }, Quaternion.Identity);
+        unit.ShowFightIdle(true, false);
+        unit.AddSelfToGridManager();
+        Battle.Logic.GetBattleUnitMap()[unit.uID] = unit;
+        soldiers.Add(unit);
+        Begin();
+        return (UnitType)unit;
+    }
+
+    public int Register(BattleSequenceSkillInfo skill)
+    {
+        skill._sid = skill._sid == 0 ? nextId++ : skill._sid;
+        skill._battleSkillInfoVec!.ForEach(entry => Register(entry));
+        Catalogue.BattleSequenceSkillInfoDic[skill._sid] = skill;
+        return skill._sid;
+    }
+
+    private int Register(BattleSkillInfo entry)
+    {
+        entry._uid = nextId++;
+        entry._uidExtData?.ForEach(followUp => Register(followUp));
+        Catalogue.BattleSkillInfoDic[entry._uid] = entry;
+        return entry._uid;
+    }
+
+    private int Register(BattleSequenceSkillInfo_Pas passive)
+    {
+        passive._psid = passive._psid == 0 ? nextId++ : passive._psid;
+        foreach (var result in passive._passiveResultsList!)
+        {
+            (result._rid, result._uidExt) = (nextId++, result._uidExtData is { } entry ? Register(entry) : 0);
+            ResultsOf(Catalogue)[result._rid] = result;
+        }
+        Catalogue.BattleSequenceSkillInfo_PasDic[passive._psid] = passive;
+        return passive._psid;
+    }
+}
+
+/// <summary>Notes the mark of every made-up entry that reaches him, and is none the worse for anything.</summary>
+internal sealed class RecordingDummy : UnitType
+{
+    public Action<int>? Struck { get; set; }
+
+    protected internal override CombatProfile Profile { get; } = new();
+
+    public override void ReceiveOneFightInfo(BattleFightInfo info)
+    {
+        var message = (BattleHarmInfo)info;
+        if (message.hp < 0)
+            Struck?.Invoke(-message.hp);
+        Executor.ReturnEffectsOf(message);
+        Executor.ReturnHarmInfoPrefabToPool(message);
+    }
+}
+
+internal static class TestRecordExtensions
+{
+    /// <summary>Changes a record in the middle of an expression.</summary>
+    public static T With<T>(this T record, Action<T> change) where T : class
+    {
+        change(record);
+        return record;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using GameHost;
+
+/// <summary>Notes what the battle tells him.</summary>
+internal sealed class RecordingUnit : UnitType
+{
+    public List<string> Notifications { get; } = [];
+
+    public Action? OnDodge { get; set; }
+
+    /// <summary>The skill shots and flyers of his that have reached somebody, or nobody.</summary>
+    public List<CUnit?> Reached { get; } = [];
+
+    protected internal override CombatProfile Profile { get; } = new();
+
+    public override void DodgeCallback()
+    {
+        Notifications.Add("dodged");
+        OnDodge?.Invoke();
+    }
+
+    public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId) => Notifications.Add("hit");
+
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => Notifications.Add("harmed");
+
+    public override bool UseSkill_Projectile_Callback(BattleSkillInfo effect, CUnit? unit, Vector3 point, int nIndex)
+    {
+        Reached.Add(unit);
+        return true;
+    }
+
+    public override void ProjectAtkCallBack() => Notifications.Add("arrived");
+}

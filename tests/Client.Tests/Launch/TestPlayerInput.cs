@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Plays as a player does: looks at the screen, and touches what is there.</summary>
+internal static class TestPlayerInput
+{
+    /// <summary>Something on the screen by its path, "Corps/levelUp"; a number is a place in a list, "Corps/corps/3".</summary>
+    public static UiObject? Find(string path)
+    {
+        UiObject? found = Game.Current.Ui;
+        foreach (var name in path.Split('/'))
+        {
+            found = int.TryParse(name, out var slot) ? found?.Children.ElementAtOrDefault(slot) : (found as UiComponent)?.Child(name);
+            found = (found as UiWindow)?.Content ?? found;
+        }
+        return found;
+    }
+
+    /// <summary>It is shown, and nothing lies over it.</summary>
+    public static bool CanTouch(string path) => CanTouch(Find(path));
+
+    public static bool CanTouch(UiObject? target)
+    {
+        var under = target is null ? null : Game.Current.Ui.UnderScreen(MiddleOf(target));
+        while (under is not null && under != target)
+            under = under.Parent;
+        return under is not null;
+    }
+
+    /// <summary>Touches something as soon as that is possible.</summary>
+    public static void Touch(string path)
+    {
+        RealTime.RunUntil(() => CanTouch(path));
+        TouchAt(MiddleOf(path));
+    }
+
+    /// <summary>Touches a point of the scene.</summary>
+    public static void Tap(Vector3 point) => TouchAt(Camera.Main!.ToScreen(point)!.Value);
+
+    public static void Drag(string path, Vector2 to) => Drag(MiddleOf(path), to);
+
+    public static void Drag(Vector2 from, Vector2 to)
+    {
+        (Vector2, TouchPhase)[] way =
+            [(from, TouchPhase.Began), ((from + to) / 2f, TouchPhase.Moved), (to, TouchPhase.Moved), (to, TouchPhase.Ended)];
+        foreach (var (position, phase) in way)
+        {
+            Input.Touch(1, position, phase);
+            Game.Current.Frame(0.02);
+        }
+    }
+
+    public static void Press(Key key)
+    {
+        Input.Press(key);
+        Game.Current.Frame(0.02);
+        Input.Release(key);
+        Game.Current.Frame(0.02);
+    }
+
+    public static Vector2 MiddleOf(string path) => MiddleOf(Find(path)!);
+
+    public static void TouchAt(Vector2 position)
+    {
+        Input.Touch(1, position, TouchPhase.Began);
+        Game.Current.Frame(0.02);
+        Input.Touch(1, position, TouchPhase.Ended);
+        Game.Current.Frame(0.02);
+    }
+
+    private static Vector2 MiddleOf(UiObject target)
+    {
+        var position = target.ToRoot(new Vector2(target.Width, target.Height) / 2f) * Game.Current.Ui.ContentScale;
+        return new Vector2(position.X, Screen.Height - position.Y);
+    }
+}
