@@ -184,8 +184,8 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Weapons that belong together must be cast within so many seconds.
-BaseWeaponDataMgr.COMBO_SECONDS = 3
+-- Weapons that belong together must be cast within so many seconds: as many as a slow hand takes from one cast to the next.
+BaseWeaponDataMgr.COMBO_SECONDS = 4
 
 function BaseWeaponDataMgr.HandInCombos()
   for _, combo in ipairs(WeaponCombos) do
