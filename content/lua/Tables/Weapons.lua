@@ -18,7 +18,7 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 15500, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(Rising(46, 1.8)) }) },
+    cd = 15500, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(Rising(50, 1.7)) }) },
   },
 }
 
@@ -37,7 +37,7 @@ Weapon {
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(44, 1.9)) }, { look = "Holy" })),
+        Strike({ Smite(Rising(48, 1.7)) }, { look = "Holy" })),
     },
   },
 }
@@ -66,7 +66,7 @@ Weapon {
       zh_cn = "范围内友军的攻击提高{1}%，持续12秒。",
       en = "Friends who hear it strike {1}% harder for 12 seconds.",
     },
-    cd = 20000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(100, 4), 12) }) },
+    cd = 20000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(110, 4), 12) }) },
   },
 }
 
@@ -77,7 +77,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在10秒内为范围内的友军各吸收{1}点伤害。", en = "For 10 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 26000, effects = { BlessAround(9, { Shield(Rising(900, 160), 10) }) },
+    cd = 26000, effects = { BlessAround(9, { Shield(Rising(1000, 170), 10) }) },
   },
 }
 
