@@ -66,7 +66,7 @@ Weapon {
       zh_cn = "范围内友军的攻击提高{1}%，持续12秒。",
       en = "Friends who hear it strike {1}% harder for 12 seconds.",
     },
-    cd = 20000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(110, 4), 12) }) },
+    cd = 20000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(130, 4), 12) }) },
   },
 }
 
@@ -77,7 +77,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在10秒内为范围内的友军各吸收{1}点伤害。", en = "For 10 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 26000, effects = { BlessAround(9, { Shield(Rising(1000, 170), 10) }) },
+    cd = 26000, effects = { BlessAround(9, { Shield(Rising(1250, 200), 10) }) },
   },
 }
 
