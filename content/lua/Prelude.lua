@@ -64,8 +64,9 @@ local function newBeat()
     return rest
   end
 
-  -- Replaces the list, because a listener may add or remove others while the old list is being iterated.
+  -- Calls the function from now on, with the object as its first argument if it is given.
   function beat:Add(method, object)
+    -- Replaces the list, because a listener may add or remove others while the old list is being iterated.
     listeners = copyWithout(method, object)
     listeners[#listeners + 1] = { method = method, object = object }
   end

@@ -104,7 +104,7 @@ local battle = hasFields("a battle", {
   field = existingRow("field", Fields.All), -- "meadow" by default
   enemy = enemy,
   -- Instead of "enemy": armies that come one after another. The field, its traps, the victory rules, the time limit, "passives" and
-  -- "armySkills" start afresh with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
+  -- "armySkills" start again with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
   -- dead, and all effects end.
   waves = someItems(function(army, number) (number == 1 and enemy or wave)(army) end),
   own = own, -- Given only: replaces the player's line-up. It has no levels and no "strength"
@@ -168,7 +168,7 @@ return function(definition, from)
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
     local enemy, waves = definition.enemy, definition.waves
     if not (enemy or waves) then DefinitionError(from, "a battle needs an enemy") end
-    -- Once the host has been told of a battle, its first wave is its enemy too.
+    -- Registering a battle with the host sets its "enemy" to the first wave.
     if enemy and waves and enemy ~= waves[1] then DefinitionError(from, 'a battle has an "enemy" or "waves", not both') end
     for _, army in ipairs(Records and (waves or { enemy }) or {}) do
       -- An enemy with buildings may have no other troops than those that they send.

@@ -145,7 +145,7 @@ local function showHero(button, sid)
   end
 end
 
--- Updated in every frame, as the skills can change from wave to wave.
+-- Shows the skills of the player's commander on the buttons. Called in every frame, as the skills can change from wave to wave.
 local function showSkills()
   local hero, weapons = nil, {}
   for _, sid in pairs(commander().MainSkillTree) do

@@ -77,7 +77,8 @@ local function resume()
   resumeSkipping()
 end
 
--- Between two waves and after the last there is no fight to pause, but the window still opens: its way out of the battle must always work.
+-- Pauses the fight and opens the pause window. The window also opens between two waves and after the last, when there is no fight to pause,
+-- because the player must always be able to leave the battle.
 local function pause()
   local window = Screens.OpenWindow("Pause", resume)
   idleMenu = not BattleScreens.Fight().IsFighting and window or nil
@@ -100,6 +101,7 @@ local function startWave()
   end
 end
 
+-- Called by the host during the change to another wave, with the camp that gets a new army.
 local function changeWave(stage, camp)
   local director = Battle.Director()
   if stage == WAVE_ENDS then

@@ -57,7 +57,7 @@ end
 
 -- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there
 -- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
--- duty. If an enemy blocks the path, the army stops next to him.
+-- duty. If an enemy blocks the path, the army stops next to it.
 local function startWalking()
   if Server.HasPendingRequest() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())

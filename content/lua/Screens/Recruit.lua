@@ -170,7 +170,8 @@ local function limitCamera()
   camera.Owner.LocalPosition = position
 end
 
--- A card without a model gets no place, so the index of the place is not that of the card.
+-- Reveals the current card when the host's camera has placed its model. The number of placed models is not the index of the card, because
+-- a card without a model is not placed.
 function Recruit.Frame()
   if restPosition then limitCamera() end
   if cards and placed < camera.wayPointsIndex then
@@ -179,7 +180,7 @@ function Recruit.Frame()
   end
 end
 
--- The player can leave even while the server has not sent the cards yet, and by going back twice.
+-- Speeds up the presentation of the cards. Leaves the screen if that has been done already, or if no cards are being shown.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
   if step == "show" and cards and Engine.Time.Scale ~= SKIP_SPEED then

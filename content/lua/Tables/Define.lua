@@ -15,7 +15,7 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows
 -- Script and line of the current definition. Its rows keep it in "from", for error messages.
 local source
 
--- For scripts that call Skill and PassiveSkill themselves: errors in what they define next are reported at the caller's line.
+-- Call before Skill or PassiveSkill: errors in the skill are then reported at the line of this call.
 function BeginDefinition()
   source = Caller()
 end
@@ -41,7 +41,8 @@ local function add(rows, row)
   return row
 end
 
--- The host's ids are 32-bit integers, so the ids of commanders' skills have no room for another digit.
+-- Returns the id of the i-th follow-up unit of an effect unit. That is another digit, but the units of commanders' skills have no room for
+-- one in the host's 32-bit ids.
 local function followUpId(uid, i)
   return uid < 200000000 and uid * 10 + i or uid + i * 100
 end
@@ -77,7 +78,8 @@ end
 -- the player.
 local MIN_STEP = 0.02
 
--- Shows the player the level of a skill, unless it "isSteady". Reports an error if its text does not fit that.
+-- Makes screens show the level of a skill, unless it "isSteady". Reports an error if a skill that shows its level has no number in its text
+-- that rises with it, or if a steady skill has one.
 local function showLevel(skillId, isSteady)
   local texts = SkillTexts[skillId]
   local first, hasText = texts.numbers[1], true

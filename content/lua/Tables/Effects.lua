@@ -16,7 +16,6 @@ for _, words in ipairs {
 end
 
 -- Makes an effect unit. "effects" is the list of its effects, "more" has any further fields of the host's record.
-
 local function unit(scope, nocuity, impacts, effects, more)
   more = more or {}
   more.scope, more.nocuity, more.impacts = scope, nocuity, impacts
@@ -76,7 +75,7 @@ On = Strict("On.", {
   Kill = FollowUp.UidExtType_TargetDead, -- at each soldier whom the unit kills
   LeaderKilled = FollowUp.UidExtType_LeaderDead, -- at each leader whom the unit kills
   Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- instead of the unit, while the caster is strengthened
-  Request = FollowUp.UidExtType_Normal, -- when an effect such as "SetOff" requests it by its id
+  Request = FollowUp.UidExtType_Normal, -- when an effect such as "TriggerFollowUp" requests it by its id
 })
 
 -- Adds a follow-up unit that is delivered at a moment: Followed(Strike { Harm(50) }, On.Kill, Bless { Heal(20) })
@@ -92,22 +91,22 @@ local function whileMoving(moment, followUp)
   return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { followUp } })
 end
 
--- At the end of a jump or an assault
+-- Delivers a unit at the end of a jump or an assault.
 function OnArrival(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_Normal, followUp)
 end
 
--- To each enemy whom the caster runs into in a sudden strike
+-- Delivers a unit to each enemy whom the caster runs into in a sudden strike.
 function OnContact(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_End, followUp)
 end
 
--- To each enemy whom the caster runs into in the last pass of a charge to and fro
+-- Delivers a unit to each enemy whom the caster runs into in the last pass of a charge to and fro.
 function OnLastContact(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_SuddenStrikeLast, followUp)
 end
 
--- To each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting"
+-- Delivers a unit to each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting".
 function InPassing(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_Useing, followUp)
 end

@@ -85,7 +85,8 @@ function SkillVisuals.RegisterEffect(name, from, key)
   EffectRows[name] = row
 end
 
--- With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a clip's event.
+-- Registers all effects that a row names. With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a
+-- clip's event.
 local function registerEffects(row, from, isGesture)
   for _, key in ipairs(SkillVisuals.Keys) do
     SkillVisuals.RegisterEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key)
