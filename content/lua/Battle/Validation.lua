@@ -74,8 +74,10 @@ local skills = eachItem(function(skill)
   if not isArmySkill then Checks.Report 'this is no army skill: those are in "lua/Tables/ArmySkills.lua"' end
 end)
 local sides = { own = skills, enemy = skills }
-local ways = eachItem(eachItem(whole))
-local victoryFields = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+local conditions = eachItem(eachItem(whole))
+local victoryFields = hasFields("a victory", {
+  own = conditions, enemy = conditions, troops = whole, relief = whole, target = whole, health = number,
+})
 
 -- The values that some goals need
 local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] = "relief", [Battle.Goal.FellTarget] = "target" }
@@ -83,8 +85,8 @@ local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] =
 local function victory(value)
   if not victoryFields(value) then return end
   for _, side in ipairs { value.own or {}, value.enemy or {} } do
-    for _, way in ipairs(side) do
-      for _, goal in ipairs(type(way) == "table" and way or {}) do
+    for _, goals in ipairs(side) do
+      for _, goal in ipairs(type(goals) == "table" and goals or {}) do
         if NEEDED[goal] and not value[NEEDED[goal]] then Checks.Report('this victory needs "' .. NEEDED[goal] .. '"') end
       end
     end
@@ -116,9 +118,9 @@ local battle = hasFields("a battle", {
   -- Each { at = { x, z }, turn = degrees, ... } with fields of the host's BuildingDataInfo. "sends" makes a building send troops in rounds:
   -- a list of rounds, each a list of troops { kind, delay = seconds } that can have the "strength", "skills" and "skillLevel" of an army.
   buildings = eachItem(record("a building", "BuildingDataInfo", { at = point, turn = number, sends = eachItem(eachItem(troop)) })),
-  -- { own = ways, enemy = ways }: each way to win is a list of Battle.Goal that must all be reached. Goals can need values: a number of
-  -- "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health" at which it counts as defeated. By default a
-  -- side wins when it has defeated all enemies.
+  -- { own = conditions, enemy = conditions }: each condition is a list of Battle.Goal that must all be reached. Goals can need values: a
+  -- number of "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health" at which it counts as defeated. By
+  -- default a side wins when it has defeated all enemies.
   victory = victory,
   seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
   -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in

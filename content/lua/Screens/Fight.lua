@@ -5,7 +5,7 @@ local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander",
 local Fight = { Package = "Battle" }
 
 local OWN = Battle.Camp.Own
-local WAVE_ENDS, WAVE_STANDS = 1, 0
+local TRANSITION_BEGINS, WAVE_IS_READY = 1, 0
 local FAST = 2
 
 -- Seconds between two updates of the armies' strength
@@ -104,11 +104,11 @@ end
 -- Called by the host during the change to another wave, with the camp that gets a new army.
 local function changeWave(stage, camp)
   local director = Battle.Director()
-  if stage == WAVE_ENDS then
+  if stage == TRANSITION_BEGINS then
     Music.BeginWave()
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
-  elseif stage == WAVE_STANDS then
+  elseif stage == WAVE_IS_READY then
     local currentView = view
     StartCoroutine(function()
       WaitSeconds(1.5)

@@ -224,11 +224,11 @@ local companionFrom
 
 -- Defines the companion into whom the soldiers of a corps merge. The host gives him their strength and their passive skills, and adds the
 -- effects of their third skill to his "skill".
-local function defineCompanion(skillId, companion, comrade)
+local function defineCompanion(skillId, companion, soldier)
   if companionFrom then DefinitionError(source, "only one corps can have a companion, which %s already has", companionFrom) end
   companionFrom = source
   local row = CopyWith(defaultSoldier, companion.soldier)
-  row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
+  row.soulHeart1, row.soulHeart2, row.soulHeart3 = soldier.soulHeart1, soldier.soulHeart2, soldier.soulHeart3
   row.skill, row.skill1 = defineAbility(skillId, companion.attack), defineAbility(skillId + 1, companion.skill)
   SkillVisuals.AddResultVisuals({ effect = companion.skill.opening }, companion.skill, source)
   defineUnit(OPENING_UNIT, companion.skill.opening)
@@ -276,8 +276,8 @@ function Corps(corps)
   end
   soldier.skill = defineAbility(skillId, corps.attack)
   for i, skill in ipairs(corps.skills) do
-    local knower = skill.leaderOnly and corps.leader or soldier
-    knower[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or skillId + i, skill)
+    local owner = skill.leaderOnly and corps.leader or soldier
+    owner[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or skillId + i, skill)
     assignTree(soldier, skill)
   end
   for heart = 1, 3 do

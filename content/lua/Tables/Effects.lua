@@ -2,7 +2,7 @@
 -- "Effects":
 --   Blast(3, { Harm(120), Sometimes(0.3, Stun(2)), Stacking(3, Bleed(10, 5)) })
 
-for _, words in ipairs {
+for _, module in ipairs {
   "Forms", -- how long an effect lasts, and when and on whom it is applied
   "Damage", -- instant damage and healing
   "Values", -- attack, speed and other values that are raised or lowered for a time
@@ -12,7 +12,7 @@ for _, words in ipairs {
   "Skills", -- effects that change skills or trigger them
   "Marks", -- effects of single kinds of soldiers
 } do
-  require("Tables.Effects." .. words)
+  require("Tables.Effects." .. module)
 end
 
 -- Makes an effect unit. "effects" is the list of its effects, "more" has any further fields of the host's record.
@@ -24,7 +24,7 @@ local function unit(scope, nocuity, impacts, effects, more)
   for _, effect in ipairs(effects or {}) do
     table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
     -- A marker that accompanies the effect; see Poisonous
-    more.toAttributes[#more.toAttributes + 1], effect.beside = effect.beside, nil
+    more.toAttributes[#more.toAttributes + 1], effect.marker = effect.marker, nil
   end
   return more
 end

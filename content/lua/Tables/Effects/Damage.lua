@@ -15,7 +15,7 @@ function Heal(percent)
 end
 
 -- Heals the sender. Does not damage the receiver.
-function Drain(percent)
+function HealSender(percent)
   return harm(SAttribute.Attack_Target_Suck, -percent)
 end
 

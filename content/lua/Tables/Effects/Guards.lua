@@ -32,7 +32,7 @@ function ReduceFrontalHarm(percent, seconds)
   return Buff(SAttribute.Discount_Front_Harm, seconds, { percent2 = -percent })
 end
 
-local wards = {
+local reductionOfType = {
   [Army.Army_Aggressivity] = SAttribute.Discount_Harm_Aggressivity, [Army.Army_Defensive] = SAttribute.Discount_Harm_Defensive,
   [Army.Army_Surprise] = SAttribute.Discount_Harm_Surprise, [Army.Army_Shoot] = SAttribute.Discount_Harm_Shoot,
   [Army.Army_Magic] = SAttribute.Discount_Harm_Magic,
@@ -40,7 +40,7 @@ local wards = {
 
 -- Reduces all damage that the receiver takes from one Kinds.Army_Type.
 function ReduceHarmFrom(kind, percent, seconds)
-  return Buff(wards[kind], seconds, { percent = percent })
+  return Buff(reductionOfType[kind], seconds, { percent = percent })
 end
 
 -- Reduce the damage or the healing that the receiver gets from commanders' weapons, by a percentage.

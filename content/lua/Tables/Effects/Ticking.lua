@@ -24,7 +24,7 @@ end
 -- is removed together with it.
 function Poisonous(seconds, effect)
   local marker = Debuff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
-  return With({ beside = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
+  return With({ marker = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
 end
 
 function Poison(percent, seconds)
