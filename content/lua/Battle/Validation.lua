@@ -118,9 +118,9 @@ local battle = hasFields("a battle", {
   -- Each { at = { x, z }, turn = degrees, ... } with fields of the host's BuildingDataInfo. "sends" makes a building send troops in rounds:
   -- a list of rounds, each a list of troops { kind, delay = seconds } that can have the "strength", "skills" and "skillLevel" of an army.
   buildings = eachItem(record("a building", "BuildingDataInfo", { at = point, turn = number, sends = eachItem(eachItem(troop)) })),
-  -- { own = conditions, enemy = conditions }: each condition is a list of Battle.Goal that must all be reached. Goals can need values: a
-  -- number of "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health" at which it counts as defeated. By
-  -- default a side wins when it has defeated all enemies.
+  -- { own = conditions, enemy = conditions }: a side wins when it has reached all goals of one of its conditions, each a list of
+  -- Battle.Goal. Goals can need values: a number of "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health"
+  -- at which it counts as defeated. By default a side wins when it has defeated all enemies.
   victory = victory,
   seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
   -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in
