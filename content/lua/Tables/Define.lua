@@ -315,8 +315,8 @@ function Trap(trap)
   end
 end
 
--- The hero, weapon or combo that each of the commander's skills belongs to, by skill id. For the host the first digit of the id tells the
--- owner: 7 is a hero, 8 a combo, 9 a weapon.
+-- The hero, weapon or combo that each of the commander's skills belongs to, by skill id. The host recognises the owner by the
+-- first digit of the id: 7 is a hero, 8 a combo, 9 a weapon.
 CommandRows = {}
 
 function IsHeroSkill(sid)
