@@ -28,6 +28,7 @@ local function bodyOnField(leader)
   end
 end
 
+-- Shows the boss on the stage of the cut-scene. "id" is its soldier id.
 local function putOnStage(id)
   local leader = BaseSoldierDataMgr.FunGetById(id)
   actor = ResManager.ResourceLoad.LoadPrefab(leader.path)

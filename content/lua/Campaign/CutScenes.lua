@@ -17,6 +17,7 @@ local function hundredths(value)
   return math.floor(value * 100)
 end
 
+-- Removes the figures and effects of a scene, and lets the camera follow the army again.
 local function clear(map)
   map:MapModel_Clear(ALL)
   map:MapEffect_Clear(ALL)

@@ -91,6 +91,7 @@ function Duties.PopFinished()
   return taken
 end
 
+-- Stores the state of a duty that the server has reported, and passes it on to the host.
 local function add(reported)
   if reported.state == State.Finished and states[reported.baseId] then finished[#finished + 1] = Plans.Duty(reported.baseId) end
   states[reported.baseId] = reported.state

@@ -118,6 +118,7 @@ end
 
 -- The buttons
 
+-- Shows a skill on its button, or hides the button if "sid" is nil. Returns whether there is a skill.
 local function assign(button, sid, pictureOf)
   button.Visible = sid ~= nil
   if sid and button.Tag ~= sid then

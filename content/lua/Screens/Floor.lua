@@ -35,6 +35,7 @@ local guided, reported
 -- set out for a duty
 local loadedAt, unblockedAt, isSettingOut
 
+-- Lets the guide arrow point to a node; nil hides it.
 local function guideTo(node)
   if node == guided then return end
   guided = node
@@ -111,6 +112,7 @@ local function showFinishedDuties()
   end
 end
 
+-- Reports the army's position to the server if it has changed.
 local function report()
   local at = Campaign.Map():GetRolePosition()
   if at.x ~= reported.x or at.z ~= reported.z then Campaign.Map():RecordCurPosition() end

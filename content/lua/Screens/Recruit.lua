@@ -26,6 +26,7 @@ local screen, grove, camera, restPosition, cityEnvironment
 -- The cards drawn, how many of them were passed to the camera, how many it has placed, and the name of the screen that opens afterwards
 local cards, cardsShown, placed, nextScreen
 
+-- Switches to a step of the screen: "choose", "show" or "done".
 local function setStep(step)
   screen:Controller("step").SelectedPage = step
   grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
@@ -87,6 +88,7 @@ local function reveal(card)
   camera:playRecuitEffect()
 end
 
+-- Called when all cards have been shown.
 local function finish()
   if cards then
     screen:Child("card").Visible = #cards == 1

@@ -17,6 +17,7 @@ local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
+-- Counts the living soldiers of a list, without the companion. "kind" and "health" are the names of the fields for these values.
 local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do

@@ -90,6 +90,7 @@ local function march(monster)
   end, "monster", monster.id)
 end
 
+-- Callbacks for touches on places; see Places.ShowAll.
 local touched = {}
 
 function touched.Monster(monster)

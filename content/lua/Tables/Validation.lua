@@ -109,6 +109,7 @@ local function soldier(required)
   return record("a soldier", "UnitInfo", fields, required)
 end
 
+-- Returns a check for the whole numbers from "first" to "last". "what" names such a number, for the error message.
 local function among(what, first, last)
   local members = {}
   for member = first, last do members[member] = true end

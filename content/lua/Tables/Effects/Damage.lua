@@ -110,6 +110,7 @@ function HarmHighMorale(percent)
   return harm(SAttribute.HP_With_ATK_By_Morale, percent)
 end
 
+-- Damage if the sender stands behind the receiver
 function HarmFromBehind(percent)
   return harm(SAttribute.BacktrikeHarm, percent)
 end

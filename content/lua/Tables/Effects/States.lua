@@ -87,6 +87,7 @@ function StopCharging()
   return Instant(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
 end
 
+-- Marks the receiver as jumping, or as landed.
 function Jumping(isAloft)
   return Instant(SAttribute.Jump, { offset = isAloft and 1 or 0 })
 end
