@@ -70,7 +70,7 @@ internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
 {
     public static LocalTransform None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    public Quaternion Rotation => Engine.EulerRotation.FromEuler(Turn);
+    public Quaternion Rotation => Engine.RotationMath.FromEuler(Turn);
 
     /// <summary>The transform mirrored to the other side of the body.</summary>
     public LocalTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);

@@ -18,7 +18,7 @@ internal sealed partial class FigureWriter
             {
                 case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.EulerRotation.FromEuler(v))));
+                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.RotationMath.FromEuler(v))));
                     break;
                 case AnimatedProperty.At:
                     animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(localTransform.At + v)));

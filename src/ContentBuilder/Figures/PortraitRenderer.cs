@@ -22,7 +22,7 @@ internal static class PortraitRenderer
     private const float MaxLengthPerHeight = 1.05f;
 
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
-    private static readonly Quaternion View = EulerRotation.FromEuler(new Vector3(6f, 26f, 0f));
+    private static readonly Quaternion View = RotationMath.FromEuler(new Vector3(6f, 26f, 0f));
 
     public static byte[] Draw(FigureDefinition figure, Color team)
     {

@@ -62,7 +62,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
             {
                 ["template"] = "/resources/Model/Floor/bridge.glb",
                 ["position"] = new[] { middle.X, 0f, middle.Y },
-                ["rotation"] = new[] { 0f, MathF.Atan2(direction.X, direction.Y) * EulerRotation.ToDegrees, 0f },
+                ["rotation"] = new[] { 0f, MathF.Atan2(direction.X, direction.Y) * RotationMath.ToDegrees, 0f },
                 ["scale"] = new[] { bridge.Width / BridgeSize.X, 1f, direction.Length() / BridgeSize.Y },
             },
         };

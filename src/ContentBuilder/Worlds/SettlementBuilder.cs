@@ -38,7 +38,7 @@ internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Ve
         for (var attempt = 0; attempt < Attempts && kinds.Length > 0; attempt++)
         {
             var turn = random.Range(0f, 360f);
-            var (sin, cos) = MathF.SinCos(turn * EulerRotation.ToRadians);
+            var (sin, cos) = MathF.SinCos(turn * RotationMath.ToRadians);
             var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
             if (isFree && fits(samplerAt(at).At(at)))
@@ -57,7 +57,7 @@ internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Ve
             }
             else if (bank is { } from)
             {
-                var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * EulerRotation.ToDegrees;
+                var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * RotationMath.ToDegrees;
                 placed.Add(new LandDefinition.Prop { Kind = Bridge, At = (from + at) / 2f, Turn = turn });
                 bank = null;
             }

@@ -9,7 +9,7 @@ public sealed class BehaviourTree : Component
     private bool isLoaded;
 
     /// <summary>The plan, which many trees can share. Set it before the tree is switched on for the first time.</summary>
-    public BehaviourTreeAsset? Plan
+    public BehaviourTreeAsset? Asset
     {
         get;
         set
@@ -47,7 +47,7 @@ public sealed class BehaviourTree : Component
     internal void Begin()
     {
         WasInterrupted = false;
-        Plan?.Root.Cancel(this);
+        Asset?.Root.Cancel(this);
     }
 
     internal void Tick()
@@ -56,12 +56,12 @@ public sealed class BehaviourTree : Component
         {
             if (!isLoaded)
                 Load();
-            Plan?.Root.Run(this);
+            Asset?.Root.Run(this);
         }
         catch (Exception exception)
         {
-            Plan?.Root.Cancel(this);
-            Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", exception);
+            Asset?.Root.Cancel(this);
+            Log.Failure($"behaviour \"{Asset?.Name}\" of \"{Owner.Name}\"", exception);
         }
     }
 

@@ -149,7 +149,7 @@ public sealed partial class ParticleSystem : QuadRenderer
             case EmitterShape.Cone:
                 var fraction = MathF.Sqrt(RandomSource.Cosmetic.NextFraction());
                 var across = new Vector3(cos, sin, 0f) * fraction;
-                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * EulerRotation.ToRadians)).Normalized());
+                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * RotationMath.ToRadians)).Normalized());
             default:
                 var height = RandomSource.Cosmetic.Range(-1f, 1f);
                 var flat = MathF.Sqrt(1f - height * height);

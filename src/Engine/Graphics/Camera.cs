@@ -81,11 +81,11 @@ public sealed class Camera : Component
 
     private float FieldOfViewFor(float aspect)
     {
-        var usual = FieldOfView * EulerRotation.ToRadians;
+        var usual = FieldOfView * RotationMath.ToRadians;
         if (!(aspect < FullAspect))
             return usual;
         var full = 2f * MathF.Atan(MathF.Tan(usual / 2f) * FullAspect / aspect);
-        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * EulerRotation.ToRadians));
+        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * RotationMath.ToRadians));
     }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

@@ -120,8 +120,8 @@ public sealed partial class NavAgent
     {
         if (direction.ToGround() == Vector2.Zero)
             return;
-        var wanted = EulerRotation.LookRotation(direction with { Y = 0f });
-        var angle = EulerRotation.AngleBetween(Owner.Rotation, wanted);
+        var wanted = RotationMath.LookRotation(direction with { Y = 0f });
+        var angle = RotationMath.AngleBetween(Owner.Rotation, wanted);
         if (angle > 0.1f)
             Owner.Rotation = Quaternion.Slerp(Owner.Rotation, wanted, MathF.Min(1f, degrees / angle));
     }

@@ -102,7 +102,7 @@ public sealed partial class recruitCameraCtorl : Component
             ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
-        model.SetLocal(PositionOnSlot, EulerRotation.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
+        model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
         isShowCamera = false;
     }

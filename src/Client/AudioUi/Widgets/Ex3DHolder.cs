@@ -134,6 +134,6 @@ public sealed class Ex3DHolder : UiComponent
     {
         var degrees = MathF.Round(movement.X, MidpointRounding.ToEven);
         if (CanRotation && HeldObject is { } model && MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(degrees) >= MinDragPixels)
-            model.Rotation = EulerRotation.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
+            model.Rotation = RotationMath.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class CopyMapManager
         var created = parent.Spawn(prop.path, prop.name);
         if (created is null)
             Log.Error($"{kind} '{prop.path}' Loading Failed!");
-        created?.SetLocal(prop.pos, EulerRotation.FromEuler(prop.rot), prop.scale);
+        created?.SetLocal(prop.pos, RotationMath.FromEuler(prop.rot), prop.scale);
         return created;
     }
 

@@ -56,7 +56,7 @@ internal static class StageObjectExtensions
 
     /// <summary>Rotates the object about its own axes, by degrees.</summary>
     public static void Rotate(this SceneObject target, float pitch, float yaw) =>
-        target.LocalRotation *= EulerRotation.FromEuler(new Vector3(pitch, yaw, 0f));
+        target.LocalRotation *= RotationMath.FromEuler(new Vector3(pitch, yaw, 0f));
 
     /// <summary>Adds an agent that moves this object and does not avoid others. The speeds are in units and degrees per second.</summary>
     public static NavAgent AddAgent(this SceneObject walker, float speed, float angularSpeed, float acceleration, int areaMask) =>

@@ -79,7 +79,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         sunlight.Apply(shader);
         if (key.Texture is { } texture)
         {
-            shader.Set("textureFrame", key.TextureFrame);
+            shader.Set("textureFrame", key.TextureTransform);
             shader.SetTexture("picture", 0, textures.Get(texture).Id);
         }
         if (hasSheen)

@@ -93,5 +93,5 @@ internal sealed class FloorNode
 
     /// <summary>Where the army stands after it has come through this gate.</summary>
     internal Vector2 ArrivalPosition =>
-        At + new Vector2(MathF.Sin(Turn * Engine.EulerRotation.ToRadians), MathF.Cos(Turn * Engine.EulerRotation.ToRadians)) * (Room + 4f);
+        At + new Vector2(MathF.Sin(Turn * Engine.RotationMath.ToRadians), MathF.Cos(Turn * Engine.RotationMath.ToRadians)) * (Room + 4f);
 }
