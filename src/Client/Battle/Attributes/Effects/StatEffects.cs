@@ -111,7 +111,7 @@ internal static class StatEffects
         unit.Attributes.UpdateArmorBreakPercent(percent / 100f);
     }
 
-    /// <summary>Steals life with all hits, or only with the ticks of a buff type if the entry names one.</summary>
+    /// <summary>Steals life with all hits, or only from targets that carry the buff type if the entry names one.</summary>
     private static void ChangeLifeSteal(AttributeEffectContext c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)
