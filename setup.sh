@@ -1,39 +1,40 @@
-# Shared by ./play and ./test: what they need, the build and the display.
+# Shared by ./play and ./test: requirements, build and display.
 
-# A BASH_ENV may have changed these.
+# A BASH_ENV may have changed these options.
 set +o noclobber +o noglob
 shopt -u failglob nullglob
 IFS=$' \t\n'
 
-# Every variable is also a property of the build, in any case. With these it would fail, or leave its results in another place.
+# MSBuild reads every environment variable as a property, in any case. These would break the build or move its output.
 unset $(compgen -e | LC_ALL=C grep -ixE 'configuration|platform|version|outdir|msbuildsdkspath')
-# Old guides for WSL recommend this one, but with it no display offers the OpenGL that the game needs.
+# Recommended by old WSL guides, but with it no display offers the OpenGL version that the game needs.
 unset LIBGL_ALWAYS_INDIRECT
 
 packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts-linuxlibertine
   xvfb xauth libgl1 libgl1-mesa-dri libxrandr2 libxinerama1 libxcursor1 libxi6)
 
-# The packages bring native libraries for these processors only, and a disk mounted with "noexec" does not let them load.
+# The NuGet packages have native libraries only for these processors, and those cannot be loaded from a disk mounted with "noexec".
 need_machine() {
-  local machine
-  machine=$(uname -sm)
+  local machine=
+  # Bash knows its processor without starting another program.
+  [[ $HOSTTYPE == x86_64 ]] || machine=$(uname -sm)
   if [[ $machine == Linux* && $machine != *x86_64 ]]; then
-    echo "The game needs an x86-64 processor (Intel or AMD), and this machine has another kind: ${machine#* }." >&2
+    echo "The game needs an x86-64 processor (Intel or AMD), but this machine has another type: ${machine#* }." >&2
     exit 1
   fi
   if [[ ! -x play && ,$(findmnt -no OPTIONS -T . 2> /dev/null), == *,noexec,* ]]; then
-    echo "\"$PWD\" lies on a disk from which no program may be run (noexec). Copy the game to another one." >&2
+    echo "\"$PWD\" is on a disk mounted with \"noexec\", so no program can run there. Copy the game to another disk." >&2
     exit 1
   fi
 }
 
-# Whoever has begun with "sudo ./play" finds that the results are not his own.
+# After an earlier "sudo ./play" the build's results belong to root.
 need_own_folder() {
   local place
   place=$(find . -name .git -prune -o -type d ! -writable -print -quit)
   [[ -z $place ]] && return
-  echo "\"$(realpath "$place")\" belongs to $(stat -c %U "$place"), and you may not write there." \
-    "Copy the game into a folder of your own, or take this one over:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
+  echo "You cannot write to \"$(realpath "$place")\", which belongs to $(stat -c %U "$place")." \
+    "Copy the game into a folder of your own, or make this one yours:  sudo chown -R $(id -un) ${PWD@Q}; chmod -R u+w ${PWD@Q}" >&2
   exit 1
 }
 
@@ -43,8 +44,8 @@ need_packages() {
     exit 1
   fi
   if ! command -v apt-get > /dev/null; then
-    echo "This system has no apt-get, so please see to it yourself that there are: LuaJIT with lpeg, luasocket and cjson," \
-      "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb for where there is no screen."
+    echo "This system has no apt-get. Please make sure that these are installed: LuaJIT with lpeg, luasocket and cjson," \
+      "the fonts WenQuanYi Micro Hei and Linux Libertine, OpenGL, and Xvfb if there is no display."
     return
   fi
   local missing=() package known
@@ -59,9 +60,9 @@ install_packages() {
   local command="apt-get install -y --no-install-recommends $*" as_root= errors deadline=$((SECONDS + 120))
   [[ $(id -u) -eq 0 ]] || as_root=sudo
   echo "Installing: $*"
-  # The lists may fail for a source from which the game needs nothing.
+  # The update of the package lists may fail for a source that the game does not need.
   until errors=$($as_root sh -c "export LC_ALL=C; apt-get update -q; $command" 2>&1 > /dev/null); do
-    # The system's own updater may be at work.
+    # Another package manager, such as the system's updater, may be running.
     if [[ $errors != *"Could not get lock"* || SECONDS -ge deadline ]]; then
       echo "$errors" >&2
       echo "Please install what the game needs first:  sudo $command" >&2
@@ -71,30 +72,31 @@ install_packages() {
   done
 }
 
-# Takes a step of the set-up while no other ./play or ./test in this folder is at one.
+# Runs a set-up step under a lock, so that parallel runs of ./play and ./test in this folder wait for each other.
 alone() {
-  mkdir -p -m 700 build # Whoever can open the lock can hold it.
+  mkdir -p -m 700 build # Other users must not be able to hold the lock.
   {
     flock -n 9 || echo "Waiting for another build in this folder."
     flock 9
-    # What a build leaves running must not hold on to the lock.
+    # Processes that a build leaves running must not inherit the lock.
     "$@" 9>&-
   } 9> build/lock
 }
 
-# Builds a project, or the solution, without a word unless something is wrong.
+# Builds a project or the solution; prints only warnings and errors.
 build() {
-  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads some 250 MB."
+  [[ -d ${NUGET_PACKAGES:-~/.nuget/packages}/raylib-cs ]] || echo "The first build downloads about 250 MB."
   dotnet msbuild "$1" -restore -p:Configuration="$2" -v:quiet -nologo
 }
 
-# Whether the file given first is missing, or something that "find" finds with the other arguments is newer.
+# Whether the first file is missing or older than any file that "find" finds with the remaining arguments.
 is_behind() {
   [[ ! -e $1 || -n $(find "${@:2}" -newer "$1" -print -quit) ]]
 }
 
-# While the clock was ahead it has given files dates that would hide each later change, or count as one at each start. Among the programs
-# are some from elsewhere, with dates of their own. A shared folder's clock may always be ahead, and a file just written there tells it.
+# If the clock was ahead for a while, files have dates in the future, which would hide later changes or cause a build at every start. This
+# resets the dates and removes the build results. The check ignores "bin", since libraries from packages keep their own dates, and compares
+# with a new file, since the clock of a shared folder may always be ahead.
 forget_wrong_dates() {
   local sources=(src tests bench content Directory.*) now=build/now
   echo > $now
@@ -105,12 +107,12 @@ forget_wrong_dates() {
   fi
 }
 
-# Asks the dates of the files first: the compiler takes seconds to find out that there is nothing to do. The servers have their tables and
-# the floors beside them.
+# Compares the files' dates first, since the compiler needs seconds to find out that nothing has changed. The tables and floors count as
+# code because the servers' build copies them.
 build_game() {
   local built=build/built content=build/content/built names
   local code=(src Directory.* content/server content/floors -type f -not -path '*/obj/*' -not -path '*/bin/*')
-  names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # No date tells that a file has gone.
+  names=$(find "${code[@]}" | LC_ALL=C sort | cksum) # Dates do not reveal deleted files.
   if is_behind $built "${code[@]}" || [[ $names != "$(<$built)" ]] ||
     ! ls src/{Desktop,LocalServer,ContentBuilder}/bin/Release/net10.0/Engine.dll &> /dev/null; then
     echo "Building the game."
@@ -125,19 +127,19 @@ build_game() {
   fi
 }
 
-# Starts the game's servers and sets "server" to their address. They end with this script, which holds the other end of their input.
+# Starts the game's servers and sets "server" to their address. The servers exit with this script, when their standard input closes.
 start_servers() {
   coproc SERVERS { exec dotnet src/LocalServer/bin/Release/net10.0/LocalServer.dll build/content/update/pkg data/players; }
   read -r server <&"${SERVERS[0]}"
 }
 
-# Runs a command on the screen that is there, else on a virtual one.
+# Runs a command on the available display, or else on a virtual one.
 with_display() {
   if [[ -n ${DISPLAY:-}${WAYLAND_DISPLAY:-} ]]; then
     "$@"
   else
     echo "No display found: running on a virtual screen."
-    # Without -noreset it starts anew whenever its last window closes, just when a test opens the next.
+    # Without -noreset the server restarts whenever its last window closes, just when a test opens the next one.
     xvfb-run -a -s "-screen 0 1280x720x24 -noreset" "$@"
   fi
 }

@@ -29,8 +29,9 @@ if (args is [var word, ..] && FirstSuite.FirstRunCases.TryGetValue(word, out var
     return 0;
 }
 
-// Only these take further words.
-if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name or ViewSuite.Name, ..]) || !suites.TryGetValue(args[0], out var run))
+// Only these suites take further arguments.
+if (args is not ([_] or [MusterSuite.Name or JamsSuite.Name or MonkeySuite.Name or RoadSuite.Name or ViewSuite.Name, ..])
+    || !suites.TryGetValue(args[0], out var run))
 {
     Console.Error.WriteLine($"usage: dotnet run -c Release --project bench -- ({string.Join(" | ", suites.Keys)})");
     return 2;

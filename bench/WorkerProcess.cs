@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Bench;
 
-/// <summary>A further process of this program. Each holds one game, so several share what takes long.</summary>
+/// <summary>A further process of this program. A process can hold only one game, so long measurements are split among several.</summary>
 internal static class WorkerProcess
 {
-    /// <summary>Starts it with these words, and gives its lines as they come.</summary>
+    /// <summary>Starts the process with these arguments, and returns its output lines as they arrive.</summary>
     public static async IAsyncEnumerable<string> Run(string[] words)
     {
         using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, words) { RedirectStandardOutput = true })!;
@@ -13,6 +13,6 @@ internal static class WorkerProcess
             yield return line;
         await process.WaitForExitAsync();
         if (process.ExitCode != 0)
-            throw new InvalidOperationException($"\"{string.Join(' ', words)}\" broke off.");
+            throw new InvalidOperationException($"The worker \"{string.Join(' ', words)}\" failed with exit code {process.ExitCode}.");
     }
 }

@@ -6,7 +6,7 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// The real client on the sample game's content: twelve troops of thirty a side, with all their skills and both commanders.
+/// Battles of the full client with the sample game's content: twelve troops of thirty soldiers a side, with all skills and both commanders.
 /// </summary>
 internal static class BattleSuite
 {
@@ -24,8 +24,8 @@ internal static class BattleSuite
 
     private static string Army(int[] kinds) => TestBattle.Army(kinds) + ", weapons = { 1, 2, 3, 4 }";
 
-    /// <summary>Each of these corps has so many soldiers, however many it has in the game.</summary>
-    private static string CorpsOf(int soldiers) => $$"""
+    /// <summary>Script that gives each corps of both armies the same number of soldiers, whatever its size in the game.</summary>
+    private static string TroopSizeScript(int soldiers) => $$"""
         local block = { eid = 99, space = 0.7, row = 6, col = 6, count = 36, maxCount = 36 }
         for slot = 1, 36 do block[slot] = slot == 33 and 2 or 1 end
         table.insert(EmbattleConfig, block)
@@ -36,8 +36,8 @@ internal static class BattleSuite
 
     public static void Run()
     {
-        // The same corps in both sizes, for kinds differ in what they cost; and by turns, so that both meet the same machine and
-        // equally settled code. The first round does not count.
+        // Both sizes use the same corps, since kinds differ in cost. They alternate, so that machine load and JIT state affect both alike.
+        // The first round is a warm-up.
         var rounds = Enumerable.Range(0, Runs + 1).Select(_ => (Full: Fight(TroopSize), Half: Fight(TroopSize / 2))).ToList()[1..];
         var (full, half) = (MedianOf(rounds.Select(round => round.Full)), MedianOf(rounds.Select(round => round.Half)));
         Measure.Print("soldiers", full.Soldiers, "on the field");
@@ -51,19 +51,24 @@ internal static class BattleSuite
 
     private static Outcome MedianOf(IEnumerable<Outcome> outcomes) => outcomes.OrderBy(o => o.StepMilliseconds).ElementAt(Runs / 2);
 
-    /// <summary>The game at home, from where <see cref="Armies"/> can march out in troops of full size.</summary>
-    public static TestBattle AtHome(Action<Game> show) => new(null, CorpsOf(TroopSize), show);
+    /// <summary>
+    /// Starts the game in the city, with troops of full size, ready to load <see cref="Armies"/>. <paramref name="show"/> attaches a
+    /// window.
+    /// </summary>
+    public static TestBattle StartInCity(Action<Game> show) => new(null, TroopSizeScript(TroopSize), show);
 
-    /// <summary>The second try of a battle; the first fills the pools.</summary>
+    /// <summary>Measures the second run of a battle between troops of this size; the first run fills the pools.</summary>
     private static Outcome Fight(int troopSize)
     {
-        using var battle = new TestBattle(Armies, CorpsOf(troopSize), show: _ => { });
+        using var battle = new TestBattle(Armies, TroopSizeScript(troopSize), show: _ => { });
         FightOnce(battle);
         battle.Restart();
         return FightOnce(battle);
     }
 
-    /// <summary>With bars, numbers and effects, which skipping would spare; the work of the frames is counted to their steps.</summary>
+    /// <summary>
+    /// Measures a battle with bars, numbers and effects, which skipping would omit. The work of a frame counts towards its steps.
+    /// </summary>
     public static Outcome FightOnce(TestBattle battle)
     {
         var soldiers = battle.Soldiers(Camp.Self).Count + battle.Soldiers(Camp.Enemy).Count;
@@ -89,7 +94,7 @@ internal static class BattleSuite
     private static void MeasureSteps(int fromStep)
     {
         using var window = new Window("Battle");
-        using var battle = AtHome(window.Attach);
+        using var battle = StartInCity(window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Measure.Print("load_s", Measure.Time(() => battle.Load(Armies)) / 1000, "s");
         Screen.FrameRate = 0;
@@ -105,5 +110,7 @@ internal static class BattleSuite
 
     private static void Begin(TestBattle battle) => battle.Fight().Run("Screens.Show 'Fight'");
 
+    /// <summary>The figures of one battle. Those of a step are from its most expensive <see cref="PeakSeconds"/> seconds.</summary>
+    /// <param name="HeaviestFrom">The step at which these seconds begin.</param>
     public sealed record Outcome(int Soldiers, int HeaviestFrom, double StepMilliseconds, double StepBytes, double Speed);
 }

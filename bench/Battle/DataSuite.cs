@@ -3,7 +3,7 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>What it costs to turn the player's corps into soldiers of a battle.</summary>
+/// <summary>Cost of converting the player's corps into soldiers of a battle.</summary>
 internal static class DataSuite
 {
     private const int Corps = 12;

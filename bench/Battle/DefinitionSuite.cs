@@ -3,7 +3,7 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>What it costs to give every soldier of a battle skills of his own.</summary>
+/// <summary>Cost of copying the skill definitions for every soldier of a battle.</summary>
 internal static class DefinitionSuite
 {
     private const int Soldiers = 720;

@@ -8,8 +8,8 @@ using LocalServer;
 namespace Bench;
 
 /// <summary>
-/// What a player meets who has just started the game: each figure comes from fresh processes, in which nothing has run before. Runs in the
-/// project's folder.
+/// Speed directly after the game's start. Each figure comes from new processes, so that no code is compiled and no cache is filled. Must
+/// run in the project's folder.
 /// </summary>
 internal static class FirstSuite
 {
@@ -18,11 +18,11 @@ internal static class FirstSuite
     private const int Starts = 5;
     private const float Timeout = 60f, CitySeconds = 5f, DeploymentSeconds = 2f, ResultSeconds = 1f;
 
-    /// <summary>The arguments with which this program is one such process, and what that does.</summary>
+    /// <summary>The measurements that run in a process of their own, by the first argument that the process gets.</summary>
     public static readonly Dictionary<string, Action<string[]>> FirstRunCases = new()
     {
         ["first-skip"] = args => Skip(args[0]),
-        ["first-battle"] = args => Watch(args[0]),
+        ["first-battle"] = args => MeasureWorstFrame(args[0]),
         ["first-screen"] = args => Start(args[0], args[1]),
     };
 
@@ -49,24 +49,24 @@ internal static class FirstSuite
         }
     }
 
-    /// <summary>The first battle, skipped from its first step to its last.</summary>
+    /// <summary>Measures how fast the first battle is skipped.</summary>
     private static void Skip(string folder)
     {
         JitProfile.Start(folder);
-        using var battle = BattleSuite.AtHome(JitProfile.RecordFirstBattle);
+        using var battle = BattleSuite.StartInCity(JitProfile.RecordFirstBattle);
         battle.Load(BattleSuite.Armies);
         PrintValue(BattleSuite.FightOnce(battle).Speed);
     }
 
     /// <summary>
-    /// The longest time between two pictures: in the city, from the touch on "Fight!" to the result, and in the city again. The loads
-    /// between them have their own screens and figures.
+    /// Measures the longest time between two frames: in the city, from the touch on "Fight!" to the result, and in the city again. Loading
+    /// is excluded; it has its own figures.
     /// </summary>
-    private static void Watch(string folder)
+    private static void MeasureWorstFrame(string folder)
     {
         JitProfile.Start(folder);
         using var window = new Window("First battle");
-        using var battle = BattleSuite.AtHome(game =>
+        using var battle = BattleSuite.StartInCity(game =>
         {
             JitProfile.RecordFirstBattle(game);
             window.Attach(game);
@@ -102,7 +102,7 @@ internal static class FirstSuite
         RealTime.RunUntil(() => clock.Elapsed.TotalSeconds > seconds);
     }
 
-    /// <summary>From the start of the process until the home screen stands.</summary>
+    /// <summary>Measures the time from the start of the process until the home screen is open.</summary>
     private static void Start(string data, string server)
     {
         JitProfile.Start(data + "/compiled");
@@ -117,13 +117,15 @@ internal static class FirstSuite
         while (!game.Ui.Children.Any(screen => screen.Name == "Home") && Time.RealNow < Timeout)
             window.Frame(game);
         if (Time.RealNow >= Timeout)
-            throw new TimeoutException("The home screen has not come.");
+            throw new TimeoutException($"The home screen has not opened within {Timeout} s.");
         PrintValue((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds);
     }
 
     private static void PrintValue(double value) => Console.WriteLine(value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The very first time, which notes what it compiles, does not count.</summary>
+    /// <summary>
+    /// Runs a measurement in two processes, one after the other, and returns the second result. The first run only records the JIT profile.
+    /// </summary>
     private static double RunInSecondProcess(params string[] args)
     {
         RunInNewProcess(args);
@@ -136,7 +138,10 @@ internal static class FirstSuite
         return double.Parse(process.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1], CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The script lets these words pass, and the game ends at once, since they name no time.</summary>
+    /// <summary>
+    /// Milliseconds until a program has rejected its arguments. Both programs exit at once: the script accepts these arguments and the game
+    /// rejects them, since "." is not a number.
+    /// </summary>
     private static double TimeToRejectArguments(string program) => Measure.Time(() =>
     {
         using var process = Process.Start(new ProcessStartInfo(program, ["--seconds", "."]) { RedirectStandardError = true })!;

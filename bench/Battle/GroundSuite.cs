@@ -3,17 +3,17 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What finding one's way over the battlefield costs.</summary>
+/// <summary>Cost of ray casts, path-finding and crowd movement on a battlefield.</summary>
 internal static class GroundSuite
 {
     public static void Run()
     {
-        ObstacleRays();
-        Paths();
+        MeasureObstacleRays();
+        MeasurePaths();
     }
 
-    /// <summary>2,000 soldiers' looks ahead, past two armies of 360 in the first step after all have moved.</summary>
-    private static void ObstacleRays()
+    /// <summary>Ray casts of 2,000 soldiers past two armies of 360, in the first step after all have moved.</summary>
+    private static void MeasureObstacleRays()
     {
         using var game = new Game();
         for (var i = 0; i < 720; i++)
@@ -33,8 +33,11 @@ internal static class GroundSuite
         }, runs: 2000);
     }
 
-    /// <summary>A way from corner to corner of a field with 200 obstacles; and what else the ground is asked for while one plays.</summary>
-    private static void Paths()
+    /// <summary>
+    /// Measures a path from corner to corner of a field with 200 obstacles, the carving of an obstacle, a step of a crowd, and the build of
+    /// a floor.
+    /// </summary>
+    private static void MeasurePaths()
     {
         using var game = new Game();
         var ground = new TerrainData(2, new Vector3(250f, 1f, 250f), new float[4]);

@@ -5,7 +5,7 @@ using SafeType;
 
 namespace Bench;
 
-/// <summary>What the client's framework costs.</summary>
+/// <summary>Cost of the client's framework.</summary>
 internal static class FrameworkSuite
 {
     private static int sink;
@@ -17,8 +17,8 @@ internal static class FrameworkSuite
     }
 
     /// <summary>
-    /// The bindings of the scripts. Only the first time counts, since a game does this once, at its start; and as there is no median
-    /// of one run, it is processor time, which other programs do not lengthen.
+    /// Cost of binding the classes for scripts. Only the first time counts, since a game does this once, at its start. A single run has no
+    /// median, so this measures processor time, which other programs do not affect.
     /// </summary>
     private static void BindFirst()
     {
@@ -29,18 +29,18 @@ internal static class FrameworkSuite
         Measure.Print("bind_ms", (Environment.CpuUsage.TotalTime - before).TotalMilliseconds, "ms");
     }
 
-    /// <summary>A million operations, as the skills of a battle do them: half with whole numbers, half with broken ones.</summary>
+    /// <summary>A million operations, as the skills of a battle do them: half with integers, half with fractions.</summary>
     private static void SafeNumbers()
     {
         SafeInt whole = 1;
-        SafeFloat broken = 1f;
+        SafeFloat fraction = 1f;
         for (var i = 0; i < 250_000; i++)
         {
             whole += i;
             whole /= 3;
-            broken *= 1.5f;
-            broken -= whole;
+            fraction *= 1.5f;
+            fraction -= whole;
         }
-        sink = whole + (int)broken.v;
+        sink = whole + (int)fraction.v;
     }
 }

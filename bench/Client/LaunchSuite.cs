@@ -7,7 +7,7 @@ using ResManager;
 
 namespace Bench;
 
-/// <summary>What the updater costs.</summary>
+/// <summary>Cost of the updater.</summary>
 internal static class LaunchSuite
 {
     private const int Files = 20_000;
@@ -18,7 +18,7 @@ internal static class LaunchSuite
         var folder = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            ListRewrite(folder);
+            MeasureListRewrite(folder);
         }
         finally
         {
@@ -26,8 +26,8 @@ internal static class LaunchSuite
         }
     }
 
-    /// <summary>What one file that has arrived costs while the list of all files is long, its share of writing the list included.</summary>
-    private static void ListRewrite(string folder)
+    /// <summary>Cost of each downloaded file while the list of all files is long, including its share of rewriting that list.</summary>
+    private static void MeasureListRewrite(string folder)
     {
         var names = Enumerable.Range(0, Files).Select(i => $"other/pictures/{i}.png").ToArray();
         var list = new AssetTotalInfo { allOtherAsset = [.. names.Select(name => new AssetInfo { bundleName = name, fileSize = 1 })] };
@@ -57,7 +57,7 @@ internal static class LaunchSuite
         var next = 0;
         Measure.Print("list_rewrite_ms", Measure.Median(5, () =>
         {
-            // Long enough for the list to be written again.
+            // Waits until the list is due to be written again.
             Thread.Sleep(1000);
             var start = Stopwatch.GetTimestamp();
             for (var i = 0; i < Finished; i++)

@@ -5,21 +5,21 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>Moves the world map in a window as a player does, and notes how long each frame takes and how much land is missing.</summary>
+/// <summary>Scrolls the world map in a window as a player does, and records the frame times and how much terrain is missing.</summary>
 internal sealed class MapScroller(Window window)
 {
     private const int Flicks = 3;
     private const float FlickSeconds = 0.2f, GlideSeconds = 1.5f;
 
-    /// <summary>Squares in a second: more than half the width of the picture.</summary>
+    /// <summary>Map squares per second: more than half the width of the screen.</summary>
     private const float Speed = 22f;
 
     private readonly SlgTouchController camera = Camera.Main!.Owner.Get<SlgTouchController>()!;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Frame times in milliseconds.</summary>
     public List<double> Frames { get; } = [];
 
-    /// <summary>The largest share of a picture in which the world has land, but none was loaded.</summary>
+    /// <summary>The largest part of the screen where the world has terrain but none was loaded.</summary>
     public double MaxMissingLandPercent { get; private set; }
 
     private static Vector2 Middle => new Vector2(Screen.Width, Screen.Height) / 2f;
@@ -30,16 +30,16 @@ internal sealed class MapScroller(Window window)
         camera.SetNewCenterPoint(centre);
     }
 
-    /// <summary>As the scripts follow somebody.</summary>
+    /// <summary>Scrolls at constant speed, as the scripts do to follow an army.</summary>
     public void ScrollTo(Vector3 goal) => RunWhile(() =>
     {
         var (centre, stride) = (camera.GetCenterPoint(), Speed * Time.Delta);
         var next = centre + (goal - centre).Normalized() * stride;
-        InstanceManager.Lua.DoString(FormattableString.Invariant($"require('World.Map').Show {{ x = {next.X}, z = {next.Z} }}"));
+        InstanceManager.Lua.DoString(FormattableString.Invariant($"require('World.Map').CentreOn {{ x = {next.X}, z = {next.Z} }}"));
         return Vector3.Distance(centre, goal) > stride;
     });
 
-    /// <summary>Flicks the map some times, each time by the height of the picture and more, and lets it glide out.</summary>
+    /// <summary>Flicks the map several times, each time by more than the height of the screen, and lets it glide to a stop.</summary>
     public void Fling(Vector2 direction)
     {
         var half = direction * Screen.Height * 0.6f;
@@ -49,9 +49,9 @@ internal sealed class MapScroller(Window window)
             var start = Time.RealNow;
             RunWhile(() =>
             {
-                var way = MathF.Min((float)(Time.RealNow - start) / FlickSeconds, 1f) * 2f - 1f;
-                Touch(half * way, TouchPhase.Moved);
-                return way < 1f;
+                var progress = MathF.Min((float)(Time.RealNow - start) / FlickSeconds, 1f) * 2f - 1f;
+                Touch(half * progress, TouchPhase.Moved);
+                return progress < 1f;
             });
             Touch(half, TouchPhase.Ended);
         }
@@ -66,14 +66,14 @@ internal sealed class MapScroller(Window window)
         RunWhile(() => Time.RealNow < end);
     }
 
-    private void RunWhile(Func<bool> goesOn)
+    private void RunWhile(Func<bool> condition)
     {
         do
         {
             Frames.Add(Measure.Time(() => window.Frame(Game.Current)));
             MaxMissingLandPercent = Math.Max(MaxMissingLandPercent, MissingLandPercent());
         }
-        while (goesOn());
+        while (condition());
     }
 
     private double MissingLandPercent()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>A monkey plays the game for long, once for each seed. What goes wrong is told with what the monkey did before.</summary>
+/// <summary>Long monkey tests, one for each seed. Each error is printed with the actions that led to it.</summary>
 internal static class MonkeySuite
 {
     public const string Name = "monkey";

@@ -10,7 +10,7 @@ using Zaro;
 
 namespace Bench;
 
-/// <summary>How fast the game server's messages reach the game: from a loopback socket to a listener and a script.</summary>
+/// <summary>Time that the game server's messages take from a loopback socket to a listener and a script.</summary>
 internal static class NetSuite
 {
     private const int MessageId = 20;
@@ -30,8 +30,8 @@ internal static class NetSuite
         var host = new SceneObject("GameManager").Add<clientZaroApp>();
         host.initZaroClient();
         host.SetNetPacketCall(lua.GetFunction("packet"));
-        var heard = 0;
-        EventManager.Instance.AddListener<NetMessageEvent>(MessageId, _ => heard++);
+        var received = 0;
+        EventManager.Instance.AddListener<NetMessageEvent>(MessageId, _ => received++);
 
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -39,15 +39,15 @@ internal static class NetSuite
         using var server = listener.AcceptSocket();
         Measure.Milliseconds(name, () =>
         {
-            heard = 0;
+            received = 0;
             var sending = Task.Run(() => server.Send(bytes));
-            while (heard < count)
+            while (received < count)
                 game.Frame(0.001);
             sending.Wait();
         });
     }
 
-    /// <summary>A message like a list of the player's belongings.</summary>
+    /// <summary>A message like the list of a player's items, at least <paramref name="size"/> characters long.</summary>
     private static string Content(int size)
     {
         var text = new StringBuilder($$"""{"e":{{MessageId}},"r":1,"p":{"items":[""");

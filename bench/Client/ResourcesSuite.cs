@@ -4,7 +4,7 @@ using ResManager;
 
 namespace Bench;
 
-/// <summary>What it costs to find resources and to make objects of them.</summary>
+/// <summary>Cost of finding resources and instantiating them.</summary>
 internal static class ResourcesSuite
 {
     private const int Names = 20_000;
@@ -21,8 +21,8 @@ internal static class ResourcesSuite
             (GameFolders.Package, GameFolders.Data) = (folder + "/build/game.zip", folder + "/data");
             using var game = new Game();
             ResourceLoad.InitResourceLoad();
-            Instances(game);
-            Catalogue();
+            MeasureInstances(game);
+            MeasureCatalogue();
         }
         finally
         {
@@ -30,7 +30,7 @@ internal static class ResourcesSuite
         }
     }
 
-    private static void Instances(Game game)
+    private static void MeasureInstances(Game game)
     {
         Measure.Milliseconds("instances_ms", MakeSoldiers, cleanUp: game.Objects.DestroySceneObjects);
 
@@ -41,8 +41,10 @@ internal static class ResourcesSuite
         }
     }
 
-    /// <summary>The list is read from its file too, as after an update.</summary>
-    private static void Catalogue()
+    /// <summary>
+    /// Cost of finding a resource by name: for the first time, which includes reading the list from its file as after an update, and later.
+    /// </summary>
+    private static void MeasureCatalogue()
     {
         var list = new AssetTotalInfo();
         foreach (var group in Enumerable.Range(0, Names).Chunk(20))
@@ -64,7 +66,7 @@ internal static class ResourcesSuite
         return new AssetResource { ResourceName = name, ResourcePath = name + ".template" };
     }
 
-    /// <summary>Soldiers as the game has them: a root with its components, a body of ten nodes, a bar over the head.</summary>
+    /// <summary>Writes templates like the game's soldiers: a root with its components, a body of ten nodes, and a health bar.</summary>
     private static void WriteContent(string folder)
     {
         Directory.CreateDirectory(folder + "/resources/Unit");

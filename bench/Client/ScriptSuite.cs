@@ -2,10 +2,10 @@ using Lua;
 
 namespace Bench;
 
-/// <summary>What a call between host and scripts costs.</summary>
+/// <summary>Cost of a call between host and scripts.</summary>
 internal static class ScriptSuite
 {
-    // Enough for the host to have compiled its side for good.
+    // Enough for the host's code to reach its final, optimised version.
     private const int Calls = 1_000_000;
 
     public static void Run()

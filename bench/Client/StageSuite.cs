@@ -6,12 +6,12 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>The floors of the dungeon.</summary>
+/// <summary>Speed of the dungeon's floors.</summary>
 internal static class StageSuite
 {
     private const int Nodes = 500, Duties = 100;
 
-    /// <summary>A floor on which every fifth node has a duty that brings a neighbour along.</summary>
+    /// <summary>A floor of 500 nodes with 100 tasks, each shared by five nodes.</summary>
     private const string CrowdedFloor = """
         local Record, ids = require("Battle.Fields").Record, {}
         for id = 1, 500 do ids[id] = id end
@@ -30,7 +30,7 @@ internal static class StageSuite
         end
         """;
 
-    /// <summary>Wins the first floor without a fight, as far as the server is concerned, and goes through its gate.</summary>
+    /// <summary>Wins the first floor's battle without a fight, as far as the server knows, and enters the next floor.</summary>
     private const string EnterLargestFloor = """
         function Attack() Server.Request(305, function(_, _, data) BattleRandom = data.battleRandom end, "battle", 119) end
         function Win(result, check)
@@ -45,7 +45,7 @@ internal static class StageSuite
             Walk();
     }
 
-    /// <summary>From the text of the message to the states of all nodes.</summary>
+    /// <summary>Time from the text of the server's message to the states of all nodes.</summary>
     private static void Message()
     {
         using var game = new TestBattle(null, show: _ => { });
@@ -79,7 +79,8 @@ internal static class StageSuite
     }
 
     /// <summary>
-    /// The load is the first one of the run, from home. The way leads over the whole floor, whose guards are taken out of it.
+    /// Measures the first load of a floor, from the city, and then the frame rate while the hero walks across the whole floor. The guards
+    /// in his path are removed.
     /// </summary>
     private static void Walk()
     {
@@ -93,7 +94,7 @@ internal static class StageSuite
         game.Await(() => game.Evaluate("HasPassed") is true);
         Measure.Print("floor_load_s", Measure.Time(Dungeon.Enter) / 1000, "s");
 
-        foreach (var obstacle in Dungeon.Map.Owner.GetBelow<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
+        foreach (var obstacle in Dungeon.Map.Owner.GetInSubtree<NavObstacle>().Where(obstacle => obstacle.Radius > 4f))
             obstacle.Enabled = false;
         Screen.FrameRate = 0;
         var (frames, start, goal) = (Time.Frames, Time.RealNow, new Vector3(66f, 0f, 20f));

@@ -5,14 +5,14 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>The city and the world map in a window, as a player has them.</summary>
+/// <summary>The city and the world map in a window, used as by a player.</summary>
 internal static class WorldSuite
 {
     private const int Crossings = 5, Directions = 8;
     private const int SettlingFrames = 20;
     private const float CitySeconds = 5f, MarchSeconds = 9f;
 
-    /// <summary>How far from the middle of the world a fling begins.</summary>
+    /// <summary>Distance from the middle of the world at which a fling begins.</summary>
     private const float FlingStartDistance = 55f;
 
     private static readonly float[] Sizes = [4f, 7f, 11f];
@@ -27,7 +27,7 @@ internal static class WorldSuite
         using var game = new TestBattle(null, show: window.Attach);
         RealTime.Frame = _ => window.Frame(Game.Current);
         Screen.FrameRate = 0;
-        // In its first frames the driver is still compiling shaders.
+        // The driver compiles shaders during the first frames.
         for (var frame = 0; frame < SettlingFrames; frame++)
             window.Frame(Game.Current);
         var city = new List<double>();
@@ -50,7 +50,7 @@ internal static class WorldSuite
         Measure.Print("world_bare_percent", scroller.MaxMissingLandPercent, "%");
     }
 
-    /// <summary>In all directions, at all zooms; and then after an army on its way.</summary>
+    /// <summary>Flings the map in all directions at all zoom levels, and then follows an army on its march.</summary>
     private static void FlingAndMarch(TestBattle game, MapScroller scroller)
     {
         foreach (var size in Sizes)
@@ -63,12 +63,12 @@ internal static class WorldSuite
         game.Run("""
             local Army, Map = require "World.Army", require "World.Map"
             local goal = { x = 130, z = 100 }
-            Army.March(goal, goal, function() Map.Show(Army.Position()) end, function() end)
+            Army.March(goal, goal, function() Map.CentreOn(Army.Position()) end, function() end)
             """);
         scroller.RunFor(MarchSeconds);
     }
 
-    /// <summary>Of the whole process, since the scripts and the graphics driver have their own.</summary>
+    /// <summary>Memory of the whole process, since scripts and the graphics driver allocate outside the managed heap.</summary>
     private static double MegabytesInUse()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What it costs to move figures, in the time of one frame.</summary>
+/// <summary>Cost of animating figures, per frame.</summary>
 internal static class AnimationSuite
 {
     private const int Running = 2;
@@ -11,7 +11,7 @@ internal static class AnimationSuite
 
     public static void Run()
     {
-        var content = new Figures();
+        var content = new FigureContent();
         using var game = new Game();
         var figures = Enumerable.Range(0, 720).Select(i => content[Kinds[i % Kinds.Length]].Instantiate()).ToArray();
         foreach (var figure in figures)
@@ -24,7 +24,7 @@ internal static class AnimationSuite
         Measure.Milliseconds("seen_figures_ms", () => ShowFrame(game, models), runs: 3000);
     }
 
-    /// <summary>Asks for the place of every part, as the window does.</summary>
+    /// <summary>Reads the transform of every part, as drawing does.</summary>
     private static void ShowFrame(Game game, ModelRenderer[] models)
     {
         game.Frame(1 / 60.0);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What the engine layer costs.</summary>
+/// <summary>Cost of an almost empty step.</summary>
 internal static class EngineSuite
 {
     public static void Run()
@@ -27,7 +27,7 @@ internal static class EngineSuite
         Measure.Milliseconds("empty_step_ms", () => game.RunSteps(1), runs: 500);
     }
 
-    /// <summary>What a step allocates while 100 routines wait for one step after the other.</summary>
+    /// <summary>Bytes that a step allocates while 100 routines each wait for the next step.</summary>
     private static void SteadyRoutines()
     {
         using var game = new Game();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>The interface: a full screen, and the life bars of two armies.</summary>
+/// <summary>Cost of drawing the interface: a full screen, and the life bars of two armies.</summary>
 internal static class InterfaceSuite
 {
     private const int Bars = 720;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>What the engine takes of a battle's step, before any rule has run.</summary>
+/// <summary>The engine's part of the cost of a battle step, without any game rules.</summary>
 internal static class MeleeSuite
 {
     private const int Soldiers = 720;
@@ -12,13 +12,13 @@ internal static class MeleeSuite
 
     public static void Run()
     {
-        var content = new Figures();
+        var content = new FigureContent();
         using var game = new Game();
         var ground = NavMeshSource.Create(new TerrainData(2, new Vector3(200f, 1f, 200f), new float[4]), new Vector3(-100f, 0f, -100f));
         game.Navigation.Build([ground], Vector3.Zero, new Vector3(250f));
-        var plan = BehaviourPlan.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
-        var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], plan, i)).ToArray();
-        new SceneObject("battle").Add<Ticking>();
+        var asset = BehaviourTreeAsset.Read("melee.tree", Encoding.UTF8.GetBytes($$"""{ "sequence": ["{{nameof(ObstacleScan)}}"] }"""));
+        var soldiers = Enumerable.Range(0, Soldiers).Select(i => CreateSoldier(content["footman"], asset, i)).ToArray();
+        new SceneObject("battle").Add<TreeTicker>();
         game.RunSteps(3000);
         Measure.Milliseconds("melee_step_ms", () => game.RunSteps(1), runs: 2000);
 
@@ -33,8 +33,10 @@ internal static class MeleeSuite
         });
     }
 
-    /// <summary>Two blocks of 12 ranks that stand closer than they have room for.</summary>
-    private static SceneObject CreateSoldier(Template figure, BehaviourPlan plan, int number)
+    /// <summary>
+    /// Creates a soldier in one of two blocks of 12 ranks, which are packed more densely than the soldiers' radius allows.
+    /// </summary>
+    private static SceneObject CreateSoldier(Template figure, BehaviourTreeAsset asset, int number)
     {
         var soldier = figure.Instantiate();
         var isSecond = number >= Soldiers / 2;
@@ -44,33 +46,33 @@ internal static class MeleeSuite
         soldier.GetOrAdd<CapsuleCollider>();
         soldier.Add<NavAgent>();
         var tree = soldier.Add<BehaviourTree>();
-        (tree.Plan, tree.IsOn) = (plan, true);
+        (tree.Asset, tree.IsOn) = (asset, true);
         return soldier;
     }
 
-    /// <summary>Casts a fan of eight rays at his own side, and presses on towards the enemy.</summary>
+    /// <summary>Casts a fan of eight rays at soldiers of the same side, and moves on towards the enemy.</summary>
     public sealed class ObstacleScan : BehaviourTask
     {
         private const float Sight = 4f;
 
-        private static readonly NeighbourCapsules Near = new();
-        private static readonly CapsuleCollider?[] Met = new CapsuleCollider?[8];
-        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * EulerRotation.ToRadians);
+        private static readonly NeighbourCapsules Neighbours = new();
+        private static readonly CapsuleCollider?[] Hits = new CapsuleCollider?[8];
+        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * RotationMath.ToRadians);
 
         protected override BehaviourStatus OnRun()
         {
             var (at, direction) = (Owner.Position, -Owner.Right.ToGround());
-            Span<Vector2> fan = stackalloc Vector2[Met.Length];
+            Span<Vector2> fan = stackalloc Vector2[Hits.Length];
             for (var ray = 0; ray < fan.Length; ray++, direction = Vector2.TransformNormal(direction, Turn))
                 fan[ray] = direction;
-            Near.Collect(at, Sight, 1 << Owner.Layer);
-            Near.CastFan(at, fan, Sight, Met);
+            Neighbours.Collect(at, Sight, 1 << Owner.Layer);
+            Neighbours.CastFan(at, fan, Sight, Hits);
             Owner.Position = at + new Vector3(-MathF.Sign(at.X), 0f, (13f - at.Z) / 30f) * 0.01f;
             return BehaviourStatus.Success;
         }
     }
 
-    private sealed class Ticking : Component
+    private sealed class TreeTicker : Component
     {
         protected override void OnFixedStep() => Game.Current.Behaviours.Tick();
     }

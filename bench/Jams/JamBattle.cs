@@ -2,31 +2,31 @@ using Engine;
 
 namespace Bench;
 
-/// <summary>How the corps of an army have found their places.</summary>
+/// <summary>How the corps of an army are assigned to their slots.</summary>
 internal enum LineUpOrder
 {
-    /// <summary>Those who shoot or cast fill the ranks from behind, as the game's monsters do.</summary>
+    /// <summary>Ranged corps fill the ranks from the back, as in the armies of the game's monsters.</summary>
     Usual,
 
-    /// <summary>By army kind, from the front.</summary>
+    /// <summary>Sorted by army kind, from the front.</summary>
     Sorted,
 
-    /// <summary>As a player may put them who does not think of it.</summary>
+    /// <summary>In random slots, like a player who ignores the order.</summary>
     Random,
 }
 
-/// <summary>One of the battles in which jams are counted. All of it follows from its number.</summary>
+/// <summary>One of the battles in which jams are counted. Its number determines everything about it.</summary>
 internal sealed class JamBattle(int number)
 {
-    /// <summary>They take turns.</summary>
+    /// <summary>Number of <see cref="LineUpOrder"/> values, which alternate from battle to battle.</summary>
     public const int LineUpOrders = 3;
 
     private const int MinTroops = 4;
-    private const int FirstWhoStandBack = 4; // shooters, and after them casters
+    private const int FirstRangedKind = 4; // shooters; casters follow
 
     private static readonly string[] Fields = ["meadow", "ruins", "pass", "embers"];
 
-    /// <summary>From the front to the back, each rank from its middle.</summary>
+    /// <summary>The slots of the line-up from front to back, each rank from its middle.</summary>
     private static readonly int[] SlotOrder = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
     private readonly Random random = new(number);
@@ -37,7 +37,7 @@ internal sealed class JamBattle(int number)
 
     public string Field { get; } = Fields[number / LineUpOrders % Fields.Length];
 
-    /// <summary>As the scripts write a battle.</summary>
+    /// <summary>The battle as a Lua table.</summary>
     /// <param name="corps">The army kind of each corps.</param>
     public string Definition(IReadOnlyDictionary<int, int> corps) =>
         $"{{ own = {{ {Army(corps)} }}, enemy = {{ {Army(corps)} }}, field = '{Field}', seconds = 0 }}";
@@ -61,7 +61,7 @@ internal sealed class JamBattle(int number)
             return SlotOrder;
         if (LineUp == LineUpOrder.Random)
             return Shuffled();
-        var atFront = chosen.Count(id => corps[id] < FirstWhoStandBack);
+        var atFront = chosen.Count(id => corps[id] < FirstRangedKind);
         return SlotOrder.Take(atFront).Concat(SlotOrder.Reverse());
     }
 }

@@ -5,65 +5,67 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Watches a fight for soldiers without headway: they could get at an enemy, but have none in reach, do not leave their place and do
-/// not attack. Who is held or led by an effect, or never walks, is left out.
+/// Detects soldiers who are stuck: they could reach an enemy, but have none in attack range, stay in place and do not attack. Soldiers that
+/// never walk, or are held or moved by an effect, are ignored.
 /// </summary>
 internal sealed class JamDetector(BattlefieldLogic field)
 {
     private const int StepsPerSample = 10;
     public const float SecondsPerSample = StepsPerSample * Time.FixedStep;
 
-    /// <summary>He leaves his place when he gets so far from it.</summary>
+    /// <summary>Distance in metres from which a move counts as progress.</summary>
     private const float MinProgressDistance = 2.5f;
 
-    /// <summary>Most soldiers stop for a moment only, and the ground need not be searched for them.</summary>
+    /// <summary>
+    /// Seconds without progress before a path to an enemy is searched: most soldiers stop only for a moment, and the search is expensive.
+    /// </summary>
     private const float SecondsBeforeSearch = 2f;
 
-    /// <summary>The share of his speed below which he runs on the spot.</summary>
+    /// <summary>Fraction of his speed below which a running soldier counts as running in place.</summary>
     private const float MinRunFraction = 0.35f;
 
     private readonly ReachabilityMap map = new(field);
     private readonly Dictionary<uint, StuckRecord> stuckRecords = [];
     private int steps;
 
-    /// <summary>For how many seconds a soldier was without headway, at most.</summary>
+    /// <summary>The longest time in seconds that each soldier was stuck, by unit id.</summary>
     public Dictionary<uint, float> StuckSeconds { get; } = [];
 
-    /// <summary>For how many seconds soldiers ran on the spot, all together.</summary>
+    /// <summary>Total time in seconds that soldiers ran in place.</summary>
     public float SecondsRunningInPlace { get; private set; }
 
     public float MaxSecondsRunningInPlace { get; private set; }
 
-    public OverlapDetector Slides { get; } = new(field);
+    public OverlapDetector Overlaps { get; } = new(field);
 
-    /// <summary>To be called after every step.</summary>
+    /// <summary>Updates the results. Must be called after every step.</summary>
     public void Sample()
     {
         if (++steps % StepsPerSample != 0)
             return;
-        Slides.Sample();
+        Overlaps.Sample();
         foreach (var soldier in field.GetBattleUnitMap().Values)
-            stuckRecords[soldier.uID] = CanMove(soldier) ? LookAt(soldier, stuckRecords.GetValueOrDefault(soldier.uID)) : default;
+            stuckRecords[soldier.uID] = CanMove(soldier) ? UpdateRecord(soldier, stuckRecords.GetValueOrDefault(soldier.uID)) : default;
     }
 
-    private StuckRecord LookAt(CUnit soldier, StuckRecord stuckRecord)
+    private StuckRecord UpdateRecord(CUnit soldier, StuckRecord stuckRecord)
     {
         var position = soldier.Position.ToGround();
         var stride = MinRunFraction * soldier.m_Speed_Update * SecondsPerSample;
-        var runsOnTheSpot = soldier.m_StatusManager.UnitIsRun() && Vector2.Distance(position, stuckRecord.LastSeen) < stride;
-        var onTheSpot = runsOnTheSpot ? stuckRecord.OnTheSpot + SecondsPerSample : 0f;
+        var isRunningInPlace = soldier.m_StatusManager.UnitIsRun() && Vector2.Distance(position, stuckRecord.LastSeen) < stride;
+        var secondsInPlace = isRunningInPlace ? stuckRecord.SecondsRunningInPlace + SecondsPerSample : 0f;
         (SecondsRunningInPlace, MaxSecondsRunningInPlace) =
-            (SecondsRunningInPlace + (runsOnTheSpot ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, onTheSpot));
+            (SecondsRunningInPlace + (isRunningInPlace ? SecondsPerSample : 0f), MathF.Max(MaxSecondsRunningInPlace, secondsInPlace));
 
         var seconds = stuckRecord.Seconds + SecondsPerSample;
-        if (Vector2.Distance(position, stuckRecord.Place) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
+        if (Vector2.Distance(position, stuckRecord.Position) > MinProgressDistance || HasEnemyInReach(soldier) || IsSearchDue(seconds)
             && !map.CanReachEnemy(soldier))
-            return new StuckRecord(position, 0f, position, onTheSpot);
+            return new StuckRecord(position, 0f, position, secondsInPlace);
         StuckSeconds[soldier.uID] = MathF.Max(seconds, StuckSeconds.GetValueOrDefault(soldier.uID));
-        return new StuckRecord(stuckRecord.Place, seconds, position, onTheSpot);
+        return new StuckRecord(stuckRecord.Position, seconds, position, secondsInPlace);
     }
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Whether to search a path now: once a second, after <see cref="SecondsBeforeSearch"/>.</summary>
     private static bool IsSearchDue(float seconds) =>
         seconds > SecondsBeforeSearch && (int)seconds > (int)(seconds - SecondsPerSample);
 
@@ -79,7 +81,8 @@ internal sealed class JamDetector(BattlefieldLogic field)
         return false;
     }
 
-    /// <param name="Place">Where he has been for so many seconds.</param>
-    /// <param name="OnTheSpot">For so many seconds he has been running without getting anywhere.</param>
-    private readonly record struct StuckRecord(Vector2 Place, float Seconds, Vector2 LastSeen, float OnTheSpot);
+    /// <param name="Position">Where the soldier last made progress.</param>
+    /// <param name="Seconds">Time since then, in seconds.</param>
+    /// <param name="SecondsRunningInPlace">Seconds that the soldier has now been running in place.</param>
+    private readonly record struct StuckRecord(Vector2 Position, float Seconds, Vector2 LastSeen, float SecondsRunningInPlace);
 }

@@ -2,16 +2,17 @@ using System.Globalization;
 
 namespace Bench;
 
-/// <summary>What was seen in one battle, and the line in which a worker tells it.</summary>
-/// <param name="Jammed">Soldiers who were without headway for as long as <see cref="JamSeconds"/>.</param>
-/// <param name="Longest">Seconds that a soldier was without headway, at most.</param>
-/// <param name="OnTheSpot">Seconds that soldiers ran on the spot, all together.</param>
-/// <param name="LongestOnTheSpot">Seconds that one of them did so without a break.</param>
-/// <param name="InsideFriends">Seconds that soldiers were inside a friend, all pairs together.</param>
-/// <param name="Shoved">Metres that soldiers were shoved while they struck, all together.</param>
+/// <summary>The results of one battle. A worker process sends them as a line of text.</summary>
+/// <param name="StuckSoldiers">Soldiers who were stuck for at least <see cref="JamSeconds"/>.</param>
+/// <param name="MaxStuckSeconds">Longest time that a soldier was stuck, in seconds.</param>
+/// <param name="SecondsRunningInPlace">Total time that soldiers ran in place, in seconds.</param>
+/// <param name="MaxSecondsRunningInPlace">Longest time that one soldier did so without a break, in seconds.</param>
+/// <param name="OverlapSeconds">Total time that pairs of friendly soldiers overlapped, in seconds.</param>
+/// <param name="MetersPushed">Total distance that soldiers were pushed while attacking, in metres.</param>
 internal sealed record JamReport(
-    int Number, LineUpOrder LineUp, string Field, int Jammed, float Longest, float OnTheSpot, float LongestOnTheSpot, float InsideFriends,
-    float Shoved)
+    int Number, LineUpOrder LineUp, string Field, int StuckSoldiers, float MaxStuckSeconds, float SecondsRunningInPlace,
+    float MaxSecondsRunningInPlace, float OverlapSeconds,
+    float MetersPushed)
 {
     public const float TolerableSeconds = 5f;
 
@@ -20,21 +21,22 @@ internal sealed record JamReport(
     public static JamReport Create(JamBattle battle, JamDetector detector) => new(
         battle.Number, battle.LineUp, battle.Field, detector.StuckSeconds.Values.Count(seconds => seconds >= JamSeconds),
         detector.StuckSeconds.Values.DefaultIfEmpty().Max(), detector.SecondsRunningInPlace, detector.MaxSecondsRunningInPlace,
-        detector.Slides.OverlapSeconds, detector.Slides.MetersPushed);
+        detector.Overlaps.OverlapSeconds, detector.Overlaps.MetersPushed);
 
-    /// <summary>Null for any other line.</summary>
-    public static JamReport? Read(string line) => line.Split(' ') switch
+    /// <summary>Parses a line of <see cref="ToString"/>; null for any other line.</summary>
+    public static JamReport? Parse(string line) => line.Split(' ') switch
     {
-        ["battle", var number, var lineUp, var field, var jammed, _, "longest", var longest, _, "on", "the", "spot", var onTheSpot, _,
-            var longestOnTheSpot, _, "inside", "friends", var insideFriends, _, "shoved", var shoved, _] =>
-            new(int.Parse(number), Enum.Parse<LineUpOrder>(lineUp), field, int.Parse(jammed), Format(longest), Format(onTheSpot),
-                Format(longestOnTheSpot), Format(insideFriends), Format(shoved)),
+        ["battle", var number, var lineUp, var field, var stuckSoldiers, "stuck", "longest", var maxStuckSeconds, _,
+            "running", "in", "place", var secondsInPlace, _, var maxSecondsInPlace, _,
+            "overlapping", var overlapSeconds, _, "pushed", var metersPushed, _] =>
+            new(int.Parse(number), Enum.Parse<LineUpOrder>(lineUp), field, int.Parse(stuckSoldiers), ParseNumber(maxStuckSeconds),
+                ParseNumber(secondsInPlace), ParseNumber(maxSecondsInPlace), ParseNumber(overlapSeconds), ParseNumber(metersPushed)),
         _ => null,
     };
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"battle {Number} {LineUp} {Field} {Jammed} soldiers longest {Longest:0.#} s on the spot {OnTheSpot:0} s {LongestOnTheSpot:0.#} s "
-        + $"inside friends {InsideFriends:0.#} s shoved {Shoved:0.#} m");
+        $"battle {Number} {LineUp} {Field} {StuckSoldiers} stuck longest {MaxStuckSeconds:0.#} s running in place {SecondsRunningInPlace:0} s "
+        + $"{MaxSecondsRunningInPlace:0.#} s overlapping {OverlapSeconds:0.#} s pushed {MetersPushed:0.#} m");
 
-    private static float Format(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    private static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

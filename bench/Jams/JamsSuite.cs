@@ -4,8 +4,8 @@ using Engine;
 namespace Bench;
 
 /// <summary>
-/// Armies of all corps fight each other, and soldiers who get nowhere for their own friends are counted. So that nobody mends this by
-/// letting them slide, it also counts how long friends are inside each other, and how far strikers are shoved.
+/// Lets armies of all corps fight each other, and counts soldiers who get stuck behind their friends. Letting soldiers slide through each
+/// other would hide the problem, so it also measures how long friends overlap and how far attackers are pushed.
 /// </summary>
 internal static class JamsSuite
 {
@@ -15,38 +15,39 @@ internal static class JamsSuite
     private const int Battles = 540;
     private const float MaxSeconds = 300f;
 
-    /// <param name="words">A number of battles, for a sample; nothing stands for all. "only 17 203" fights these.</param>
+    /// <param name="words">Number of battles, for a sample; without it, all. "only 17 203" runs these two.</param>
     public static void Run(params string[] words)
     {
         if (words is [Only, .. var numbers])
             Fight(numbers.Select(int.Parse));
         else
-            Share(words is [var count] ? int.Parse(count) : Battles);
+            SplitAmongWorkers(words is [var count] ? int.Parse(count) : Battles);
     }
 
-    private static void Share(int battles)
+    private static void SplitAmongWorkers(int battles)
     {
-        // Builds the content, which the workers cannot do side by side.
+        // Builds the content, which the workers cannot do in parallel.
         NewGame().Dispose();
         List<JamReport> reports = [];
-        var shares = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
-        WorkerProcesses.Run(shares.Select(share => (string[])[Name, Only, .. share.Select(number => $"{number}")]), line =>
+        var workerBattles = Enumerable.Range(0, battles).GroupBy(number => number / JamBattle.LineUpOrders % Environment.ProcessorCount);
+        WorkerProcesses.Run(workerBattles.Select(battlesOfWorker =>
+            (string[])[Name, Only, .. battlesOfWorker.Select(number => $"{number}")]), line =>
         {
-            if (JamReport.Read(line) is { } report)
+            if (JamReport.Parse(line) is { } report)
                 reports.Add(report);
-            if (JamReport.Read(line) is not { Longest: <= JamReport.TolerableSeconds })
+            if (JamReport.Parse(line) is not { MaxStuckSeconds: <= JamReport.TolerableSeconds })
                 Console.WriteLine(line);
         });
         foreach (var lineUp in reports.GroupBy(report => report.LineUp).OrderBy(lineUp => lineUp.Key))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{lineUp.Key}: {lineUp.Sum(r => r.Jammed)} soldiers in {lineUp.Count(r => r.Jammed > 0)} of {lineUp.Count()} battles, "
-                + $"longest {lineUp.Max(r => r.Longest):0.#} s"));
-        Measure.Print("jam_soldiers", reports.Sum(report => report.Jammed), "soldiers");
-        Measure.Print("jam_longest_s", reports.Max(report => report.Longest), "s");
-        Measure.Print("jam_on_the_spot", reports.Average(report => report.OnTheSpot), "soldier-seconds");
-        Measure.Print("jam_longest_on_the_spot_s", reports.Max(report => report.LongestOnTheSpot), "s");
-        Measure.Print("jam_inside_friends", reports.Average(report => report.InsideFriends), "soldier-seconds");
-        Measure.Print("jam_strikers_shoved", reports.Average(report => report.Shoved), "m");
+                $"{lineUp.Key}: {lineUp.Sum(r => r.StuckSoldiers)} stuck in {lineUp.Count(r => r.StuckSoldiers > 0)} of {lineUp.Count()} battles, "
+                + $"longest {lineUp.Max(r => r.MaxStuckSeconds):0.#} s"));
+        Measure.Print("jam_soldiers", reports.Sum(report => report.StuckSoldiers), "soldiers");
+        Measure.Print("jam_longest_s", reports.Max(report => report.MaxStuckSeconds), "s");
+        Measure.Print("jam_on_the_spot", reports.Average(report => report.SecondsRunningInPlace), "soldier-seconds");
+        Measure.Print("jam_longest_on_the_spot_s", reports.Max(report => report.MaxSecondsRunningInPlace), "s");
+        Measure.Print("jam_inside_friends", reports.Average(report => report.OverlapSeconds), "soldier-seconds");
+        Measure.Print("jam_strikers_shoved", reports.Average(report => report.MetersPushed), "m");
     }
 
     private static void Fight(IEnumerable<int> numbers)
@@ -67,7 +68,7 @@ internal static class JamsSuite
             Console.WriteLine(JamReport.Create(battle, detector));
             game.Leave();
             foreach (var error in game.TakeErrors().Distinct())
-                Console.WriteLine($"    FAULT {error}");
+                Console.WriteLine($"    ERROR {error}");
         }
     }
 

@@ -5,24 +5,27 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Watches a fight for what would end every jam, and must not: friends who pass through each other, and strikers who are shoved about.
-/// Who is moved by a skill or an effect is left out.
+/// Detects what would prevent all jams but must not happen: friendly soldiers who pass through each other, and attackers who are pushed
+/// around. Soldiers that a skill or an effect moves are ignored.
 /// </summary>
 internal sealed class OverlapDetector(BattlefieldLogic field)
 {
-    /// <summary>Friends who squeeze past each other do not come so near, in shares of both radii.</summary>
+    /// <summary>
+    /// Two soldiers overlap if they are closer than this fraction of the sum of their radii. Soldiers who squeeze past each other stay
+    /// farther apart.
+    /// </summary>
     private const float MinOverlapFraction = 0.5f;
 
     private readonly List<CUnit> walkingSoldiers = [];
-    private Dictionary<uint, Vector2> strikers = [], earlierStrikers = [];
+    private Dictionary<uint, Vector2> attackers = [], earlierAttackers = [];
 
-    /// <summary>For how many seconds a soldier was inside a friend, all pairs together.</summary>
+    /// <summary>Total time that pairs of friendly soldiers overlapped, in seconds.</summary>
     public float OverlapSeconds { get; private set; }
 
-    /// <summary>Over how many metres soldiers were shoved while they struck, all together.</summary>
+    /// <summary>Total distance that soldiers were pushed while attacking, in metres.</summary>
     public float MetersPushed { get; private set; }
 
-    /// <summary>To be called with every look of a <see cref="JamDetector"/>.</summary>
+    /// <summary>Updates the results. Must be called with every sample of a <see cref="JamDetector"/>.</summary>
     public void Sample()
     {
         walkingSoldiers.Clear();
@@ -32,14 +35,14 @@ internal sealed class OverlapDetector(BattlefieldLogic field)
                 if (AreOverlapping(walkingSoldiers[i], walkingSoldiers[j]))
                     OverlapSeconds += JamDetector.SecondsPerSample;
 
-        (strikers, earlierStrikers) = (earlierStrikers, strikers);
-        strikers.Clear();
+        (attackers, earlierAttackers) = (earlierAttackers, attackers);
+        attackers.Clear();
         foreach (var soldier in walkingSoldiers)
         {
             if (!soldier.m_StatusManager.isInAction())
                 continue;
-            var position = strikers[soldier.uID] = soldier.Position.ToGround();
-            MetersPushed += Vector2.Distance(position, earlierStrikers.GetValueOrDefault(soldier.uID, position));
+            var position = attackers[soldier.uID] = soldier.Position.ToGround();
+            MetersPushed += Vector2.Distance(position, earlierAttackers.GetValueOrDefault(soldier.uID, position));
         }
     }
 

@@ -5,21 +5,21 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Tells who could get at an enemy. In his way are rock, enemies, and friends who fight hand to hand, for those cannot leave their
-/// places. All other friends could let him by.
+/// Finds out whether a soldier could reach an enemy. Rock, enemies and friends in melee block his path, since those friends cannot leave
+/// their positions. All other friends could let him pass.
 /// </summary>
 internal sealed class ReachabilityMap(BattlefieldLogic field)
 {
-    /// <summary>The ground is searched cell by cell; the outermost are never free.</summary>
+    /// <summary>Size of a cell of the search grid, in metres. The outermost cells are always blocked.</summary>
     private const float Cell = 0.5f;
     private const int Columns = 264, Rows = 144;
 
     private const float MeleeDistance = 3f;
 
-    /// <summary>Who squeezes through pushes others a little apart.</summary>
+    /// <summary>Factor on the radii, since a soldier who squeezes through pushes others slightly apart.</summary>
     private const float SqueezeFactor = 0.85f;
 
-    /// <summary>So many places beside an enemy are tried.</summary>
+    /// <summary>Number of positions that are tried around each enemy.</summary>
     private const int SlotsAroundEnemy = 16;
 
     private static readonly int[] Steps = [1, -1, Columns, -Columns];
@@ -49,7 +49,7 @@ internal sealed class ReachabilityMap(BattlefieldLogic field)
             other.m_camp != soldier.m_camp && CanFight(other) && HasRoomFor(soldier, other));
     }
 
-    /// <summary>From centre to centre.</summary>
+    /// <summary>Attack range from centre to centre.</summary>
     private static float ReachFor(CUnit soldier, CUnit enemy) => soldier.m_attackDistance + soldier.m_radius + enemy.m_radius;
 
     private static bool FightsHandToHand(CUnit friend) =>

@@ -1,12 +1,12 @@
 namespace Bench;
 
-/// <summary>A skill or passive of the content. Only morale has more than one number: one for each of its levels.</summary>
+/// <summary>A skill or passive of the content. Only morale has several numbers, one for each of its levels.</summary>
 internal sealed record Ability(string Name, params int[] Numbers)
 {
     public static Ability Read(TestBattle game, int number) => new((string)game.Evaluate($"SkillTexts[{number}].name.en")!, number);
 
-    /// <summary>All that were written down with a corps, a weapon or the like.</summary>
-    /// <param name="definition">As the scripts name it: "corps 101".</param>
+    /// <summary>Returns all abilities that are defined together with a corps, a weapon or the like.</summary>
+    /// <param name="definition">Its name in the scripts, such as "corps 101".</param>
     public static Ability[] Of(TestBattle game, string definition)
     {
         game.Run($$"""

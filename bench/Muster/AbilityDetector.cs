@@ -3,11 +3,11 @@ using Engine;
 namespace Bench;
 
 /// <summary>
-/// Finds out which abilities take effect. A battle with the same seed goes the same way, so an ability has done so exactly if the
-/// battle goes another way with that ability muted. Nothing in the rules has to tell of it.
+/// Finds out which abilities have an effect. Battles with the same seed are identical, so an ability has an effect exactly if the battle
+/// changes when the ability is disabled. The game rules need no instrumentation for this.
 /// </summary>
-/// <param name="mute">Takes away what is listened for; usually the whole effect of an ability.</param>
-internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func<Ability, IDisposable>? mute = null)
+/// <param name="disable">Disables what is tested until the result is disposed; by default the whole effect of an ability.</param>
+internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func<Ability, IDisposable>? disable = null)
 {
     private const int StepsPerSample = 25;
     private const int MaxSamples = (int)(300 / Time.FixedStep / StepsPerSample);
@@ -16,46 +16,48 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
 
     public List<Ability> WithoutEffect { get; } = [.. abilities];
 
-    /// <summary>Logged errors, and battles that did not end or did not repeat themselves.</summary>
+    /// <summary>Logged errors, and battles that did not end or were not reproducible.</summary>
     public List<string> Errors { get; } = [];
 
-    /// <summary>Fights the loaded battle to its end.</summary>
-    /// <returns>Its course, for <see cref="FindActiveAbilities"/>.</returns>
+    /// <summary>Runs the loaded battle to its end.</summary>
+    /// <returns>The battle's digests, for <see cref="FindActiveAbilities"/>.</returns>
     public List<int> Fight(int seed)
     {
-        var course = RunDigests(seed).ToList();
+        var digests = RunDigests(seed).ToList();
         if (!game.Logic.IsOverFight)
-            Errors.Add($"The battle with the seed {seed} does not end.");
-        return course;
+            Errors.Add($"The battle with the seed {seed} did not end.");
+        return digests;
     }
 
-    /// <summary>Fights the battle again without each ability that has been silent so far, until it leaves its course.</summary>
-    public void FindActiveAbilities(List<int> course, int seed)
+    /// <summary>Repeats the battle without each ability that has had no effect so far, until its digests differ.</summary>
+    public void FindActiveAbilities(List<int> digests, int seed)
     {
-        if (WithoutEffect.Count > 0 && !IsReproducible(course, seed))
-            Errors.Add($"The battle with the seed {seed} has gone another way the second time.");
+        if (WithoutEffect.Count > 0 && !IsReproducible(digests, seed))
+            Errors.Add($"The battle with the seed {seed} was different the second time.");
         else
-            WithoutEffect.RemoveAll(IsMissed);
+            WithoutEffect.RemoveAll(HasEffect);
 
-        bool IsMissed(Ability ability)
+        bool HasEffect(Ability ability)
         {
-            using var muted = mute?.Invoke(ability) ?? new DisabledAbility(ability);
-            return !IsReproducible(course, seed);
+            using var disabled = disable?.Invoke(ability) ?? new DisabledAbility(ability);
+            return !IsReproducible(digests, seed);
         }
     }
 
-    /// <summary>Fights the loaded battle once with each ability. Silent are those with which it goes as with the one before.</summary>
-    public void Compare(int seed, Action<Ability> bring)
+    /// <summary>
+    /// Runs the loaded battle once with each ability. An ability has no effect if the battle is the same as with the previous one.
+    /// </summary>
+    public void Compare(int seed, Action<Ability> apply)
     {
         List<int>? before = null;
         foreach (var ability in abilities)
         {
             game.Restart();
-            bring(ability);
-            var course = Fight(seed);
-            if (before is null || !course.SequenceEqual(before))
+            apply(ability);
+            var digests = Fight(seed);
+            if (before is null || !digests.SequenceEqual(before))
                 WithoutEffect.Remove(ability);
-            before = course;
+            before = digests;
         }
     }
 
@@ -65,20 +67,20 @@ internal sealed class AbilityDetector(TestBattle game, Ability[] abilities, Func
         Errors.AddRange(game.TakeErrors().Distinct());
     }
 
-    private bool IsReproducible(List<int> course, int seed)
+    private bool IsReproducible(List<int> digests, int seed)
     {
         game.Restart();
-        return RunDigests(seed).SequenceEqual(course);
+        return RunDigests(seed).SequenceEqual(digests);
     }
 
     /// <summary>
-    /// Fights the loaded battle for as long as somebody asks, and gives a digest of it twice a second. A hit can take more than a soldier
-    /// has; how much more makes no difference.
+    /// Runs the loaded battle for as long as the caller enumerates, and returns a digest of it twice a second. Health below 0 counts as 0,
+    /// since excess damage makes no difference.
     /// </summary>
     private IEnumerable<int> RunDigests(int seed)
     {
         game.Fight(seed).Logic.SetAutoSkill(true);
-        for (var look = 0; look < MaxSamples && !game.Logic.IsOverFight; look++)
+        for (var sample = 0; sample < MaxSamples && !game.Logic.IsOverFight; sample++)
         {
             for (var step = 0; step < StepsPerSample && !game.Logic.IsOverFight; step++)
                 game.Steps(1);

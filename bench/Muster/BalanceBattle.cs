@@ -1,31 +1,37 @@
 namespace Bench;
 
-/// <summary>One of the battles that every corps fights. Armies are corps by their places, four to a rank from the front.</summary>
-/// <param name="IsEven">Both sides have cost the same, so that winning says something.</param>
-internal sealed record BalanceBattle(Dictionary<int, int> Side, Dictionary<int, int> Opponents, bool IsEven)
+/// <summary>One of the battles that test a corps. Armies are corps ids by slot, with four slots to a rank from the front.</summary>
+/// <param name="IsEven">Whether both sides have the same price, so that the result says something about the corps.</param>
+internal sealed record BalanceBattle(Dictionary<int, int> TestedArmy, Dictionary<int, int> OpposingArmy, bool IsEven)
 {
     private const int Militia = 101;
     private const int Front = 2;
     private const int Behind = 6;
 
     /// <summary>
-    /// A plain corps of each army kind, and whom that corps meets itself: to beat one's likes says nothing. All have the same price.
+    /// A plain corps of each army kind, and the opponent that replaces it in its own test, since a win against itself means nothing. All
+    /// have the same price.
     /// </summary>
-    private static readonly (int Usual, int StandIn)[] StandardCorps = [(Militia, 103), (201, 203), (302, 304), (401, 402), (501, 504)];
+    private static readonly (int Id, int Substitute)[] StandardCorps = [(Militia, 103), (201, 203), (302, 304), (401, 402), (501, 504)];
 
-    private static readonly int[] MixedPlaces = [Front, 3, Behind, 7];
+    private static readonly int[] MixedSlots = [Front, 3, Behind, 7];
 
-    /// <summary>Who stands there. The first or the third gives up his place, and is another plain corps in each army.</summary>
+    /// <summary>
+    /// The corps in these slots. The tested corps replaces the first or the third, which are different plain corps in each army.
+    /// </summary>
     private static readonly int[][] MixedArmies =
     [
         [Militia, 201, 401, 501], [103, 302, 402, 506], [201, 103, 403, 501],
         [202, Militia, 501, 402], [302, 201, 405, 505], [303, 103, 408, 401],
     ];
 
-    /// <summary>Against each standard corps; then with the odds for it, and against it, for what waits for kills and for losses.</summary>
+    /// <summary>
+    /// The battles of one corps: against each standard corps, then with an advantage and with a disadvantage, for abilities that need kills
+    /// or losses.
+    /// </summary>
     public static BalanceBattle[] ForCorps(CorpsInfo corps) =>
     [
-        .. StandardCorps.Select(kind => kind.Usual == corps.Id ? kind.StandIn : kind.Usual).Select(opponent => corps.IsHelper
+        .. StandardCorps.Select(kind => kind.Id == corps.Id ? kind.Substitute : kind.Id).Select(opponent => corps.IsHelper
             ? new BalanceBattle(new() { [Front] = Militia, [Behind] = corps.Id }, new() { [Front] = Militia, [Behind] = opponent },
             IsEven: true)
             : new BalanceBattle(new() { [Front] = corps.Id }, new() { [Front] = opponent }, IsEven: true)),
@@ -34,23 +40,23 @@ internal sealed record BalanceBattle(Dictionary<int, int> Side, Dictionary<int, 
     ];
 
     /// <summary>
-    /// A mixed army with this corps in the place of a plain one, against that army as it was: nothing else tells them apart, so the
-    /// winner shows which of the two is worth more.
+    /// Battles of a mixed army with this corps in place of a plain one, against the original army. Nothing else differs, so the winner
+    /// shows which of the two corps is worth more.
     /// </summary>
     public static IEnumerable<BalanceBattle> MixedArmyBattles(CorpsInfo corps)
     {
         var slot = corps.FightsFromAfar ? Behind : Front;
         return MixedArmies
-            .Select(army => MixedPlaces.Zip(army).ToDictionary(one => one.First, one => one.Second))
+            .Select(army => MixedSlots.Zip(army).ToDictionary(one => one.First, one => one.Second))
             .Where(army => army[slot] != corps.Id)
             .Select(army => new BalanceBattle(new(army) { [slot] = corps.Id }, army, IsEven: true));
     }
 
-    /// <summary>As the scripts write a battle.</summary>
-    /// <param name="enemyExtras">What the enemy's army has beside its corps.</param>
-    public string Definition(bool sideIsEnemy, string enemyExtras = "")
+    /// <summary>The battle as a Lua table.</summary>
+    /// <param name="enemyExtras">Further entries of the enemy's army.</param>
+    public string Definition(bool testedArmyIsEnemy, string enemyExtras = "")
     {
-        var (own, enemy) = sideIsEnemy ? (Opponents, Side) : (Side, Opponents);
+        var (own, enemy) = testedArmyIsEnemy ? (OpposingArmy, TestedArmy) : (TestedArmy, OpposingArmy);
         return $"{{ own = {{ {Army(own)} }}, enemy = {{ {Army(enemy)}, {enemyExtras} }}, seconds = 0 }}";
 
         static string Army(Dictionary<int, int> places) => string.Join(", ", places.Select(place => $"[{place.Key}] = {place.Value}"));

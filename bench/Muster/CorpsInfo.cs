@@ -2,7 +2,7 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>A corps of the content, as the muster needs to know it.</summary>
+/// <summary>The properties of a corps that the balance test needs.</summary>
 /// <param name="Kind">The script name of its soldiers.</param>
 internal sealed record CorpsInfo(int Id, string Name, string Kind, bool IsHelper, bool IsEnemyOnly, bool FightsFromAfar,
     Ability[] Abilities)

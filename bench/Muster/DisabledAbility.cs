@@ -3,8 +3,8 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Takes the effect out of an ability in the catalogue, for all who learn it until this is disposed. It is still cast, takes its time
-/// and draws its lots, but what it delivers is empty. A passive that delivers no more than a mark loses its results instead.
+/// Removes the effect of an ability from the skill tables until this is disposed. Soldiers still cast it, which takes its usual time and
+/// the same random numbers, but what it delivers is empty. A passive that only sets a mark loses its results instead.
 /// </summary>
 internal sealed class DisabledAbility : IDisposable
 {
@@ -16,16 +16,16 @@ internal sealed class DisabledAbility : IDisposable
         foreach (var number in ability.Numbers)
         {
             if (catalogue.GetSequenceSkillInfo(number) is { } skill)
-                MuteSkill(skill);
+                DisableSkill(skill);
             else
-                MutePassive(catalogue.GetSequencePassiveSkillInfo(number)!);
+                DisablePassive(catalogue.GetSequencePassiveSkillInfo(number)!);
         }
     }
 
     public void Dispose()
     {
-        while (undo.TryPop(out var putBack))
-            putBack();
+        while (undo.TryPop(out var restore))
+            restore();
     }
 
     private static void Empty(BattleSkillInfo entry)
@@ -40,43 +40,43 @@ internal sealed class DisabledAbility : IDisposable
             Empty(delivered);
     }
 
-    private void MuteSkill(BattleSequenceSkillInfo skill)
+    private void DisableSkill(BattleSequenceSkillInfo skill)
     {
         foreach (var uid in (skill._battleSkillInfoVec ?? []).Select(entry => entry._uid).Append(skill._nBattleSkillInfoBy))
-            MuteUnit(uid);
-        var muted = new BattleSequenceSkillInfo();
-        catalogue.GetSequenceSkillInfo(skill._sid, muted);
-        Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, muted);
+            DisableUnit(uid);
+        var emptied = new BattleSequenceSkillInfo();
+        catalogue.GetSequenceSkillInfo(skill._sid, emptied);
+        Replace(catalogue.BattleSequenceSkillInfoDic, skill._sid, emptied);
     }
 
-    private void MutePassive(BattleSequenceSkillInfo_Pas passive)
+    private void DisablePassive(BattleSequenceSkillInfo_Pas passive)
     {
         var units = (passive._passiveResultsList ?? []).Select(result => result._uidExt).Where(HasEffect).ToList();
-        units.ForEach(MuteUnit);
-        var muted = new BattleSequenceSkillInfo_Pas();
-        catalogue.GetSequencePassiveSkillInfo(passive._psid, muted);
+        units.ForEach(DisableUnit);
+        var emptied = new BattleSequenceSkillInfo_Pas();
+        catalogue.GetSequencePassiveSkillInfo(passive._psid, emptied);
         if (units.Count == 0)
-            muted._passiveResultsList?.Clear();
-        Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, muted);
+            emptied._passiveResultsList?.Clear();
+        Replace(catalogue.BattleSequenceSkillInfo_PasDic, passive._psid, emptied);
     }
 
     private bool HasEffect(int uid) => catalogue.BattleSkillInfoDic.GetValueOrDefault(uid) is { } unit
         && (unit._sattributeData?.Exists(effect => effect._attributesid != (int)SAttribute.Nothing) == true
             || unit._sequelaeData?.Count > 0 || unit._summonedObjectData?.Count > 0);
 
-    private void MuteUnit(int uid)
+    private void DisableUnit(int uid)
     {
-        var muted = new BattleSkillInfo();
-        if (!catalogue.GetSkillInfo(uid, muted))
+        var emptied = new BattleSkillInfo();
+        if (!catalogue.GetSkillInfo(uid, emptied))
             return;
-        Empty(muted);
-        Replace(catalogue.BattleSkillInfoDic, uid, muted);
+        Empty(emptied);
+        Replace(catalogue.BattleSkillInfoDic, uid, emptied);
     }
 
-    private void Replace<T>(Dictionary<int, T> records, int id, T muted)
+    private void Replace<T>(Dictionary<int, T> records, int id, T emptied)
     {
         var kept = records[id];
         undo.Push(() => records[id] = kept);
-        records[id] = muted;
+        records[id] = emptied;
     }
 }

@@ -3,8 +3,9 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// Finds the levels that a player would buy in vain. An army with skills of the highest level must fight another battle than the same army
-/// with one of them left at its first. With a weapon, or two that do something together, each level must differ from the one before.
+/// Finds skill levels that have no effect, so that a player would buy them for nothing. An army with all skills at the highest level must
+/// fight another battle than the same army with one of them at level 1. For weapons and their combos, each level must differ from the
+/// previous one.
 /// </summary>
 internal static class LevelEffectCheck
 {
@@ -14,33 +15,34 @@ internal static class LevelEffectCheck
     {
         var corps = CorpsInfo.Read(game, id);
         var bouts = BalanceBattle.ForCorps(corps)
-            .Select(balanceBattle => balanceBattle.Definition(sideIsEnemy: true, $"skillLevel = {CorpsLevel}"));
+            .Select(balanceBattle => balanceBattle.Definition(testedArmyIsEnemy: true, $"skillLevel = {CorpsLevel}"));
         return Check(game, corps.Abilities, bouts, firstSeed);
     }
 
-    public static IEnumerable<(string Name, AbilityDetector Hearing)> CheckWeapons(TestBattle game, int seed)
+    public static IEnumerable<(string Name, AbilityDetector Detector)> CheckWeapons(TestBattle game, int seed)
     {
         foreach (var id in game.KeysOf("WeaponRows"))
-            yield return Climb($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
-        SupportAbilities.DisableCombos(game);
+            yield return CompareLevels($"weapon {id}", $"{id}", (weapon, level) => weapon.Lv = level);
+        SupportAbilities.ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
-            yield return Climb($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
+            yield return CompareLevels($"combo {id}", $"WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2", (weapon, level) =>
                 weapon.Star = level);
 
-        (string, AbilityDetector) Climb(string definition, string weapons, Action<WeaponData, int> raise)
+        (string, AbilityDetector) CompareLevels(string definition, string weapons, Action<WeaponData, int> raise)
         {
             var name = Ability.Of(game, definition).Single().Name;
             var levels = Enumerable.Range(1, Convert.ToInt32(game.Evaluate("Player.Rules.weapons.highest")));
             var abilityDetector =
                 new AbilityDetector(game, [.. levels.Select(level => new Ability(level == 1 ? name : $"{level}", level))]);
-            game.Load($"{{ own = {{ {SupportAbilities.Army} }}, enemy = {{ {SupportAbilities.Army}, weapons = {{ {weapons} }} }}, seconds = 0 }}");
+            var enemy = $"{SupportAbilities.Army}, weapons = {{ {weapons} }}";
+            game.Load($"{{ own = {{ {SupportAbilities.Army} }}, enemy = {{ {enemy} }}, seconds = 0 }}");
             abilityDetector.Compare(seed, level => ReplaceWeapons(game.Logic, weapon => raise(weapon, level.Numbers[0])));
             abilityDetector.ExitBattle();
             return (definition, abilityDetector);
         }
     }
 
-    /// <summary>Gives the enemy's commander his weapons anew.</summary>
+    /// <summary>Changes the enemy's weapons and gives them to its commander again.</summary>
     private static void ReplaceWeapons(BattlefieldLogic logic, Action<WeaponData> change)
     {
         BattleResourcesManager.Instance.GetListWeaponData(CampIds.Enemy)!.ForEach(change);
@@ -63,7 +65,7 @@ internal static class LevelEffectCheck
         return abilityDetector;
     }
 
-    /// <summary>Takes from a skill of the catalogue the text by which it rises, until this is disposed.</summary>
+    /// <summary>Removes the level rules of a skill from the tables until this is disposed.</summary>
     private sealed class WithoutLevelUps : IDisposable
     {
         private readonly Action restore;

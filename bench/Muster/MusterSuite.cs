@@ -1,8 +1,8 @@
 namespace Bench;
 
 /// <summary>
-/// Every corps fights the same bouts, to show that it works, that all its abilities do, and that it is fair. Then all that supports an
-/// army, from soul hearts to traps, must make a difference in a battle.
+/// Balance test. Every corps fights the same battles, to show that it works, that all its abilities have an effect, and that it is fair.
+/// Then everything that supports an army, from soul hearts to traps, must make a difference in a battle.
 /// </summary>
 internal static class MusterSuite
 {
@@ -14,8 +14,8 @@ internal static class MusterSuite
     private const int MaxShownErrors = 3;
 
     /// <param name="words">
-    /// Ids of corps, and the word "support"; nothing stands for all. With "levels" it only asks whether their levels do something.
-    /// "seed=8" fights with other seeds.
+    /// Ids of corps, and the word "support"; without any, everything. "levels" only checks whether the skills' levels have an effect.
+    /// "seed=8" uses other random seeds.
     /// </param>
     public static void Run(params string[] words)
     {
@@ -31,7 +31,9 @@ internal static class MusterSuite
         (chosen.Length == 0 ? CheckAll(seed) : CheckCorps(chosen, firstSeed)).Print();
     }
 
-    /// <summary>A process holds one game, so several share the work. The corps of a kind stay together, for it counts once.</summary>
+    /// <summary>
+    /// Splits the work among several processes, as each can hold only one game. Corps of a kind stay together, since the kind counts once.
+    /// </summary>
     private static BalanceSummary CheckAll(string seed)
     {
         using var game = NewGame();
@@ -39,19 +41,19 @@ internal static class MusterSuite
         var tried = corps.SelectMany(one => one.Abilities)
             .Concat(SupportAbilities.All(game).SelectMany(supportAbilities => supportAbilities.Abilities));
         var untried = game.KeysOf("SkillTexts").Except(tried.SelectMany(ability => ability.Numbers)).ToArray();
-        // What the content has and the muster does not know how to bring into a battle is silent too.
+        // Abilities of the content that this test cannot bring into a battle also count as having no effect.
         if (untried.Length > 0)
-            Print("in no battle", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
+            Print("not tested", new AbilityDetector(game, [.. untried.Select(number => Ability.Read(game, number))]));
 
         var kinds = corps.GroupBy(one => one.Kind, one => $"{one.Id}").Select(kind => kind.ToArray());
-        return WorkerProcesses.Share([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
+        return WorkerProcesses.RunBalanceTest([[AllSupport], .. kinds], seed) + new BalanceSummary(0, untried.Length, 0, 0);
     }
 
     private static BalanceSummary CheckCorps(string[] chosen, int seed)
     {
         using var game = NewGame();
         var corpsBalances = chosen.Except([AllSupport]).Select(id => TestCorps(game, int.Parse(id), seed)).ToList();
-        var abilityDetectors = corpsBalances.ConvertAll(corpsBalance => corpsBalance.Hearing);
+        var abilityDetectors = corpsBalances.ConvertAll(corpsBalance => corpsBalance.Detector);
         if (chosen.Contains(AllSupport))
             abilityDetectors.AddRange(SupportAbilities.All(game)
                 .Select(supportAbilities => Print($"{supportAbilities.Name,-12}", supportAbilities.Check(game, seed))));
@@ -66,7 +68,7 @@ internal static class MusterSuite
     {
         using var game = NewGame();
         string[] corps = [.. game.KeysOf("CorpsRows").Where(id => !CorpsInfo.Read(game, id).IsEnemyOnly).Select(id => $"{id}")];
-        return WorkerProcesses.Share([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
+        return WorkerProcesses.RunBalanceTest([[AllSupport], .. corps.Select(id => new[] { id })], seed, OnlyLevels);
     }
 
     private static BalanceSummary CheckLevels(string[] chosen, int seed)
@@ -75,7 +77,7 @@ internal static class MusterSuite
         var abilityDetectors = chosen.Except([AllSupport]).Select(id => Print(id, LevelEffectCheck.CheckCorps(game, int.Parse(id), seed)))
             .ToList();
         if (chosen.Contains(AllSupport))
-            abilityDetectors.AddRange(LevelEffectCheck.CheckWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Hearing)));
+            abilityDetectors.AddRange(LevelEffectCheck.CheckWeapons(game, seed).Select(weapon => Print(weapon.Name, weapon.Detector)));
         return new BalanceSummary(0, 0, 0, 0, abilityDetectors.Sum(abilityDetector => abilityDetector.WithoutEffect.Count));
     }
 
@@ -87,20 +89,21 @@ internal static class MusterSuite
         var margins = string.Concat(corpsBalance.Margins.Select(margin =>
             $"{Math.Sign(margin) * Math.Ceiling(Math.Abs(margin) * 100),4:+0;-0}"));
         Print(
-            $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
+            $"{id} {corpsBalance.Corps.Name,-22} {corpsBalance.Corps.Kind,-16} "
+            + $"won {corpsBalance.Won}/{corpsBalance.Margins.Count} [{margins} ] "
             + $"damage {corpsBalance.Damage,6} healing {corpsBalance.Healing,6} worth {corpsBalance.RelativeStrengthPercent,3:+0;-0}"
             + $"{(corpsBalance.IsLopsided ? "  LOPSIDED" : "")}{(corpsBalance.IsMispriced ? "  MISPRICED" : "")}",
-            corpsBalance.Hearing);
+            corpsBalance.Detector);
         return corpsBalance;
     }
 
     private static AbilityDetector Print(string head, AbilityDetector abilityDetector)
     {
         var names = abilityDetector.Abilities.Select(ability =>
-            abilityDetector.WithoutEffect.Contains(ability) ? $"SILENT {ability.Name}" : ability.Name);
+            abilityDetector.WithoutEffect.Contains(ability) ? $"NO EFFECT {ability.Name}" : ability.Name);
         Console.WriteLine($"{head}  {string.Join(", ", names)}");
         foreach (var error in abilityDetector.Errors.Distinct().Take(MaxShownErrors))
-            Console.WriteLine($"    FAULT {error.TrimEnd()}");
+            Console.WriteLine($"    ERROR {error.TrimEnd()}");
         return abilityDetector;
     }
 }

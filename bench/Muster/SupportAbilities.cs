@@ -2,21 +2,26 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>Abilities that belong to no corps, and what brings them into a battle, as the scripts write it.</summary>
-/// <param name="Own">What the player's army has beside its corps.</param>
-/// <param name="Enemy">The same for the enemy's.</param>
-/// <param name="Beside">The same for the battle.</param>
-internal sealed record SupportAbilities(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string Beside = "")
+/// <summary>Abilities that belong to no corps, with the Lua entries that bring them into a battle.</summary>
+/// <param name="Own">Further entries of the player's army.</param>
+/// <param name="Enemy">Further entries of the enemy's army.</param>
+/// <param name="BattleExtras">Further entries of the battle.</param>
+internal sealed record SupportAbilities(string Name, Ability[] Abilities, string Own = "", string Enemy = "", string BattleExtras = "")
 {
-    /// <summary>One corps of each army kind. The militia would not heed all that a soul heart of theirs does.</summary>
+    /// <summary>
+    /// One corps of each army kind. Militia are left out, since part of their soul heart's effects would not apply to them.
+    /// </summary>
     public const string Army = "[1] = 302, [2] = 103, [3] = 201, [6] = 401, [7] = 501";
 
-    /// <summary>One battle may give an ability no occasion: armour does nothing for shooters whom nobody reaches.</summary>
+    /// <summary>
+    /// Maximum number of battles per test. A single one may give an ability no occasion: armour has no effect on shooters whom no enemy
+    /// reaches.
+    /// </summary>
     private const int MaxBattles = 4;
 
     private const string WithHearts = "skills = WITH_SOUL_HEARTS";
 
-    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {Beside} }}";
+    private string Battle => $"{{ own = {{ {Army}, {Own} }}, enemy = {{ {Army}, {Enemy} }}, seconds = 0, {BattleExtras} }}";
 
     public static IEnumerable<SupportAbilities> All(TestBattle game)
     {
@@ -25,14 +30,14 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
         yield return new("soul hearts", [.. numbers.Where(BattleSkillsManager.IsSoulHeartSkill).Select(Read)], Enemy: WithHearts);
         foreach (var name in NamesIn("ArmySkills"))
             yield return new("army skill", [Read(NumberOf($"Mobilize({{ ArmySkills.{name} }})[1].sid"))],
-                Beside: $"armySkills = {{ own = {{ ArmySkills.{name} }} }}");
+                BattleExtras: $"armySkills = {{ own = {{ ArmySkills.{name} }} }}");
         foreach (var name in NamesIn("Traps"))
-            yield return new("trap", [Read(NumberOf($"Traps.{name}().sid"))], Beside: $"traps = {{ {AcrossTheField(name)} }}");
+            yield return new("trap", [Read(NumberOf($"Traps.{name}().sid"))], BattleExtras: $"traps = {{ {AcrossTheField(name)} }}");
         foreach (var id in game.KeysOf("HeroRows"))
             yield return Defined($"hero {id}", $"hero = {id}");
         foreach (var id in game.KeysOf("WeaponRows"))
             yield return Defined($"weapon {id}", $"weapons = {{ {id} }}");
-        DisableCombos(game);
+        ExtendComboWindow(game);
         foreach (var id in game.KeysOf("WeaponCombos"))
             yield return Defined($"combo {id}", $"weapons = {{ WeaponCombos[{id}].weapon1, WeaponCombos[{id}].weapon2 }}");
 
@@ -50,8 +55,10 @@ internal sealed record SupportAbilities(string Name, Ability[] Abilities, string
         }
     }
 
-    /// <summary>Nobody aims here, so a pair would come together by chance only.</summary>
-    public static void DisableCombos(TestBattle game) =>
+    /// <summary>
+    /// Gives weapons a minute to complete a combo. No player aims them here, so combos would otherwise happen only by chance.
+    /// </summary>
+    public static void ExtendComboWindow(TestBattle game) =>
         game.Run("for _, combo in pairs(GameHost.LuaHelper.GetConfigManager():getBaseWeaponComboInfo()) do combo.times = 60 end");
 
     public AbilityDetector Check(TestBattle game, int firstSeed)

@@ -1,21 +1,22 @@
 namespace Bench;
 
-/// <summary>Further processes of this program, each of which does a share of the work: a process holds one game.</summary>
+/// <summary>Runs further processes of this program, each with a part of the work, since a process can hold only one game.</summary>
 internal static class WorkerProcesses
 {
-    private const int MaxForMuster = 4;
+    private const int MaxBalanceWorkers = 4;
 
-    /// <summary>Musters in several processes, and prints their lines as they come.</summary>
-    /// <param name="lots">Words for the muster; those of one lot go to the same worker.</param>
-    /// <param name="common">The words that each is given.</param>
-    public static BalanceSummary Share(string[][] lots, params string[] common)
+    /// <summary>Runs the balance test in several processes, and prints their lines as they arrive.</summary>
+    /// <param name="argumentGroups">Arguments for the balance test; those of one array go to the same process.</param>
+    /// <param name="commonArguments">Arguments that every process gets.</param>
+    public static BalanceSummary RunBalanceTest(string[][] argumentGroups, params string[] commonArguments)
     {
         BalanceSummary sum = default;
-        var workers = Math.Min(MaxForMuster, Environment.ProcessorCount);
-        var shares = lots.Index().GroupBy(lot => lot.Index % workers, lot => lot.Item);
-        Run(shares.Select(share => (string[])[MusterSuite.Name, .. common, .. share.SelectMany(lot => lot)]), line =>
+        var workers = Math.Min(MaxBalanceWorkers, Environment.ProcessorCount);
+        var groupsOfWorkers = argumentGroups.Index().GroupBy(group => group.Index % workers, group => group.Item);
+        Run(groupsOfWorkers.Select(groups =>
+            (string[])[MusterSuite.Name, .. commonArguments, .. groups.SelectMany(group => group)]), line =>
         {
-            if (BalanceSummary.Read(line) is { } figure)
+            if (BalanceSummary.Parse(line) is { } figure)
                 sum += figure;
             else if (line != BalanceSummary.Legend)
                 Console.WriteLine(line);
@@ -23,21 +24,21 @@ internal static class WorkerProcesses
         return sum;
     }
 
-    /// <param name="shares">The words with which each worker is started.</param>
-    /// <param name="hear">Gets the lines of all, one after the other.</param>
-    public static void Run(IEnumerable<string[]> shares, Action<string> hear)
+    /// <param name="argumentsOfWorkers">The arguments of each process.</param>
+    /// <param name="onLine">Receives the output lines of all processes, one at a time.</param>
+    public static void Run(IEnumerable<string[]> argumentsOfWorkers, Action<string> onLine)
     {
-        var hearing = new Lock();
-        Task.WhenAll([.. shares.Select(words => Task.Run(() => Run(words, line =>
+        var outputLock = new Lock();
+        Task.WhenAll([.. argumentsOfWorkers.Select(words => Task.Run(() => Run(words, line =>
         {
-            lock (hearing)
-                hear(line);
+            lock (outputLock)
+                onLine(line);
         })))]).GetAwaiter().GetResult();
     }
 
-    private static async Task Run(string[] words, Action<string> hear)
+    private static async Task Run(string[] words, Action<string> onLine)
     {
         await foreach (var line in WorkerProcess.Run(words))
-            hear(line);
+            onLine(line);
     }
 }

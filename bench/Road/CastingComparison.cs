@@ -1,16 +1,16 @@
 namespace Bench;
 
 /// <summary>
-/// A way to fight a battle in which the traveller then lets the game cast. With the same army it shows what a hand is worth against
-/// Auto, and what more training would be: so the one can be told in levels of the other.
+/// A variant of a battle that is fought without its reward, before the player fights it on Auto. With the same army it shows what manual
+/// casting is worth against Auto, and what more training would be worth, so that the one can be expressed in levels of the other.
 /// </summary>
-/// <param name="Levels">So many more all his corps have: as many as bring their skills a level.</param>
-internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, int Levels = 0)
+/// <param name="Levels">Levels added to all corps; just enough to raise their skills by one level.</param>
+internal sealed record CastingComparison(string Name, ManualCastingSkill? CastingSkill, int Levels = 0)
 {
     public static readonly CastingComparison[] All =
-        [new("trained", Hand: null, Levels: 5), new("beginner", ManualCastingSkill.Beginner), new("good", ManualCastingSkill.Good)];
+        [new("trained", CastingSkill: null, Levels: 5), new("beginner", ManualCastingSkill.Beginner), new("good", ManualCastingSkill.Good)];
 
-    /// <summary>The mean margin of each fight and of each floor, for Auto and for every rehearsal, in percent.</summary>
+    /// <summary>Prints the mean margin of each fight and of each floor in percent, for Auto and for every variant.</summary>
     public static void Print(FightResult[] all)
     {
         if (all.Length == 0)
@@ -23,8 +23,9 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, 
             var means = MeansOf(floor);
             Print(floor.Key, "all", means);
             var level = (means[1] - means[0]) / All[0].Levels;
-            var worth = All.Zip(means[1..]).Skip(1).Select(hand => $"{hand.First.Name} {(hand.Second - means[0]) / level:+0.0;-0.0}");
-            Console.WriteLine($"{floor.Key,-15}a hand's worth in levels of training: {string.Join(", ", worth)}");
+            var worth = All.Zip(means[1..]).Skip(1)
+                .Select(variant => $"{variant.First.Name} {(variant.Second - means[0]) / level:+0.0;-0.0}");
+            Console.WriteLine($"{floor.Key,-15}manual casting, in levels of training: {string.Join(", ", worth)}");
         }
     }
 
@@ -33,5 +34,5 @@ internal sealed record CastingComparison(string Name, ManualCastingSkill? Hand, 
 
     private static float[] MeansOf(IEnumerable<FightResult> fightResults) =>
         [fightResults.Average(fightResult => fightResult.Margin),
-        .. All.Select((_, way) => fightResults.Average(fightResult => fightResult.Rehearsed[way]))];
+        .. All.Select((_, variant) => fightResults.Average(fightResult => fightResult.ComparisonMargins[variant]))];
 }

@@ -1,13 +1,14 @@
 namespace Bench;
 
-/// <summary>How a fight on the road has gone.</summary>
-/// <param name="Part">A floor, or "after floor 1" …</param>
-/// <param name="Army">What the player had by then.</param>
-/// <param name="Enemy">The enemy's strength in percent of the player's, as the screens tell it before the fight; 0 where they don't.</param>
-/// <param name="Margin">As <see cref="SimulatedPlayer.Fight"/> gives it.</param>
-/// <param name="Earned">All coins that he has had by then.</param>
-/// <param name="Further">The number of this fight after the first defeat by the foe who holds him up; 0 when nobody does.</param>
-/// <param name="Rehearsed">The margins of the same fight in the ways of <see cref="CastingComparison.All"/>, if it was tried in
-/// them.</param>
-internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent, int Further,
-    float[] Rehearsed);
+/// <summary>The result of one fight of a <see cref="GameRoute"/>.</summary>
+/// <param name="Part">The floor, such as "2", or the challenge, such as "arena after 2".</param>
+/// <param name="Army">Summary of the player's corps and weapons at that time.</param>
+/// <param name="Enemy">The enemy's strength in percent of the player's, as the screens show it before the fight; 0 if they don't.</param>
+/// <param name="Margin">As returned by <see cref="SimulatedPlayer.Fight"/>.</param>
+/// <param name="Earned">All coins that the player has received so far.</param>
+/// <param name="FurtherFights">Number of fights since the first defeat by the enemy that blocks the player; 0 if none does.</param>
+/// <param name="ComparisonMargins">Margins of the same fight in the variants of <see cref="CastingComparison.All"/>; empty if not
+/// tried.</param>
+internal sealed record FightResult(string Part, string Name, string Army, int Enemy, float Margin, int Earned, int Unspent,
+    int FurtherFights,
+    float[] ComparisonMargins);

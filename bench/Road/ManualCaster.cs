@@ -4,33 +4,35 @@ using GameHost;
 
 namespace Bench;
 
-/// <summary>Casts the hero's skill and those of the weapons as a <see cref="ManualCastingSkill"/> does.</summary>
-/// <param name="chance">Not the battle's, which draws the same lots as without a hand.</param>
-internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Random chance)
+/// <summary>Casts the skills of the hero and the weapons like a human player of the given <see cref="ManualCastingSkill"/>.</summary>
+/// <param name="random">Separate from the battle's random numbers, which must stay the same as without manual casting.</param>
+internal sealed class ManualCaster(TestBattle game, ManualCastingSkill castingSkill, Random random)
 {
-    /// <summary>The shrewd wait until a skill reaches this share of an army.</summary>
+    /// <summary>Smallest fraction of an army that a tactical player's skill must hit.</summary>
     private const float MinArmyFraction = 0.04f;
 
-    /// <summary>With less than this share of its health a wave falls by itself.</summary>
+    /// <summary>
+    /// A tactical player saves his skills for the next wave once the current one has less than this fraction of its health left.
+    /// </summary>
     private const float DefeatedFraction = 0.15f;
 
-    /// <summary>The skills count no more of a giant's health.</summary>
+    /// <summary>Soldiers with more health than this count less, since a skill takes only a small part of it.</summary>
     private const float MaxCountedHealth = 40_000f;
 
-    /// <summary>So many milliseconds a weapon waits for the one that belongs to it.</summary>
+    /// <summary>How long a weapon waits for its combo partner.</summary>
     private const int ComboWaitMilliseconds = 5000;
 
-    /// <summary>Those who strike from afar do so all the time, and nobody reaches them.</summary>
+    /// <summary>Value of a ranged enemy against 1 for others: it attacks all the time, and soldiers hardly reach it.</summary>
     private const float ShooterValue = 2f;
 
     private const float Lane = 2f;
 
-    private (int Skill, Vector3 Place)? chosen;
+    private (int Skill, Vector3 Position)? chosen;
     private float nextAction;
 
     private CHero Commander => game.Logic.GetHeroScript(CampIds.Self)!;
 
-    /// <summary>Called again and again while the battle runs.</summary>
+    /// <summary>Casts a skill if one is due. Must be called every frame while the battle runs.</summary>
     public void Act()
     {
         if (!game.Logic.IsFighting || Time.Now < nextAction)
@@ -38,22 +40,22 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         if (chosen is { } aim)
         {
             var (z, x) = MathF.SinCos(RandomBetween(0f, MathF.Tau));
-            Cast(aim.Skill, aim.Place + hand.Miss * new Vector3(x, 0f, z));
-            (chosen, nextAction) = (null, Time.Now + RandomBetween(hand.Pause, hand.LongestPause) - hand.Delay);
+            Cast(aim.Skill, aim.Position + castingSkill.AimError * new Vector3(x, 0f, z));
+            (chosen, nextAction) = (null, Time.Now + RandomBetween(castingSkill.Pause, castingSkill.MaxPause) - castingSkill.Delay);
         }
         else if (ChooseCast() is { } choice)
-            (chosen, nextAction) = (choice, Time.Now + hand.Delay);
+            (chosen, nextAction) = (choice, Time.Now + castingSkill.Delay);
     }
 
-    private float RandomBetween(float min, float max) => min + (max - min) * chance.NextSingle();
+    private float RandomBetween(float min, float max) => min + (max - min) * random.NextSingle();
 
-    private (int Skill, Vector3 Place)? ChooseCast()
+    private (int Skill, Vector3 Position)? ChooseCast()
     {
-        if (hand.IsShrewd && SavesForNextWave())
+        if (castingSkill.IsTactical && SavesForNextWave())
             return null;
         var ready = Commander.MainSkillTree.Where(Commander.IsReady);
-        // A combo falls where its last weapon does, so that is not the one which crosses the whole field.
-        if (hand.IsShrewd)
+        // A combo hits where its last weapon does, so weapons that hit a whole lane are cast first.
+        if (castingSkill.IsTactical)
             ready = ready.Where(skill => !IsReservedForCombo(skill)).OrderByDescending(MakesCombo).ThenByDescending(IsLane);
         foreach (var skill in ready)
             if (FindTargetPoint(skill) is { } position)
@@ -70,10 +72,13 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         Partners(weapon).Any(other => Commander.Get_Hero_CD_Time_Cur(other) is > 0 and < ComboWaitMilliseconds);
 
     private IEnumerable<int> Partners(int weapon) =>
-        Commander.SequenceSkillsConditionDic.Values.SelectMany(ways => ways).Where(way => way.Skills.Contains(weapon))
-            .SelectMany(way => way.Skills).Where(other => other != weapon);
+        Commander.SequenceSkillsConditionDic.Values.SelectMany(combos => combos).Where(combo => combo.Skills.Contains(weapon))
+            .SelectMany(combo => combo.Skills).Where(other => other != weapon);
 
-    /// <summary>With a goal of its own, as the player's finger has one: the hero's skill would move the camp's marker.</summary>
+    /// <summary>
+    /// Casts a skill at a position. Passes a target object, as the player's touch does. Without it, the hero's skill would move the camp's
+    /// shared marker.
+    /// </summary>
     private void Cast(int skill, Vector3 position)
     {
         var goal = new SceneObject("Aim") { Position = position };
@@ -84,9 +89,9 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
         Game.Current.Objects.Destroy(goal);
     }
 
-    private Target LookAt(CUnit soldier, Camp camp)
+    private Target CreateTarget(CUnit soldier, Camp camp)
     {
-        if (!hand.IsShrewd)
+        if (!castingSkill.IsTactical)
             return new Target(soldier.Position, 1f, camp == Camp.Self && soldier.CurHp == soldier.MaxHp ? 0f : 1f);
         var strength = soldier.Atk * Math.Min(1f, MaxCountedHealth / soldier.MaxHp);
         var worth = camp == Camp.Self ? 1f - soldier.CurHp / (float)soldier.MaxHp
@@ -99,20 +104,22 @@ internal sealed class ManualCaster(TestBattle game, ManualCastingSkill hand, Ran
 
     private IEnumerable<CUnit> Living(Camp camp) => game.Soldiers(camp).Where(soldier => !soldier.UnitIsDead());
 
-    /// <summary>Null when no place is worth the cast.</summary>
+    /// <summary>The position at which a skill hits the most valuable soldiers; null if none is worth the cast.</summary>
     private Vector3? FindTargetPoint(int skill)
     {
         var camp = Commander.GetSkillInfo_Nocuity(skill) == CampIds.Self ? Camp.Self : Camp.Enemy;
-        var targets = Living(camp).Select(soldier => LookAt(soldier, camp)).ToArray();
-        var (radius, isLane, min) = (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), hand.IsShrewd ? MinArmyFraction : 0f);
-        var best = targets.Select(at => (at.Place, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
+        var targets = Living(camp).Select(soldier => CreateTarget(soldier, camp)).ToArray();
+        var (radius, isLane, min) =
+            (Commander.GetSkillInfo_Radius_Seq(skill), IsLane(skill), castingSkill.IsTactical ? MinArmyFraction : 0f);
+        var best = targets.Select(at => (at.Position, Worth: targets.Where(other => IsReached(at, other)).Sum(target => target.Worth)))
             .DefaultIfEmpty().MaxBy(choice => choice.Worth);
-        return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Place : null;
+        return best.Worth > 0f && best.Worth >= min * targets.Sum(target => target.Strength) ? best.Position : null;
 
         bool IsReached(Target at, Target other) =>
-            isLane ? Math.Abs(at.Place.Z - other.Place.Z) < Lane : Vector3.DistanceSquared(at.Place, other.Place) < radius * radius;
+            isLane ? Math.Abs(at.Position.Z - other.Position.Z) < Lane
+            : Vector3.DistanceSquared(at.Position, other.Position) < radius * radius;
     }
 
-    /// <param name="Worth">A friend is worth a cast for what he has lost.</param>
-    private readonly record struct Target(Vector3 Place, float Strength, float Worth);
+    /// <param name="Worth">Value of hitting this soldier. For friends it is the health that they have lost.</param>
+    private readonly record struct Target(Vector3 Position, float Strength, float Worth);
 }

@@ -1,17 +1,17 @@
 namespace Bench;
 
-/// <summary>How somebody casts by hand. Nobody is as quick as he would like to be, nor exact, and the field has moved on meanwhile.</summary>
-/// <param name="Pause">The fewest seconds from one cast to the next.</param>
-/// <param name="LongestPause">The most.</param>
-/// <param name="Delay">Seconds between the look at the field and the cast.</param>
-/// <param name="Miss">So far beside the chosen place the skill falls.</param>
-/// <param name="IsShrewd">
-/// He aims at those who matter most and at no handful, waits a little for weapons that belong together, and saves his skills when the last
-/// of a wave fall by themselves. Others cast whatever is ready at the thickest crowd.
+/// <summary>How well a player casts by hand. He needs time and aims inexactly, while the soldiers move on.</summary>
+/// <param name="Pause">Shortest time between two casts, in seconds.</param>
+/// <param name="MaxPause">Longest time between two casts, in seconds.</param>
+/// <param name="Delay">Seconds between choosing a target and casting.</param>
+/// <param name="AimError">Distance between the chosen position and the actual one.</param>
+/// <param name="IsTactical">
+/// Whether he aims at the most valuable soldiers and never at only a few, waits briefly for weapon combos, and saves his skills when the
+/// rest of a wave is nearly beaten. Others cast whatever is ready at the densest crowd.
 /// </param>
-internal sealed record ManualCastingSkill(string Name, float Pause, float LongestPause, float Delay, float Miss, bool IsShrewd)
+internal sealed record ManualCastingSkill(string Name, float Pause, float MaxPause, float Delay, float AimError, bool IsTactical)
 {
-    public static readonly ManualCastingSkill Beginner = new("beginner", 3f, 4f, Delay: 1f, Miss: 1.5f, IsShrewd: false);
+    public static readonly ManualCastingSkill Beginner = new("beginner", 3f, 4f, Delay: 1f, AimError: 1.5f, IsTactical: false);
 
-    public static readonly ManualCastingSkill Good = new("good", 1.5f, 2f, Delay: 0.4f, Miss: 0.8f, IsShrewd: true);
+    public static readonly ManualCastingSkill Good = new("good", 1.5f, 2f, Delay: 0.4f, AimError: 0.8f, IsTactical: true);
 }

@@ -4,12 +4,11 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// A player of the real game and its real server. He goes without the screens that lie between two battles: what they would ask the
-/// server for, he asks himself.
+/// Plays the real game on its real server. He skips the screens between two battles, and sends their requests to the server himself.
 /// </summary>
 internal sealed class SimulatedPlayer : IDisposable
 {
-    /// <summary>Places in the line-up.</summary>
+    /// <summary>Number of slots in the line-up.</summary>
     public const int Slots = 12;
 
     private const int Train = 105, Recruit = 109, Forge = 155, DrawCards = 162, Lead = 351;
@@ -28,13 +27,13 @@ internal sealed class SimulatedPlayer : IDisposable
             Corps[kind] = 1;
     }
 
-    /// <summary>The levels of his corps, by their kinds.</summary>
+    /// <summary>The levels of the player's corps, by kind.</summary>
     public SortedDictionary<int, int> Corps { get; } = [];
 
-    /// <summary>The weapons that he wants.</summary>
+    /// <summary>The weapons to forge.</summary>
     public required int[] WeaponSet { get; init; }
 
-    /// <summary>The levels of his weapons.</summary>
+    /// <summary>The levels of the player's weapons, by kind.</summary>
     public SortedDictionary<int, int> Weapons { get; } = [];
 
     /// <summary>Called in every frame of a fight on Auto, which is then not skipped.</summary>
@@ -42,10 +41,10 @@ internal sealed class SimulatedPlayer : IDisposable
 
     public int Coins => EvaluateNumber("Player.Role().Coin");
 
-    /// <summary>All coins that he has ever had.</summary>
+    /// <summary>All coins that the player has received so far.</summary>
     public int Earned => Coins + spent;
 
-    /// <summary>What he has, in a few words.</summary>
+    /// <summary>Summary of the player's corps and weapons.</summary>
     public string Army => $"{Corps.Count} corps of {Corps.Values.Average():0}"
         + (Weapons.Count == 0 ? "" : $", {Weapons.Count} weapons of {Weapons.Values.Average():0}");
 
@@ -57,7 +56,9 @@ internal sealed class SimulatedPlayer : IDisposable
 
     public void Run(string script) => game.Run(script);
 
-    /// <summary>Asks the server, which may refuse. What it tells is in the scripts' variable "Answer".</summary>
+    /// <summary>
+    /// Sends a request and waits for the response, which is then in the Lua variable "Answer". Returns false if the server rejected it.
+    /// </summary>
     public bool Request(int request, params (string Name, object Value)[] parameters)
     {
         var words = parameters.Select(p => $", '{p.Name}', {(p.Value is string text ? $"'{text}'" : p.Value)}");
@@ -66,7 +67,8 @@ internal sealed class SimulatedPlayer : IDisposable
         return game.Evaluate("Answer") is not false;
     }
 
-    public bool Hire(int kind, int slot)
+    /// <summary>Recruits a corps into a slot of the line-up. Returns false if the server rejects it.</summary>
+    public bool RecruitCorps(int kind, int slot)
     {
         if (!Buy(Recruit, ("baseId", kind)))
             return false;
@@ -75,8 +77,10 @@ internal sealed class SimulatedPlayer : IDisposable
         return true;
     }
 
-    /// <summary>Draws a card. A corps goes into the first free slot of the line-up, whatever it is good at, as newcomers place it.</summary>
-    public bool Draw()
+    /// <summary>
+    /// Draws a card. A corps goes into the first free slot of the line-up, whatever its army kind, as newcomers place it.
+    /// </summary>
+    public bool DrawCard()
     {
         if (!Buy(DrawCards, ("count", 1)))
             return false;
@@ -101,7 +105,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return isDone;
     }
 
-    /// <summary>Forges a weapon, or makes it better by one level.</summary>
+    /// <summary>Forges a weapon, or upgrades it by one level.</summary>
     public bool UpgradeWeapon(int weapon)
     {
         var isDone = Buy(Forge, ("baseId", weapon));
@@ -111,29 +115,29 @@ internal sealed class SimulatedPlayer : IDisposable
 
     public void ChooseHero(int hero) => Request(Lead, ("heroId", hero));
 
-    /// <summary>Fights the battle into which a script leads, and lets the server pay for it.</summary>
-    /// <param name="skill">Null lets the game cast, and skips to the end unless the fight is watched.</param>
+    /// <summary>Fights the battle that a script starts, and collects its reward from the server.</summary>
+    /// <param name="skill">Null lets the game cast, and skips to the end unless <see cref="Watch"/> is set.</param>
     /// <returns>
-    /// The enemy's strength in percent of his; and the share of his soldiers that is left, or after a defeat that of the enemy's health,
-    /// below 0.
+    /// The enemy's strength in percent of the player's; and the fraction of the player's soldiers that is left or, after a defeat, the
+    /// negative fraction of the enemy's health.
     /// </returns>
     public (int Enemy, float Margin) Fight(string script, ManualCastingSkill? skill = null)
     {
         game.StartFromScript(script);
         game.Run("Own, Enemy = require('Strength').OfSides(Battle.Current)");
-        // An army that the tower has left almost nothing of counts as 0.
+        // An army of which the tower has left almost nothing counts as 0.
         var enemy = EvaluateNumber("math.floor(100 * (Enemy or 0) / math.max(1, Own))");
         var margin = FinishBattle(skill);
         game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
-        game.Await(() => margin < 0f || game.Evaluate("Server.IsAsked()") is false);
+        game.Await(() => margin < 0f || game.Evaluate("Server.HasPendingRequest()") is false);
         TestPlayerInput.Touch("Result/home");
         game.Await(() => (TestPlayerInput.Find("Home") ?? TestPlayerInput.Find("Challenge")) is not null);
         return (enemy, margin);
     }
 
-    /// <summary>Fights it, and goes home before he is paid.</summary>
-    /// <param name="levels">So many more all his corps have for this once.</param>
-    /// <returns>As <see cref="Fight"/>.</returns>
+    /// <summary>Fights the battle that a script starts, and leaves before the reward.</summary>
+    /// <param name="levels">Levels added to all corps for this battle only.</param>
+    /// <returns>The margin, as <see cref="Fight"/> returns it.</returns>
     public float FightWithoutReward(string script, ManualCastingSkill? skill, int levels)
     {
         TrainAll(levels);
@@ -144,7 +148,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return margin;
     }
 
-    /// <summary>Without the server, which does not know of it.</summary>
+    /// <summary>Adds levels to all corps and their skills, only on the client; the server is not involved.</summary>
     private void TrainAll(int levels) => game.Run($$"""
         local roster, levels = GameHost.LuaHelper.GetCorpsDataManager(), {{levels}}
         for index = 0, roster:getDictionaryCorpsDataCount() - 1 do
@@ -172,7 +176,7 @@ internal sealed class SimulatedPlayer : IDisposable
         {
             if (caster is null)
                 Watch?.Invoke(game);
-            // The screen sets the speed anew for every wave.
+            // The screen sets the speed again for every wave.
             if (caster is not null)
                 Time.Scale = BattleSpeed;
             caster?.Act();
@@ -193,7 +197,7 @@ internal sealed class SimulatedPlayer : IDisposable
         return isDone;
     }
 
-    /// <summary>Without those who came to help.</summary>
+    /// <summary>The living soldiers of a side, without supporting troops.</summary>
     private CUnit[] Living(Camp camp) =>
     [
         .. game.Troops(camp).Where(troop => !troop.SupportTroop).SelectMany(troop => troop.UnitsMap.Values)

@@ -6,9 +6,9 @@ using GameHost;
 namespace Bench;
 
 /// <summary>
-/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Every second it looks at the largest
-/// part of the window that no control covers: how many of the living soldiers are inside, and how much of its width or height, whichever
-/// is more, they fill without the outermost of them. The close-ups do not count.
+/// How well the camera frames the battles of the campaign, fought on Auto, in windows of three shapes. Once a second it takes the largest
+/// area of the window that no control covers, and measures how many of the living soldiers are inside, and how much of its width or height,
+/// whichever is more, they fill without the outermost of them. Close-ups are excluded.
 /// </summary>
 internal static class ViewSuite
 {
@@ -17,15 +17,14 @@ internal static class ViewSuite
     private const string InView = "in_view_percent", Filled = "filled_percent";
     private const int Seed = 1;
 
-    /// <summary>The fraction of the soldiers that is left out on each side of the crowd.</summary>
-    private const float Outermost = 0.01f;
+    /// <summary>Fraction of the soldiers that is ignored at each edge of the crowd when its size is measured.</summary>
+    private const float IgnoredFraction = 0.01f;
 
     private static readonly (int Width, int Height)[] Windows = [(1280, 720), (1024, 768), (720, 1280)];
     private static readonly string[] Floors = ["1", "2", "3"];
 
-    /// <param name="words">
-    /// The width and height of a window, for the figures of each battle in that one. Without them the lowest figures of all windows.
-    /// </param>
+    /// <param name="words">The width and height of a window, for the figures of each battle in it; without them, the lowest figures of all
+    /// windows.</param>
     public static void Run(params string[] words)
     {
         if (words is [var width, var height])
@@ -36,7 +35,7 @@ internal static class ViewSuite
 
     private static void FindLowest()
     {
-        // Builds the content, which the workers cannot do at the same time.
+        // Builds the content, which the workers cannot do in parallel.
         new InstalledGame(isUpdating: false).Dispose();
         var lowest = new Dictionary<string, double> { [InView] = 100, [Filled] = 100 };
         WorkerProcesses.Run(Windows.Select(window => (string[])[Name, $"{window.Width}", $"{window.Height}"]), line =>
@@ -62,7 +61,7 @@ internal static class ViewSuite
                 if (!battle.Logic.IsFighting || Time.Now < next || camera.IsCloseUp)
                     return;
                 next = Time.Now + 1f;
-                ofBattle.Add(Look(battle, camera.ClearArea));
+                ofBattle.Add(TakeSample(battle, camera.ClearArea));
             },
         };
         new GameRoute(simulatedPlayer, PlayerProfile.All[0], Floors.Contains, fightResult =>
@@ -70,7 +69,7 @@ internal static class ViewSuite
             Console.WriteLine($"{fightResult.Name,-27}{PercentInView(ofBattle),5:0} in view{PercentFilled(ofBattle),5:0} filled");
             all.AddRange(ofBattle);
             ofBattle.Clear();
-        }).Travel();
+        }).PlayThrough();
         Measure.Print(InView, PercentInView(all), "percent");
         Measure.Print(Filled, PercentFilled(all), "percent");
     }
@@ -81,7 +80,7 @@ internal static class ViewSuite
     private static double PercentFilled(List<Sample> samples) =>
         100.0 * samples.Select(sample => sample.Filled).Order().ElementAtOrDefault(samples.Count / 2);
 
-    private static Sample Look(TestBattle battle, ScreenArea area)
+    private static Sample TakeSample(TestBattle battle, ScreenArea area)
     {
         var projection = new ScreenProjection(Camera.Main!);
         var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))
@@ -97,11 +96,11 @@ internal static class ViewSuite
         float Fill(Func<Vector2, float> along)
         {
             var sorted = living.Select(soldier => along(soldier.Feet)).Order().ToArray();
-            var left = (int)(sorted.Length * Outermost);
+            var left = (int)(sorted.Length * IgnoredFraction);
             return sorted[^(left + 1)] - sorted[left];
         }
     }
 
-    /// <param name="Filled">The fraction of the clear part's width or height.</param>
+    /// <param name="Filled">Fraction of the clear area's width or height that the soldiers fill.</param>
     private readonly record struct Sample(int Living, int InView, float Filled);
 }

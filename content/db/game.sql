@@ -1,6 +1,6 @@
--- The tables of the database "db/game.db", which the scripts read row by row.
+-- The tables of the database "db/game.db", which the scripts read row by row
 
--- What the loading screens tell players of these levels. The more a tip weighs, the likelier it comes; it stays for "time" seconds.
+-- Tips on the loading screen, for players of these levels. A tip with more weight is shown more often, and stays for "time" seconds.
 create table tips (
   lvMin integer not null default 1,
   lvMax integer not null default 60,
@@ -58,7 +58,7 @@ insert into tips (en, zh_cn) values (
   'Leaders gain twice as much from every heal.',
   '首领受到的治疗效果加倍。');
 
--- The experience that each level of a corps takes, from the first on
+-- Experience that a corps needs for each next level, starting with level 1
 create table levels (corps integer not null);
 insert into levels values
   (40), (100), (160), (230), (300), (380), (460), (540), (620), (710), (800), (890),

@@ -1,4 +1,4 @@
--- What helps a defeated player most: one sentence for the result.
+-- The advice that the result screen shows after a defeat.
 
 local Advice = {}
 
@@ -6,23 +6,26 @@ local Training = require "Training"
 
 local FRONT_RANK = 4
 
--- Whether shields stand behind the front rank of the line-up while others hold it: the army is then worth far less than its strength says.
+-- Returns whether the line-up has shield corps behind the front rank while other corps stand in it. Such an army is much weaker in battle
+-- than its strength value suggests.
 function Advice.AreShieldsBehind()
   local isFrontHeld, areBehind = false, false
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
     local isShield = corps and CorpsRows[corps.BaseId].type == Kinds.Army_Type.Army_Defensive
-    isFrontHeld = isFrontHeld or corps and not isShield and place <= FRONT_RANK
-    areBehind = areBehind or isShield and place > FRONT_RANK
+    isFrontHeld = isFrontHeld or corps and not isShield and slot <= FRONT_RANK
+    areBehind = areBehind or isShield and slot > FRONT_RANK
   end
   return isFrontHeld and areBehind
 end
 
--- Whether the formation of the line-up has cost the player this battle. At the gate nobody attacks the soldiers.
+-- Returns whether the player's formation may have caused this defeat. Not if the battle gave the player an army ("own"), and not at the
+-- gate, where the enemy does not attack the soldiers.
 function Advice.IsFormationWrong(battle)
   return not battle.own and battle.kind ~= Battle.Kind.Defence and Advice.AreShieldsBehind()
 end
 
+-- Returns the most useful advice, as one sentence in the player's language.
 function Advice.AfterDefeat(battle)
   return Text(Advice.IsFormationWrong(battle) and "result.shields" or battle.afterDefeat
     or Training.IsAffordable() and "result.advice" or "result.poor")

@@ -1,20 +1,21 @@
--- Writing down a battle, starting it, and coming back from it:
+-- Defines battles, starts them and returns from them:
 --
 --   local BATTLE = Battle { field = "meadow", enemy = { [2] = 101, [3] = 401 } }
 --   Battle.Start(BATTLE, function(result) ... end)
 --
--- "Battle/Validation.lua" says what else a battle may have. One that is written wrongly stops the build, or fails when a function writes
--- it. (It should not return it at once: Lua forgets the line then.) The host is told of a battle once, so one that is fought again and
--- again should be the same table each time.
+-- "Battle/Validation.lua" lists all fields of a battle. An invalid definition stops the build, or raises an error if it is created at run
+-- time. A function that creates a battle should assign it to a local before returning it: after a tail call Lua no longer knows the line
+-- for the error message. Each battle table is registered with the host once, at its first start, so reuse the same table for a battle that
+-- can be repeated.
 
 Battle = {
-  -- The one that is being fought, or nil
+  -- The battle in progress, or nil
   Current = nil,
 
-  -- What the host does differently is told at its BattleTypes.
+  -- The host's BattleTypes; their comments there say how the rules of each differ.
   Kind = Strict("Battle.Kind.", { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 }),
   Camp = Strict("Battle.Camp.", { Own = 1, Enemy = 2 }),
-  -- What a side may have to achieve
+  -- Objectives of a side, for the field "victory"
   Goal = Strict("Battle.Goal.", {
     BeatAll = 1, HoldOut = 2, FellTarget = 3, RazeBuildings = 4, LoseBuildings = 5, LoseAll = 6, BeatTroops = 7, BeatRelief = 8,
   }),
@@ -32,7 +33,7 @@ local HAS_FOUGHT = 2
 
 local onFinished
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
@@ -42,56 +43,59 @@ end
 
 setmetatable(Battle, { __call = function(_, battle) return check(battle, Caller()) end })
 
--- Loads the battle. When the player is back from it, finished(result) is called: the result is nil if it was not fought to its end.
+-- Loads a battle. After it has ended and the player is back where it was started, calls finished(result); the result is nil if the battle
+-- was not fought to its end. Asserts that no other battle is in progress.
 function Battle.Start(battle, finished)
-  assert(not Battle.Current, "another battle is being fought")
+  assert(not Battle.Current, "a battle is already in progress")
   local from = Caller()
   if not xpcall(function() define(check(battle, from)) end, ReportFailure) then
     showFailure()
     return finished and finished(nil)
   end
   Battle.Current, onFinished = battle, finished
-  Music.LeavePlace()
-  Cover.Show()
-  Preloads.HandIn()
-  levels():LoadLevel(BATTLE_SCENE, nil, true, false)
+  Music.RememberTrack()
+  LoadingScreen.Show()
+  Preloads.RegisterAll()
+  levelManager():LoadLevel(BATTLE_SCENE, nil, true, false)
 end
 
--- The host's director of the battle; nil outside its scene.
+-- Returns the host's BattleManager; nil outside the battle scene.
 function Battle.Director()
   local root = Engine.SceneObject.Find "EnvironmentRoot/BattleRoot"
   return root and root:Get(GameHost.BattleManager)
 end
 
--- Back to the deployment of the first wave.
+-- Restarts the current battle at the deployment before the first wave.
 function Battle.Restart()
   Music.Restart()
   Sound.PauseMusic(false)
-  CutScene.Leave()
+  CutScene.Stop()
   Screens.Show "Regrouping"
   Battle.Director():onSceneReLoading(BATTLE_SCENE)
 end
 
--- The same armies meet again, so the host may keep what it has made for them.
+-- Called by the host during a restart. Returns the camp whose troops change, so that its pooled objects are discarded; the armies stay the
+-- same here.
 function GlobalFunc.GetReLoadChangeCamp()
   return NO_SIDE_CHANGES
 end
 
--- Leads back to where the battle was started from: home, unless it has a function back(arrived) of its own.
+-- Ends the battle and returns to the place from which it was started: the city, unless the battle has a function back(onArrived). "result"
+-- is passed to the callback of Battle.Start; nil if the player has left the battle. Does nothing if no battle is in progress.
 function Battle.Leave(result)
   local battle, finished = Battle.Current, onFinished
   if not battle then
     return
   end
   Battle.Current, onFinished = nil, nil
-  CutScene.Leave()
-  -- From the next start on the host loads ahead what "resources/config/ResPath.json" lists.
+  CutScene.Stop()
+  -- From the next start of the game, the host preloads the resources listed in "resources/config/ResPath.json".
   Engine.Preferences.Set("specialBattleIsOver", HAS_FOUGHT)
-  -- The field stays visible until it is covered, but neither a fight nor a load may continue on it.
+  -- The battlefield stays visible until the loading screen covers it, but its fight and any loading in progress must stop now.
   local director = Battle.Director()
   director:SetPause(true)
   director:StopAllRoutines()
-  Cover.Show(function() return Exists(director) and director:ShutOut() end)
+  LoadingScreen.Show(function() return Exists(director) and director:ShutOut() end)
   local function onArrived()
     return finished and finished(result)
   end
@@ -99,14 +103,14 @@ function Battle.Leave(result)
   back(onArrived)
 end
 
--- The host has given the battle up, and has logged why.
+-- Called by the host when it has aborted the battle because of an error, which it has logged.
 function GlobalFunc.BattleFailed()
   Battle.Leave(nil)
   showFailure()
 end
 
--- Does something that the battle cannot go on without. If it fails, the player is led back.
-function Battle.Try(step)
+-- Runs a function without which the battle cannot continue. If it raises an error, the battle ends with a notice for the player.
+function Battle.TryOrLeave(step)
   if not xpcall(step, ReportFailure) then
     GlobalFunc.BattleFailed()
   end

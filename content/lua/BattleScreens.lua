@@ -1,50 +1,54 @@
--- What the battle's screens share, and the host's calls that open them: "Deployment", "Fight" and "Result".
+-- Functions shared by the battle's screens "Deployment", "Fight" and "Result", and the host's calls that open them.
 
 local Music = require "Battle.Music"
 
 BattleScreens = {
-  -- By camp: how the screens name what belongs to it
+  -- By camp: the prefix of that side's component names
   SIDES = { "own", "enemy" },
 }
 
--- The player's messages to the server
+-- Ids of the requests to the server, unless the battle has its own "messages"
 local DEFAULT_MESSAGES = { begin = 170, claim = 171 }
 
 local SCREENS = { [0] = "Deployment", [2] = "Result" }
 
--- Seconds until the verdict appears over the winners. The host clears the field 1.3 seconds later, hidden by the result sheet.
-local CHEERING = 1.2
+-- Seconds from the end of the fight until the result screen opens; the winners cheer meanwhile. The host removes them from the field 1.3
+-- seconds later, hidden by that screen.
+local CHEERING_SECONDS = 1.2
 
+-- The host's BattlefieldLogic of the current battle
 function BattleScreens.Fight()
   return Battle.Director():GetBattlefieldLodgic()
 end
 
+-- The host's FieldCamera, which follows the fight
 function BattleScreens.Camera()
   return Engine.Camera.Main.Owner:Get(GameHost.FieldCamera)
 end
 
--- What the camera must show of the buildings: their corners on the ground, and their roofs
-function BattleScreens.PlacesOfBuildings()
+-- Returns the points { x, y, z } that the camera must keep in view to show all buildings: corners at ground and roof level.
+function BattleScreens.BuildingCorners()
   local HALF_WIDTH, HEIGHT = 5, 8
-  local places = {}
+  local corners = {}
   for _, building in ipairs(Battle.Current.buildings or {}) do
     local x, z = unpack(building.at)
     for _, side in ipairs { -HALF_WIDTH, HALF_WIDTH } do
-      places[#places + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
-      places[#places + 1] = { x = x + side, y = HEIGHT, z = z }
+      corners[#corners + 1] = { x = x + side, y = 0, z = z - HALF_WIDTH }
+      corners[#corners + 1] = { x = x + side, y = HEIGHT, z = z }
     end
   end
-  return places
+  return corners
 end
 
+-- Returns the name of a kind of corps. The battle's "lord" has the name of the battle instead.
 function BattleScreens.CorpsName(kind)
   local battle = Battle.Current
   return battle and battle.lord == kind and Text(battle.name) or BaseCorpsDataMgr.FunGetById(kind).name
 end
 
--- Says something over the field, in the component "Told" of this name, which has a transition named alike. It keeps its right edge
--- or its middle, as it is anchored, and is written smaller where the screen is too narrow for it.
-function BattleScreens.SetText(view, name, text)
+-- Shows a message over the battlefield: sets the text of the child "name", a component "Message", and plays the view's transition of the
+-- same name. The message widens from its anchor, the right edge or the centre, and its font shrinks if the screen is too narrow.
+function BattleScreens.ShowMessage(view, name, text)
   local MARGIN, SCREEN_EDGE = 18, 28
   local message, before = view:Child(name), view:Child(name).Width
   local room = (Engine.Game.Current.Ui.Width - 2 * SCREEN_EDGE) / view.ScaleX
@@ -56,12 +60,13 @@ function BattleScreens.SetText(view, name, text)
   view:Transition(name):Play()
 end
 
--- 75.3 as "1:15"
-function BattleScreens.Clock(seconds)
+-- Formats seconds: 75.3 becomes "1:15".
+function BattleScreens.FormatTime(seconds)
   return string.format("%d:%02d", seconds / 60, seconds % 60)
 end
 
-local function strengthOf(camp)
+-- Returns the health and the number of the soldiers that a camp has left.
+local function remainingOf(camp)
   local health, soldiers = 0, 0
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.Camp == camp then
@@ -72,18 +77,19 @@ local function strengthOf(camp)
   return health, soldiers
 end
 
--- Fills a component "Strength". The clock counts down where time can decide the battle.
+-- Updates a component "Strength". The clock counts down if the battle has a time limit, and up otherwise.
 function BattleScreens.ShowStrength(view)
   local director, fight = Battle.Director(), BattleScreens.Fight()
   for camp, side in pairs(BattleScreens.SIDES) do
-    local health, soldiers = strengthOf(camp)
+    local health, soldiers = remainingOf(camp)
     local bar = view:Child(side .. "/health")
     bar.Max = camp == Battle.Camp.Own and director.TroopTotalHp or director.TroopOpTotalHp
     bar.Value = health
     view:Child(side .. "/soldiers").Text = Text.Count("battle.soldiers", soldiers)
   end
   local limit, waves = fight:GetBattleFightingTime(), director:GetMaxBattleCount()
-  view:Child("clock").Text = BattleScreens.Clock(limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime)
+  local seconds = limit > 0 and math.ceil(math.max(0, limit - fight.CurBattleTime)) or fight.CurBattleTime
+  view:Child("clock").Text = BattleScreens.FormatTime(seconds)
   view:Child("wave").Visible = waves > 1
   view:Child("wave").Text = Text("battle.wave", director:GetCurBattleIndex(), waves)
   local progress = Battle.Current.progress
@@ -94,8 +100,9 @@ local function messages()
   return Battle.Current.messages or DEFAULT_MESSAGES
 end
 
--- Lets the server know of the fight, and takes its number for it; then begun(ok).
-function BattleScreens.Begin(onStarted)
+-- Reports the start of the battle to the server and passes the random number of the response on to the host; then calls onStarted(ok).
+-- Battles without a reward are not reported.
+function BattleScreens.ReportStart(onStarted)
   if not Battle.Current.reward then
     onStarted(true)
     return
@@ -108,47 +115,49 @@ function BattleScreens.Begin(onStarted)
   end, "battle", Battle.Current.reward)
 end
 
--- Shows the server the result; then paid(reward), with nil when it does not believe it.
-function BattleScreens.Claim(onPaid)
+-- Sends the signed result to the server, then calls onReward(reward); the reward is nil if the server rejects the result.
+function BattleScreens.ReportResult(onReward)
   local report = BattleScreens.Fight().m_BattlefieldReports
   local soldiersLeft = Battle.Current.soldiersLeft
-  Server.Request(messages().claim, function(ok, _, data) onPaid(ok and data or nil) end,
+  Server.Request(messages().claim, function(ok, _, data) onReward(ok and data or nil) end,
     "result", report:GetResultItems(), "check", report:GetResultPwdStr(), "soldiers", soldiersLeft and soldiersLeft(report) or {})
 end
 
 -- The host's calls
 
--- The armies stand. The screens are in their package already.
+-- Called when the armies are placed, before the deployment is shown.
 function GlobalFunc:LoadingBattleUi()
   require("Battle.StrengthGaps").Apply(Battle.Current)
 end
 
--- Before the result covers the field, the winners cheer, or a boss is seen to fall.
+-- Shows the cut-scene of a defeated boss, or else the cheering winners, and then the result screen.
 local function showResult()
   local fight = BattleScreens.Fight()
   Music.EndFight()
   local function show()
-    Battle.Try(function() Screens.Show "Result" end)
+    Battle.TryOrLeave(function() Screens.Show "Result" end)
   end
   if fight.FightResult == Battle.Camp.Own and CutScene.Play(Battle.Current, show) then
     return
   end
   StartCoroutine(function()
-    WaitSeconds(CHEERING)
+    WaitSeconds(CHEERING_SECONDS)
     if Battle.Current and Exists(fight) and fight.IsOverFight then show() end
   end)
 end
 
+-- Called by the host to open the screen of a stage of the battle, a key of SCREENS.
 function GlobalFunc:ShowBattleUi(stage)
   if not Battle.Current then return end -- the player is leaving
   if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
 end
 
+-- Called when a troop has been wiped out, to announce it. "camp" is that of the victors, "victors" and "fallen" are kinds of corps.
 function GlobalFunc.SetSkillList(camp, victors, fallen)
-  require("Screens.Fight").TellWipeOut(camp, victors, fallen)
+  require("Screens.Fight").AnnounceWipeOut(camp, victors, fallen)
 end
 
--- The edges of the screen are red while somebody rages.
+-- Called when a soldier becomes enraged, and HideRage at the end of its rage: the edges of the screen are red in between.
 function GlobalFunc.ShowRage()
   require("Screens.Fight").ShowRage(true)
 end
@@ -159,6 +168,6 @@ end
 
 HandleBattleData = HandleBattleData or {}
 
--- The local server compares no soldiers with its own.
+-- Called with the attributes of all soldiers, so that a server can check them. The local server does not.
 function HandleBattleData.setCheckSoldierPropertyData()
 end

@@ -1,7 +1,8 @@
--- The campaign: the floors of "content/floors". Campaign.Enter() leads to where the army stands, Campaign.Leave() home.
+-- The campaign through the floors of "content/floors". Campaign.Enter() loads the floor on which the army stands, Campaign.Leave() returns
+-- to the city.
 
 Campaign = {
-  -- The nodes that are beaten, taken or visited, as the server says
+  -- Set of the ids of all nodes that the player has beaten, taken or visited, as reported by the server
   Done = {},
   IsBlessed = false,
 
@@ -20,65 +21,69 @@ local NodeActions = require "Campaign.NodeActions"
 
 local FLOOR_SCENE = 2
 
--- Music of the floors for which the host's sombre track is too dark
+-- By floor number: the track that replaces the host's, which is too gloomy there
 local MUSIC = { [1] = "slgMapBGM" }
 
--- The other armies on a floor
+-- Number of other armies that wander about on a floor
 local MIN_WANDERERS, MAX_WANDERERS = 3, 5
 
--- An entry is under way: the server is being "asked", or the floor is "loading".
-local entry
+-- State of an entry in progress: "requesting" while waiting for the server, then "loading"; nil if there is none.
+local entryState
 
+-- The host's CopyDataManager: the floor's state and the player's progress
 function Campaign.Data()
   return GameHost.LuaHelper.GetCopyDataManager()
 end
 
--- The host's map of the floor, and the keeper of its nodes; nil outside the scene.
+-- The host's CopyMapManager; nil outside the floor scene.
 function Campaign.Map()
   return Exists(CopyMapManager.Current) and CopyMapManager.Current or nil
 end
 
+-- The host's CopyManager, which keeps the nodes of the floor; nil outside the floor scene.
 function Campaign.Nodes()
   return Campaign.Map() and Campaign.Map().Owner:Get(GameHost.CopyManager)
 end
 
--- The plan of the floor that was entered last
+-- The definition of the floor that was entered last; see "Campaign/Plans.lua".
 function Campaign.Floor()
   return Plans.Floor(Campaign.Data():GetCurrentFloor())
 end
 
--- Whether nobody closes the way to a node of this floor
+-- Returns whether the army can walk to a node of this floor without being blocked by a monster.
 function Campaign.CanWalkTo(node)
   return Campaign.Map():HasPath(node.At.X, node.At.Y, node.Room + 1.5)
 end
 
+-- Returns whether a floor is being entered.
 function Campaign.IsEntering()
-  return entry ~= nil
+  return entryState ~= nil
 end
 
+-- Returns to the city, then calls onArrived() if it is given. Also cancels an entry in progress.
 function Campaign.Leave(onArrived)
-  entry = nil
+  entryState = nil
   Screens.Hide()
   City.Enter(onArrived)
 end
 
 local function load(onArrived)
-  assert(Campaign.Floor(), "The server has sent the army to a floor that is not here.")
+  assert(Campaign.Floor(), "The server has sent the army to a floor that this version of the game does not have.")
   local robots = GameHost.CopyRobotManager
   robots.MinRobotCount, robots.MaxRobotCount, robots.HeroIdList = MIN_WANDERERS, MAX_WANDERERS, BaseHeroDataMgr.Ids
-  entry = "loading"
-  Cover.Show()
+  entryState = "loading"
+  LoadingScreen.Show()
   Runs.RequestState()
   GameHost.LuaHelper.GetLevelManager():LoadLevel(FLOOR_SCENE, onArrived, true, false)
 end
 
--- Turns the next step of an entry into an answer: a refusal leads home, and so does a step that fails, or nobody could enter again.
--- Who has turned to another screen meanwhile stays there.
+-- Returns a callback for a server response that continues the entry with step(). If the server has rejected the request, or the step raises
+-- an error, the entry ends and the player returns to the city. If the player has opened another screen meanwhile, the entry ends there.
 local function ifAccepted(step)
-  local requestScreen = Screens.Shown()
+  local requestScreen = Screens.CurrentView()
   return function(ok)
-    if Screens.Shown() ~= requestScreen then
-      entry = nil
+    if Screens.CurrentView() ~= requestScreen then
+      entryState = nil
       return
     end
     if ok and xpcall(step, ReportFailure) then return end
@@ -88,28 +93,29 @@ local function ifAccepted(step)
 end
 
 local function requestFloor(onArrived, ...)
-  entry = "asked"
+  entryState = "requesting"
   Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
--- Connects anew if that is needed, and hears how far the player has come; then go().
+-- Reconnects to the server if necessary and requests the player's progress, then calls onReady(). Does nothing while another entry is in
+-- progress.
 local function prepare(onReady)
-  if entry and Server.IsEntered then return end
-  entry = "asked"
+  if entryState and Server.IsEntered then return end
+  entryState = "requesting"
   local requestProgress = ifAccepted(function() Server.Request(Message.Progress, ifAccepted(onReady)) end)
   if Server.IsEntered then requestProgress(true) else Server.Enter(requestProgress) end
 end
 
--- When the army stands on its floor, arrived() is called.
+-- Loads the floor on which the army stands, then calls onArrived().
 function Campaign.Enter(onArrived)
   prepare(function() requestFloor(onArrived) end)
 end
 
--- To what is left to do: on the floors, or else in the wilds, which never run out of monsters.
-function Campaign.GoOn()
+-- Continues the story: enters the campaign if duties are left there, and otherwise the world map, which always has monsters.
+function Campaign.ContinueStory()
   prepare(function()
     if Duties.AnyLeft() then return requestFloor() end
-    entry = nil
+    entryState = nil
     World.Open(function()
       require("Screens.World").ShowStrongestBeatable()
       Screens.Notice(Text "campaign.over", "open")
@@ -117,21 +123,22 @@ function Campaign.GoOn()
   end)
 end
 
+-- Enters the floor behind a gate.
 function Campaign.PassThrough(gate)
   requestFloor(nil, "nodeId", gate.Id)
 end
 
--- The host has built the floor.
+-- Called when the host has built the floor.
 function GlobalFunc:LoadingCopyUi()
-  entry = nil
+  entryState = nil
   Sound.ChangeMusic(MUSIC[Campaign.Floor().Number] or Sound.Track())
   Screens.Show "Floor"
   NodeActions.ShowVictories()
 end
 
 Server.AddListener(function(id, code, data)
-  if Server.IsLost(id) and entry == "asked" and not Campaign.Map() then
-    entry = nil
+  if Server.IsLost(id) and entryState == "requesting" and not Campaign.Map() then
+    entryState = nil
   elseif id == Message.Progress and code == 1 then
     GameHost.LuaHelper.GetAlarmClockManager():SetStartTime(data.now)
   elseif id == Message.Deeds then

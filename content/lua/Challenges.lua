@@ -1,32 +1,34 @@
--- The city's four challenges. Each is a ladder: the server keeps the stage that the player stands on, and pays for each stage once.
--- "Screens/Challenge.lua" shows them. A challenge is a module "Challenges.NAME" with the functions below, which get the server's
--- state { stage, best, reward, soldiers }:
---   Battle(state)                  makes the battle of a stage, once; see "Battle/Validation.lua"
---   Show(view, state)              fills what is its own on the screen
--- and where they are needed:
---   Armies(state, battle)          the player's corps and the enemy's, each with the "share" that is left of it
---   Prepare(state, battle, ready)  brings the battle up to date, and calls ready() unless it cannot be fought
+-- The city's four challenges. Each is a series of stages: the server stores the player's current stage and pays the reward of each stage
+-- once. "Screens/Challenge.lua" displays them. A challenge is a module "Challenges.NAME" with the functions below; "state" is the server's
+-- record { stage, best, reward, soldiers }.
+--   Battle(state)                  creates the battle of a stage; called once for each stage. See "Battle/Validation.lua".
+--   Show(view, state)              fills the parts of the screen that only this challenge has
+-- Optional:
+--   Armies(state, battle)          returns the player's corps and the enemy's, each with the "healthFraction" that is left
+--   Prepare(state, battle, ready)  updates the battle before each fight, then calls ready(); not if the army cannot fight
 
 Challenges = {}
 
-local NEWS = 190
+local STATES = 190
 local MESSAGES = { begin = 191, claim = 192 }
 
 local states, battles = {}, {}
 
 Server.AddListener(function(id, _, data)
-  if id == NEWS then states = data end
+  if id == STATES then states = data end
 end)
 
+-- The module of a challenge: "arena", "tower", "boss" or "gate"
 function Challenges.Module(name)
   return require("Challenges." .. name:gsub("^%l", string.upper))
 end
 
+-- The state of a challenge as last sent by the server
 function Challenges.State(name)
   return states[name]
 end
 
--- The battle of the stage that the player stands on
+-- The battle of the player's current stage: always the same table for a stage
 function Challenges.Battle(name)
   local key = name .. ":" .. states[name].stage
   if not battles[key] then
@@ -36,13 +38,14 @@ function Challenges.Battle(name)
   return battles[key]
 end
 
+-- Opens the screen of a challenge.
 function Challenges.Open(name)
   require("Screens.Challenge").Name = name
   Screens.Show "Challenge"
 end
 
--- Leads into the battle, and afterwards back to the challenge's screen.
-function Challenges.March(name)
+-- Starts the battle of the current stage, and returns to the challenge's screen afterwards.
+function Challenges.StartBattle(name)
   if not Player.HasArmy() then
     Screens.Show "LineUp"
     return Screens.Notice(Text "battles.noArmy", "refuse")
@@ -54,17 +57,17 @@ function Challenges.March(name)
   if prepare then prepare(states[name], battle, start) else start() end
 end
 
--- The corps of the line-up, each as { kind, id }
+-- The corps in the player's line-up, each as { kind, id }
 function Challenges.OwnArmy()
   local army = {}
-  for place = 1, Player.PLACES do
-    local corps = Player.CorpsAt(place)
+  for slot = 1, Player.SLOTS do
+    local corps = Player.CorpsAt(slot)
     army[#army + 1] = corps and { kind = corps.BaseId, id = corps.CorpsId }
   end
   return army
 end
 
--- Of rows that take turns, the one of this stage
+-- Returns the row for a stage; after the last row the first follows again.
 function Challenges.PickByStage(rows, stage)
   return rows[(stage - 1) % #rows + 1]
 end

@@ -1,24 +1,25 @@
--- Checks of what authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that gets a value and reports an error
--- if it is wrong. In play that ends the script; the builder goes on, and lists all errors.
+-- Validates definitions that authors write, for "Battle/Validation.lua" and "Tables/Validation.lua". A check is a function that takes a
+-- value and reports an error if it is invalid. In the game the first error stops the script; the builder replaces DefinitionError and
+-- collects all errors.
 
 local Checks = {
-  -- The keys that lead to the value that is being checked. The builder finds its line by them.
+  -- Keys from the definition down to the value that is being checked. The builder uses them to find the line of an error.
   Path = {},
 }
 
 local path = Checks.Path
 
--- The script and line of the definition that is being checked, and the file that tells what it may have
-local place, manual
+-- Script and line of the definition that is being checked, and the file that documents its fields
+local source, guideFile
 
--- The last value is what is written there.
+-- Reports an error in the current definition. If there are format arguments, the last must be the invalid word as it is written there.
 function Checks.Report(text, ...)
-  Fault(place, text, ...)
+  DefinitionError(source, text, ...)
 end
 
--- Checks a definition that begins at "from", a script and line. "guide" is the file that tells what it may have.
+-- Runs a check on a definition. "from" is its script and line; "guide" is the file, below "content", that documents its fields.
 function Checks.Run(check, definition, from, guide)
-  place, manual = from, guide
+  source, guideFile = from, guide
   for i = #path, 1, -1 do path[i] = nil end
   check(definition)
 end
@@ -27,7 +28,7 @@ local function quoted(value)
   return type(value) == "string" and '"' .. value .. '"' or tostring(value)
 end
 
--- Items of lists have none.
+-- Returns the innermost key in the path. List items have an empty key.
 local function lastKey()
   for i = #path, 1, -1 do
     if path[i] ~= "" then return path[i] end
@@ -36,17 +37,32 @@ end
 
 -- Single values
 
-local function typed(what, isGood)
+-- Whether a number may be "Rising"
+local mayRise = false
+
+-- Returns a check that also allows "Rising" numbers in a value, for effect units and results.
+function Checks.rising(check)
   return function(value)
-    if isGood(value) then return end
+    local outer = mayRise
+    mayRise = true
+    check(value)
+    mayRise = outer
+  end
+end
+
+-- Returns a check that passes values for which isValid(value) is true. "what" is the expected type, for the error message.
+local function typed(what, isValid)
+  return function(value)
+    if type(value) == "table" and value.number and not mayRise then return Checks.Report('"%s" cannot be Rising', lastKey()) end
+    if isValid(value) then return end
     local text = '"' .. lastKey() .. '" must be ' .. what
     if type(value) ~= "table" then return Checks.Report(text .. ", not %s", quoted(value)) end
-    path[#path] = "" -- It is most likely an argument in the wrong position, so the key is not written there.
+    path[#path] = "" -- Probably an argument in the wrong position: then the key is not written in the definition.
     Checks.Report(text .. ", not a table")
   end
 end
 
--- A number that is "Rising" is checked as it is at the first level.
+-- Returns a number, or the first-level value of a number that is "Rising".
 local function numberOf(value)
   local rising = type(value) == "table" and value.number
   if not rising then return value end
@@ -66,22 +82,40 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
--- The key of one of these rows
-function Checks.one(what, rows)
-  return function(key)
-    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, key) end
+-- Returns a check for a number that must also be greater than 0. Only the builder checks ranges.
+function Checks.positive(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value <= 0 then Checks.Report('"' .. lastKey() .. '" must be greater than 0, not %s', value) end
   end
 end
 
--- A text in all languages: { en = "…", zh_cn = "…" }. In play English can stand in for another.
+-- Returns a check for a number that must also be at least 0, in the builder.
+function Checks.notNegative(check)
+  return function(value)
+    check(value)
+    if Records and type(value) == "number" and value < 0 then Checks.Report('"' .. lastKey() .. '" must be at least 0, not %s', value) end
+  end
+end
+
+-- Returns a check that passes the keys of "rows". "what" names such a row, for the error message.
+function Checks.existingRow(what, rows)
+  return function(key)
+    if rawget(rows, key) == nil then Checks.Report("there is no %s %s", what, type(key) == "number" and key or quoted(key)) end
+  end
+end
+
+-- Checks a text in all languages: { en = "…", zh_cn = "…" }. In the game only English is required, as it replaces missing translations;
+-- the builder requires all.
 function Checks.texts(value)
-  if type(value) ~= "table" then return Checks.Report('{ en = "…", zh_cn = "…" } must stand here, not %s', quoted(value)) end
-  local _, text = next(value)
+  if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
+  local first, text = next(value)
+  if type(first) ~= "string" then return Checks.Report 'each text needs its language: { en = "…", zh_cn = "…" }' end
   for language in pairs(value) do
     if not Text.LANGUAGES[language] then return Checks.Report('there is no language "%s"', language) end
   end
   for language in pairs(Text.LANGUAGES) do
-    if value[language] == nil and (Records or language == "en") then
+    if (type(value[language]) ~= "string" or value[language] == "") and (Records or language == "en") then
       Checks.Report('%s is missing in the language "' .. language .. '"', quoted(text))
     end
   end
@@ -91,10 +125,12 @@ end
 
 local function isTable(value)
   if type(value) == "table" then return true end
+  if type(value) == "function" then return Checks.Report "this is a function: call it with its arguments" end
   Checks.Report("braces are missing around %s", quoted(value))
 end
 
--- A table whose values all pass the same check. In the path an item is known by its English name, if it has one.
+-- Returns a check for a table whose values must all pass the same check. Items that have an English name are identified by it in
+-- Checks.Path.
 function Checks.values(check)
   return function(values)
     for i, item in pairs(isTable(values) and values or {}) do
@@ -106,48 +142,61 @@ function Checks.values(check)
   end
 end
 
--- The same for a list
-function Checks.each(check)
+-- Returns a check for a list whose items must all pass the same check. A table with string keys is an error.
+function Checks.eachItem(check)
   local checkValues = Checks.values(check)
   return function(list)
-    if type(list) == "table" and type(next(list)) == "string" then
-      Checks.Report('"%s" must be a list: put braces around what stands there', lastKey())
-    else
-      checkValues(list)
+    for key in pairs(type(list) == "table" and list or {}) do
+      if type(key) == "string" then
+        if list[1] ~= nil then return Checks.Report('the list "' .. lastKey() .. '" cannot have "%s"', key) end
+        return Checks.Report('"%s" must be a list: put braces around its value', lastKey())
+      end
     end
+    checkValues(list)
   end
 end
 
--- A table with no other keys than these, each with its check. It must have those that are "needed".
-function Checks.has(what, checks, needed)
-  return function(written)
-    if not isTable(written) then return end
+-- Like Checks.eachItem, but an empty list is an error.
+function Checks.someItems(check)
+  local checkItems = Checks.eachItem(check)
+  return function(list)
+    if type(list) == "table" and next(list) == nil then return Checks.Report('"%s" is empty', lastKey()) end
+    checkItems(list)
+  end
+end
+
+-- Returns a check for a table that may only have the keys of "checks", each with its own check, and must have the keys listed in
+-- "required". "what" names such a table, for the error message. The check returns whether the keys are right.
+function Checks.hasFields(what, checks, required)
+  return function(fieldValues)
+    if not isTable(fieldValues) then return end
     local isKnown, missing = true, {}
-    for key, value in pairs(written) do
+    for key, value in pairs(fieldValues) do
       path[#path + 1] = key
       if checks[key] then
         checks[key](value)
       else
         isKnown = false
-        Checks.Report('%s has no "%s": see content/' .. manual, what, key)
+        Checks.Report('%s has no "%s": see content/' .. guideFile, what, key)
       end
       path[#path] = nil
     end
-    for _, key in ipairs(needed or {}) do
-      if written[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
+    for _, key in ipairs(required or {}) do
+      if fieldValues[key] == nil then missing[#missing + 1] = '"' .. key .. '"' end
     end
-    -- A key that is missing may be the one that is misspelt.
+    -- After an unknown key, nothing is reported as missing: the key may only be misspelt.
     if isKnown and #missing > 0 then Checks.Report(what .. " needs " .. table.concat(missing, ", ")) end
+    return isKnown and #missing == 0
   end
 end
 
--- A table from which the host makes a record. Only the builder knows all fields of records; in play those without a check here may be
--- anything.
-function Checks.record(what, name, checks, needed)
+-- Like Checks.hasFields, for a table that becomes a record of the host, of the class "name". All fields of the record are allowed, and
+-- "checks" adds to them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
+function Checks.record(what, name, checks, required)
   local all = {}
   for field, kind in pairs(Records and Records[name] or {}) do all[field] = Checks[kind] end
   for key, check in pairs(checks) do all[key] = check end
-  return Checks.has(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), needed)
+  return Checks.hasFields(what, Records and all or setmetatable(all, { __index = function() return Checks.any end }), required)
 end
 
 return Checks

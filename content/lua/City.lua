@@ -1,4 +1,4 @@
--- The city, which is home. City.Enter() leads there from anywhere; "Screens/Home.lua" is what lies over it.
+-- The city, where the player starts and returns to. City.Enter() loads it from anywhere; the screen over it is "Screens/Home.lua".
 
 City = {}
 
@@ -9,14 +9,15 @@ local CityCamera = require "City.CityCamera"
 
 local SCENE = 4
 
--- The building that the camera is gliding to, or stands before
+-- The building that the camera is moving to or has reached; nil if none
 local visited
 
-local function build()
+-- The host's BuildManager, which moves the camera to buildings
+local function buildManager()
   return Engine.SceneObject.Find("Town/Buildings"):Get(Build)
 end
 
--- Shows the city, and then calls arrived(). With "showsBar" it is loaded behind the loading screen.
+-- Loads the city, then calls onArrived() if it is given. With "showsBar" it loads behind the loading screen with a progress bar.
 function City.Enter(onArrived, showsBar)
   local function loaded()
     if not showsBar then
@@ -27,50 +28,51 @@ function City.Enter(onArrived, showsBar)
   GameHost.LuaHelper.GetLevelManager():LoadLevel(SCENE, loaded, showsBar == true, false)
 end
 
--- Lets the camera glide to a building, and opens it there.
+-- Moves the camera to a building, then opens its screen.
 function City.Visit(building)
   visited = building
   CityCamera.Stop()
   Sound.Play "open"
-  build():SetCurrentBuilding(building.name)
-  -- The finger that lifts in this frame would end the glide.
+  buildManager():SetCurrentBuilding(building.name)
+  -- Wait until this frame's touches are processed: the end of a touch stops the camera.
   StartCoroutine(function()
     WaitEndOfFrame()
     if visited then
-      build():zoomCamera(building.zoom)
+      buildManager():zoomCamera(building.zoom)
     end
   end)
 end
 
--- Moves the camera to a building that is outside the screen.
+-- Scrolls to a building if it is outside the screen. "name" is that of its scene object.
 function City.Reveal(name)
   CityCamera.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end
 
-local function arrive()
+-- Called when the camera has reached the visited building: opens its screen.
+local function openVisited()
   if visited then
     visited.open()
   end
 end
 
--- Another screen has opened.
+-- Ends the visit without moving the camera. Call when the city's screen closes, so that a camera movement in progress opens no building.
 function City.EndVisit()
   visited = nil
 end
 
--- A finger has landed, which ends a glide in the host; so does the stay before a building that has not opened.
-function City.Interrupt()
+-- Ends a visit whose building has not opened yet. Called when a touch begins, as the host then stops the camera movement.
+function City.CancelVisit()
   if visited then
     visited = nil
     CityCamera.Restore()
   end
 end
 
--- The scene stands.
+-- Called when the city scene is loaded.
 function GlobalFunc:LoadingMainCityUi()
-  build().mainCamera = CityCamera.Begin()
+  buildManager().mainCamera = CityCamera.Begin()
   Townsfolk.Begin()
-  HostEvents.On("ZOOM_FINISHED", arrive)
+  HostEvents.On("ZOOM_FINISHED", openVisited)
   HostEvents.On("CLICK_MAIN_CITY", function(touched)
     if CityCamera.ConsumeTap() then
       City.Visit(Buildings[touched.id])

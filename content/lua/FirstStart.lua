@@ -1,21 +1,21 @@
--- What a new player meets: the opening clip, a battle of two full armies that is won even by who only watches, and then the way
--- from the city into the first floor. A pointer says what to touch. What helps him later is in "Hints.lua".
+-- The introduction for new players: the opening clip, a battle of two full armies that is won without any input, and the path from the city
+-- to the first floor of the campaign. A pointer shows what to touch. "Hints.lua" has the later hints.
 
 local FirstStart = {}
 
 local Hints = require "Hints"
 local HintPointer = require "HintPointer"
 
--- How far the player of this device has come
+-- Preference that stores how far the player has come, as one of the stages below
 local KEY = "firstStart"
 local BEFORE_THE_BATTLE, IN_THE_CITY, ON_THE_WAY = 0, 1, 2
 
 local OWN = Battle.Camp.Own
 
 local BATTLE = Battle {
-  name = "first.battle", seconds = 0, patience = 20,
+  name = "first.battle", seconds = 0, startDelay = 20,
   own = { 304, 201, 103, 303, 301, 102, 203, 401, 404, 501, 504, 402, weapons = { 3, 2, 1 }, hero = 2 },
-  -- Tough enough to last through the lessons, and too feeble to win
+  -- Enough health to last through the lessons, and too little attack to win
   enemy = {
     302, 202, 109, 152, 150, 251, 111, 306, 450, 506, 509, 407,
     boss = 6, skills = 2, strength = 0.6, health = 1.4, attack = 0.4,
@@ -28,8 +28,8 @@ local BATTLE = Battle {
   },
 }
 
--- The lessons of each stage by their screens. One points "at" a child of the screen; in a fight it lasts until the second "ends",
--- and one about a skill that "casts" makes room when that was cast.
+-- The lessons of each stage, by screen. A lesson points "at" a child of the screen. During a fight it is shown until the second "ends"; a
+-- lesson that "casts" explains a skill, and ends when the player has cast it.
 local LESSONS = {
   [BEFORE_THE_BATTLE] = {
     Home = { { at = "battles", text = "first.waiting" } },
@@ -45,22 +45,24 @@ local LESSONS = {
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
 }
 
+-- Returns how far the player has come.
 local function stage()
   return Engine.Preferences.GetInt(KEY)
 end
 
--- What the commander's skills say for themselves stands where the arrow's words would.
+-- Whether the explanation of a skill is open. It takes the place of the pointer's text.
 local function isSkillExplained(view)
   return view.Name == "Fight" and view:Child("commander/own").Alpha > 0
 end
 
--- Whether the skill that a lesson points at was ready, and is no longer.
+-- Whether the player has cast the skill that a lesson points at since the view opened: it was ready, and is not any more.
 local function isSkillCast(lesson, view)
   local isReady = view:Child(lesson.at):Controller("skill").SelectedPage ~= "waiting"
   lesson.readyOn = isReady and view or lesson.readyOn
   return not isReady and lesson.readyOn == view
 end
 
+-- Returns the lesson to show on a view now, or nil.
 local function lessonOn(view)
   for _, lesson in ipairs(LESSONS[stage()][view.Name] or {}) do
     if not lesson.ends or BattleScreens.Fight().IsFighting and BattleScreens.Fight().CurBattleTime < lesson.ends then
@@ -70,7 +72,7 @@ local function lessonOn(view)
 end
 
 local function showLesson()
-  local view = Screens.Shown()
+  local view = Screens.CurrentView()
   if not view then
     return
   elseif view.Name == "Floor" then
@@ -79,37 +81,39 @@ local function showLesson()
     return Hints.Begin()
   end
   local lesson = lessonOn(view)
-  HintPointer.At(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
+  HintPointer.PointAt(view, lesson and lesson.at and not isSkillExplained(view) and view:Child(lesson.at), lesson and lesson.text)
 end
 
--- The battle comes before the settings can be reached, so a new player gets the language of his machine.
+-- Starts the opening clip. The settings cannot be opened before the first battle, so the game first switches to the system language if it
+-- supports that.
 function FirstStart.Begin()
   if not DeviceUtil.GetSystemLanguage:find "^Chinese" then
     return Screens.Show "Opening"
   end
   require("Updates").FetchLanguage(Text.LANGUAGES.zh_cn, function()
-    Text.Use "zh_cn"
+    Text.SetLanguage "zh_cn"
     Screens.Show "Opening"
   end)
 end
 
--- Whether the battle is behind the player. Who has left it finds it waiting behind the way to the next one.
-function FirstStart.IsFought()
+-- Returns whether the player has finished the first battle. After leaving it early, the button "To battle!" starts it again.
+function FirstStart.IsBattleFinished()
   return stage() > BEFORE_THE_BATTLE
 end
 
+-- Starts the first battle.
 function FirstStart.Fight()
   Battle.Start(BATTLE, function(result)
     if result then Engine.Preferences.Set(KEY, IN_THE_CITY) end
   end)
 end
 
--- Leads a player who has just entered the game into the city, a new one by way of the battle.
+-- Called when the player has entered the game: leads into the city, or first into the first battle if that is not finished.
 function FirstStart.Enter()
   if stage() < ON_THE_WAY then UpdateBeat:Add(showLesson) else Hints.Begin() end
-  if FirstStart.IsFought() then return City.Enter() end
+  if FirstStart.IsBattleFinished() then return City.Enter() end
   FirstStart.Fight()
-  Cover.ShowTitle()
+  LoadingScreen.ShowTitle()
 end
 
 return FirstStart

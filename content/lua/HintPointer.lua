@@ -1,8 +1,8 @@
--- The arrow that tells a player what to touch, with words beside it. There is one.
+-- The arrow that shows the player what to touch, with a text next to it. There is only one at a time.
 
 local HintPointer = {}
 
--- Between the words and the arrow, and between them and the edge of the screen
+-- Distance from the text to the arrow and to the edge of the screen
 local GAP = 10
 
 local arrow, target
@@ -13,7 +13,7 @@ function HintPointer.Hide()
   end
 end
 
--- Beside the arrow, or above it where neither side has room for them
+-- Places the text next to the arrow, or above it if neither side has room. "tip" is the arrow's x, "width" the screen's.
 local function layoutText(tip, width)
   local words, half = arrow:Child "words", arrow.Width / 2
   if math.max(tip, width - tip) > half + words.Width + 2 * GAP then
@@ -29,22 +29,22 @@ local function updatePosition()
     return LateUpdateBeat:Remove(updatePosition)
   end
   local tip, half, width = target:ToRoot { x = target.Width / 2, y = 0 }, arrow.Width / 2, arrow.Parent.Width
-  -- A building may be outside the screen. Then the arrow is at the edge and points sideways.
+  -- The sign of a building may be outside the screen. Then the arrow stays at the edge and points sideways.
   local x = math.max(half, math.min(tip.x, width - half))
   arrow:Child("arrow").Rotation = tip.x < x and 90 or tip.x > x and -90 or 0
   arrow:SetPosition(x - half, tip.y - arrow.Height)
   layoutText(x, width)
 end
 
--- Points at a part of a screen, which is to be asked for in every frame; harmless for nothing.
-function HintPointer.At(view, part, text)
+-- Points at a child of a screen, with the text of a key. Call it in every frame; if the child is nil or hidden, the arrow is hidden.
+function HintPointer.PointAt(view, part, text)
   if not part or not part.Visible or not part.Parent.Visible then
     return HintPointer.Hide()
   end
   target = part
   if not Exists(arrow) then
-    arrow = view:Add(Screens.Make "Pointer")
-    -- Added now, it comes after what moves the part itself, such as a sign in the city.
+    arrow = view:Add(Screens.Create "Pointer")
+    -- Added only now, so that it runs after the functions that move the child itself, such as a sign in the city.
     LateUpdateBeat:Add(updatePosition)
   end
   arrow.Text = Text(text)

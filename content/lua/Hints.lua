@@ -1,5 +1,5 @@
--- What helps a player who has found the way into the campaign: a few hints, nearly all of them once. The arrow points at a building of
--- the city, and may go on to a button behind it.
+-- Hints for players who have reached the campaign, most of them shown only once. The arrow points at a building of the city, and for some
+-- hints at a button on that building's screen next.
 
 local Hints = {}
 
@@ -7,15 +7,17 @@ local Advice = require "Advice"
 local HintPointer = require "HintPointer"
 local Training = require "Training"
 
--- How far a hint has come. Only a defeat makes one wanted.
+-- Progress of a hint, stored as a preference. A hint with "isWanted" is only shown after a defeat for which that function
+-- returned true.
 local WANTED, GIVEN = 1, 2
 
-local function hasWaitingPerson()
-  local waiting, slots = 0, Player.PLACES
+-- Whether the player has a corps that is not in the line-up, and a free slot there
+local function hasIdleCorps()
+  local idle, slots = 0, Player.SLOTS
   for _, corps in ipairs(Player.AllCorps()) do
-    if Player.PlaceOf(corps) then slots = slots - 1 else waiting = waiting + 1 end
+    if Player.SlotOf(corps) then slots = slots - 1 else idle = idle + 1 end
   end
-  return waiting > 0 and slots > 0
+  return idle > 0 and slots > 0
 end
 
 local function canRecruit()
@@ -26,25 +28,27 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
--- For losers: whether a defeat makes a hint wanted that has come so far.
+-- An "isWanted" function: only the first defeat makes the hint wanted.
 local function isNew(progress)
   return progress < WANTED
 end
 
+-- An "isWanted" function: every defeat makes the hint wanted, unless the battle has its own advice.
 local function hasNoAdvice()
   return not Battle.Current.afterDefeat
 end
 
--- The first that is due comes first. It is given as soon as the player is on its "screen", where it may point "at" something more.
+-- By priority: the first hint that is due is shown. It counts as given when the player opens its "screen", where it can point "at" a child.
 local HINTS = {
   { name = "train", building = "lineUp", screen = "LineUp", at = "train", isDue = Training.IsAffordable, isWanted = isNew },
   { name = "recruit", building = "recruit", screen = "Recruit", isDue = canRecruit },
-  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasWaitingPerson },
+  { name = "lineUp", building = "lineUp", screen = "LineUp", isDue = hasIdleCorps },
   { name = "earn", building = "boss", screen = "Challenge", isDue = isPoor, isWanted = hasNoAdvice },
 }
 
--- The screen that was seen last, what to point at there, and the player's coins when it opened: who has spent some has understood.
-local known, at, text, coins
+-- The last screen, the name of the child to point at there with the text's key, and the player's coins when the screen opened. The arrow
+-- disappears when the player has spent some.
+local lastView, at, text, coins
 
 local function keyOf(hint)
   return "hint." .. hint.name
@@ -55,14 +59,16 @@ local function isDue(hint)
   return progress < GIVEN and (progress == WANTED or not hint.isWanted) and hint.isDue()
 end
 
+-- Makes hints wanted after a defeat.
 local function recordDefeat()
   for _, hint in ipairs(HINTS) do
     if hint.isWanted and hint.isWanted(Engine.Preferences.GetInt(keyOf(hint))) then Engine.Preferences.Set(keyOf(hint), WANTED) end
   end
 end
 
-local function updateHints(view)
-  known, at, coins = view, nil, Player.Role().Coin
+-- Chooses the hint for a screen that has just opened.
+local function chooseHint(view)
+  lastView, at, coins = view, nil, Player.Role().Coin
   local isDefeat = view.Name == "Result" and view:Controller("outcome").SelectedPage == "defeat"
   if isDefeat and not Advice.IsFormationWrong(Battle.Current) then recordDefeat() end
   for _, hint in ipairs(HINTS) do
@@ -79,14 +85,15 @@ local function updateHints(view)
   end
 end
 
-local function point()
-  local view = Screens.Shown()
-  if view and view ~= known then updateHints(view) end
-  if view and at then HintPointer.At(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
+local function updatePointer()
+  local view = Screens.CurrentView()
+  if view and view ~= lastView then chooseHint(view) end
+  if view and at then HintPointer.PointAt(view, Player.Role().Coin >= coins and view:Child(at) or nil, text) end
 end
 
+-- Starts the hints for this run of the game.
 function Hints.Begin()
-  UpdateBeat:Add(point)
+  UpdateBeat:Add(updatePointer)
 end
 
 return Hints

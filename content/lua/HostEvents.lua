@@ -1,4 +1,4 @@
--- What the host tells the scripts by name, such as "SHOW_SKILL_TEXT". Each name has one listener, who gets what comes with it.
+-- Named events that the host sends to the scripts, such as "SHOW_SKILL_TEXT". Each name has one listener.
 
 local HostEvents = {}
 
@@ -10,6 +10,7 @@ local function dispatch(name, value)
   end
 end
 
+-- Calls listener(value) for each event of this name. Replaces the previous listener of the name.
 function HostEvents.On(name, listener)
   listeners[name] = listener
   Engine.SceneObject.Find("ClientApp"):Get(clientZaroApp):SetWindEventCall(dispatch)

@@ -1,4 +1,4 @@
--- The game's scripts. The host runs this file at the start and calls the functions below by name.
+-- Entry point of the game's scripts. The host runs this file at the start and calls the global functions below by name.
 
 require "Text"
 require "Sound"
@@ -6,19 +6,20 @@ require "Server"
 require "Player"
 require "Pictures"
 require "Screens"
-require "Cover"
+require "LoadingScreen"
 require "World"
 require "Challenges"
 
+-- Called by the host when it has run this file.
 function Main()
-  -- Until the launch is over: what runs only once is done sooner than compiled.
+  -- Interpreting code that runs only once is faster than compiling it. The last launch step turns the compiler on.
   jit.off()
   Sound.Begin()
   Screens.LoadPackages()
   require("Updates").RefreshLanguage()
 end
 
--- After the host has dropped all scripts and loaded them anew. What the old ones have opened hears nobody any more.
+-- Called in place of Main after the host has reloaded all scripts. The callbacks of the old interface are dead, so it is removed.
 function restart()
   for _, view in pairs(Engine.Game.Current.Ui.Children) do view:Dispose() end
   Main()
@@ -28,14 +29,14 @@ function restart()
   GlobalFunc.LoadingLoginUI()
 end
 
--- What the launch does one by one, so that its bar can move
+-- Steps of the launch. The host runs several in a frame and updates the progress bar in between.
 local launchSteps = {
   function() require "Tables.All" end,
-  function() BaseWeaponDataMgr.HandInCombos() end,
-  function() BaseHeroDataMgr.HandInEnergy() end,
+  function() BaseWeaponDataMgr.RegisterCombos() end,
+  function() BaseHeroDataMgr.RegisterEnergyRules() end,
   function() require "Battle" end,
-  function() require("Battle.Fields").HandInFrames() end,
-  function() require("Battle.StrengthGaps").HandIn() end,
+  function() require("Battle.Fields").RegisterSlots() end,
+  function() require("Battle.StrengthGaps").Register() end,
   function() require "Campaign" end,
   jit.on,
 }
@@ -48,20 +49,21 @@ function DoLaunchStep(step)
   launchSteps[step]()
 end
 
+-- Called when the system is short of memory.
 function OnLowMemoryWarning()
   collectgarbage()
 end
 
--- With "./play --debug" Enter runs this file again and calls these two: a place for whatever is being tried out.
+-- With "./play --debug" the Enter key runs this file again and calls these two functions. Put temporary test code here.
 function Fun_OpenToolFrame() end
 function Fun_EventEnter() end
 
 GlobalFunc = GlobalFunc or {}
 
--- The scene of the login stands.
+-- Called when the scene is loaded that the login and the world map share.
 function GlobalFunc.LoadingLoginUI()
-  if World.IsWanted() then
-    World.Fill()
+  if World.IsRequested() then
+    World.Build()
   elseif Server.IsEntered then
     City.Enter()
   elseif require("Screens.Opening").IsDue() then
@@ -76,7 +78,7 @@ require "City"
 
 SceneManager = SceneManager or {}
 
--- A scene is loaded, and its managers are done.
+-- Called when a scene is loaded and its managers are initialised.
 function SceneManager:EndLoadingHandler()
-  Cover.Leave()
+  LoadingScreen.Leave()
 end

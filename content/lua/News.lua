@@ -1,3 +1,3 @@
--- Tells the player what has happened since the game was installed. An update brings another one.
+-- Called when the city's screen opens: shows news since the installation. There are none yet; an update replaces this file.
 return function()
 end

@@ -1,47 +1,49 @@
--- Which picture shows what, and the cards that several screens use.
+-- Addresses of icons and portraits, and functions that fill the cards used by several screens.
 
 Pictures = {}
 
 local ICONS = "ui://Common/icons/"
-local KINDS = {
+local TYPE_ICONS = {
   [Kinds.Army_Type.Army_Aggressivity] = "sword",
   [Kinds.Army_Type.Army_Defensive] = "shield",
   [Kinds.Army_Type.Army_Surprise] = "horseshoe",
   [Kinds.Army_Type.Army_Shoot] = "bow",
   [Kinds.Army_Type.Army_Magic] = "staff",
 }
-local WEAPONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
+local WEAPON_ICONS = { "sword", "bow", "orb", "horn", "shield", "fire" }
 
--- The colours of the player's side and of the enemy's
-local SIDES = { "#2f74e0", "#d8402c" }
+-- Team colours by camp
+local CAMP_COLORS = { "#2f74e0", "#d8402c" }
 
--- Gives a figure the player's colour, or that of another camp.
+-- Colours a figure in the team colour of a camp, the player's by default.
 function Pictures.ApplyCampColors(figure, camp)
-  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(SIDES[camp or 1]))
+  figure:Get(Engine.ModelRenderer).Material:SetColor("_TeamColor", Engine.Color.Parse(CAMP_COLORS[camp or 1]))
 end
 
--- Puts a figure, such as "Model/Monster/footman", into a holder, if it is not there yet. The player may turn it.
+-- Shows a figure, such as "Model/Monster/footman", in a UiModel holder, where the player can turn it. Does nothing if the holder already
+-- has it. "turn" is its rotation in degrees.
 function Pictures.ShowFigure(holder, path, size, turn, camp)
   if holder.Model and holder.Model.Name == path then
     return
   end
-  -- The holder multiplies by the scale of the interface, and the interface does so again.
+  -- The interface scale applies twice: in the holder's own scale and when the interface is drawn.
   size = size / Engine.Game.Current.Ui.ContentScale
   holder:SetModel(path, { x = size, y = size, z = size }, { x = 0, y = turn, z = 0 }, false, 0)
   holder.Model.Name, holder.CanRotation = path, true
   Pictures.ApplyCampColors(holder.Model, camp)
 end
 
+-- The address of an icon of the package "Common"
 function Pictures.Icon(name)
   return ICONS .. name
 end
 
--- The portrait of a figure of the folder "Monster", in the player's colour unless the camp is the enemy's
+-- The portrait of a figure of the folder "Monster", in the colours of a camp, the player's by default
 function Pictures.Figure(figure, camp)
   return "clientpic://other/portraits/" .. (camp == Battle.Camp.Enemy and "enemy/" or "") .. figure .. ".png"
 end
 
--- The portrait of a kind of corps: that of its soldiers
+-- The portrait of a corps: that of its soldiers. "kind" is the corps's row.
 function Pictures.Corps(kind, camp)
   return Pictures.Figure(BaseSoldierDataMgr.FunGetById(kind.soldier1).figure, camp)
 end
@@ -52,23 +54,24 @@ function Pictures.Hero(id)
 end
 
 function Pictures.Weapon(id)
-  return Pictures.Icon(WEAPONS[id])
+  return Pictures.Icon(WEAPON_ICONS[id])
 end
 
-function Pictures.Kind(kind)
-  return Pictures.Icon(KINDS[kind.type])
+-- The icon of the army type of a corps, such as a shield for defence
+function Pictures.ArmyType(kind)
+  return Pictures.Icon(TYPE_ICONS[kind.type])
 end
 
--- Fills a list of "Beats" with the kinds of army that counter each other. The last one is the first again.
+-- Fills a list of "CounterLink" with the army types in the order in which each counters the next. The first is repeated at the end.
 function Pictures.ShowCounters(list)
   local ring = Counters.Ring
   list.ItemShown = function(index, item)
-    item.Icon, item.Text = Pictures.Kind(ring[index % #ring + 1]), index < #ring and Text "counter.beats" or ""
+    item.Icon, item.Text = Pictures.ArmyType(ring[index % #ring + 1]), index < #ring and Text "counter.beats" or ""
   end
   list.ItemCount = #ring + 1
 end
 
--- Fills the list "corps" of a card with an enemy's kinds, and its counters with what a victory brings.
+-- Fills an enemy's card: the list "corps" with the portraits of these kinds of corps, and the counters with the reward of a victory.
 function Pictures.ShowEnemy(card, kinds, reward)
   local list = card:Child("corps")
   card:Child("coin").Text = Text.Number(reward.coin)
@@ -77,15 +80,15 @@ function Pictures.ShowEnemy(card, kinds, reward)
     local kind = kinds[i + 1]
     slot.Icon, slot.Alpha = kind and Pictures.Corps(BaseCorpsDataMgr.FunGetById(kind), Battle.Camp.Enemy) or "", kind and 1 or 0.2
   end
-  list.ItemCount = Player.PLACES
+  list.ItemCount = Player.SLOTS
 end
 
--- Fills a card "CorpsCard".
+-- Fills a "CorpsCard" for a kind of corps, with the level if the player owns it.
 function Pictures.ShowCorps(card, id)
   local kind, corps = BaseCorpsDataMgr.FunGetById(id), Player.Corps(id)
   card.Icon = Pictures.Corps(kind)
   card.Text = kind.name
-  card:Child("kind").Icon = Pictures.Kind(kind)
+  card:Child("kind").Icon = Pictures.ArmyType(kind)
   card:Child("level").Text = corps and Text("corps.level", corps.Lv) or ""
-  card:Controller("own").SelectedPage = not corps and "no" or Player.PlaceOf(corps) and "placed" or "yes"
+  card:Controller("own").SelectedPage = not corps and "no" or Player.SlotOf(corps) and "placed" or "yes"
 end

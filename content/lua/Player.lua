@@ -1,30 +1,31 @@
--- What the player has, for the screens: the host's data managers keep it in step with the server.
+-- The player's possessions and line-up, for the screens. The data come from the host's data managers, which the server keeps up to date.
 
 Player = {
-  -- What things cost, as the server says
+  -- Prices and limits, as sent by the server
   Rules = {},
 }
 
--- Messages that only the scripts understand
+-- Ids of messages that the host does not process
 local LINE_UP, RULES = 160, 161
 
 local GUEST = "Guest"
 
+-- The host's role data: name, level, coins, gold …
 function Player.Role()
   return GameHost.LuaHelper.GetRoleDataManager():getRoleData()
 end
 
--- A guest has no name of his own, so he is called one in his language.
+-- Returns the player's name; for a guest, the word for that in the current language.
 function Player.Name()
   return Player.Role().Name == GUEST and Text "home.guest" or Player.Role().Name
 end
 
--- A server that is newer than this game may give corps that nobody here could show or lead into battle.
+-- Whether the game has the kind of this corps: a newer server may have others, which the game cannot show.
 local function isKnown(corps)
   return corps and rawget(CorpsRows, corps.BaseId)
 end
 
--- All corps of the player, the strongest first, and of equals the newest
+-- Returns all corps of the player, the strongest first; of equals, the newest.
 function Player.AllCorps()
   local manager, all, strengths = GameHost.LuaHelper.GetCorpsDataManager(), {}, {}
   for index = 0, manager:getDictionaryCorpsDataCount() - 1 do
@@ -40,7 +41,7 @@ function Player.AllCorps()
   return all
 end
 
--- The player's corps of this kind, or nil
+-- Returns the player's corps of a kind, or nil.
 function Player.Corps(kind)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
   for index = 0, manager:getDictionaryCorpsDataCount() - 1 do
@@ -51,53 +52,54 @@ function Player.Corps(kind)
   end
 end
 
--- The player's weapon of this kind, or nil
+-- Returns the player's weapon of a kind, or nil.
 function Player.Weapon(kind)
   return GameHost.LuaHelper.GetWeaponDataManager():getListWeaponDataByBaseId(kind)
 end
 
-Player.WEAPON_PLACES = 4
+Player.WEAPON_SLOTS = 4
 
 local function isForgedFirst(a, b)
   return a.WeaponId < b.WeaponId
 end
 
--- Those that go into battle: the ones of the highest level, and of equals those that were forged first. They keep their order when one
--- overtakes another.
-function Player.MarchingWeapons()
+-- Returns the weapons that go into battle: the four of the highest level; of equals, those forged first. They are sorted by age, so their
+-- order does not change when one overtakes another in level.
+function Player.EquippedWeapons()
   local weapons = {}
   for _, weapon in pairs(GameHost.LuaHelper.GetWeaponDataManager():getListWeaponData()) do
     weapons[#weapons + 1] = weapon.unLocked and weapon or nil
   end
   table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and isForgedFirst(a, b) end)
-  local marching = { unpack(weapons, 1, Player.WEAPON_PLACES) }
-  table.sort(marching, isForgedFirst)
-  return marching
+  local equipped = { unpack(weapons, 1, Player.WEAPON_SLOTS) }
+  table.sort(equipped, isForgedFirst)
+  return equipped
 end
 
--- The line-up: which corps stands in which of the twelve places
+-- The line-up: corps in slots 1 to 12, four to a rank from the front
 
-Player.PLACES = 12
+Player.SLOTS = 12
 
-local USED = 0
+local ACTIVE_LINE_UP = 0
 
+-- Returns the corps in a slot, or nil.
 function Player.CorpsAt(slot)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
-  return manager:getCorpsDataById(manager:GetEmbatDataTid(USED, string.format("embattleFrame_%02d", slot)))
+  return manager:getCorpsDataById(manager:GetEmbatDataTid(ACTIVE_LINE_UP, string.format("embattleFrame_%02d", slot)))
 end
 
--- Whether anybody stands in the line-up
+-- Returns whether the line-up has any corps.
 function Player.HasArmy()
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     if Player.CorpsAt(slot) then
       return true
     end
   end
 end
 
--- The place of a corps, or nil
-function Player.PlaceOf(corps)
-  for slot = 1, Player.PLACES do
+-- Returns the slot of a corps, or nil if it is not in the line-up.
+function Player.SlotOf(corps)
+  for slot = 1, Player.SLOTS do
     local slotOfCorps = Player.CorpsAt(slot)
     if slotOfCorps and slotOfCorps.CorpsId == corps.CorpsId then
       return slot
@@ -105,15 +107,15 @@ function Player.PlaceOf(corps)
   end
 end
 
--- Puts a corps, or nobody, into a place.
+-- Puts a corps into a slot, or empties the slot if the corps is nil. Call SaveLineUp afterwards.
 function Player.SetCorpsAt(slot, corps)
-  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(USED, slot, corps and corps.CorpsId or 0)
+  GameHost.LuaHelper.GetCorpsDataManager():AddEmbattleData(ACTIVE_LINE_UP, slot, corps and corps.CorpsId or 0)
 end
 
--- Lets the server keep the line-up.
+-- Sends the line-up to the server, which stores it.
 function Player.SaveLineUp()
   local slots = {}
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     local corps = Player.CorpsAt(slot)
     slots[slot] = corps and corps.CorpsId or 0
   end

@@ -1,6 +1,6 @@
--- What every script may use. The host runs this file first, before Main.lua.
+-- Functions for all scripts. The host runs this file first, before Main.lua.
 
--- What scripts print goes into the game's log.
+-- Writes to the game's log.
 function print(...)
   local texts = { ... }
   for i = 1, select("#", ...) do
@@ -9,48 +9,50 @@ function print(...)
   Engine.Log.Info(table.concat(texts, "\t"))
 end
 
--- Whether a scene object, a component or a part of the interface is there and was not destroyed.
+-- Returns whether a scene object, component or interface element is not nil and was not destroyed.
 function Exists(object)
   return object ~= nil and not object.IsDestroyed
 end
 
--- For xpcall: a failure that the game outlives becomes a crash report.
+-- Error handler for xpcall: writes a crash report with the traceback. The game continues.
 function ReportFailure(problem)
   Engine.Log.Failure("script: " .. tostring(problem), debug.traceback("", 2))
 end
 
--- Writing down corps, battles and whatever else has words of its own
+-- Functions for definitions of corps, battles and other content
 
--- The script and line, "Campaign/Encounters:12", that called the function which asks; with 2 the one that called its caller.
+-- Returns the script and line, such as "Campaign/Encounters:12", from which the function that uses this was called. With level 2, from
+-- which the caller of that function was called.
 function Caller(level)
   local caller = debug.getinfo(2 + (level or 1), "Sl")
   return caller and caller.short_src .. ":" .. caller.currentline or "?"
 end
 
--- Refuses what is written there; the last value is the word itself. The builder goes on, to tell all faults at once, each with its line.
-function Fault(place, text, ...)
+-- Raises an error about a definition at "place", a script and line. If there are format arguments, the last must be the invalid word as it
+-- is written there. The builder replaces this function: it collects all errors, and finds their lines by that word.
+function DefinitionError(place, text, ...)
   error(place .. ": " .. text:format(...), 0)
 end
 
--- A table that may be asked only for what it has.
-function Strict(name, rows)
-  return setmetatable(rows, { __index = function(_, key) Fault(Caller(), "there is no %s%s", name, key) end })
+-- Makes reading an unknown key of a table an error. "prefix" stands before the key in the message.
+function Strict(prefix, rows)
+  return setmetatable(rows, { __index = function(_, key) DefinitionError(Caller(), "there is no %s%s", prefix, key) end })
 end
 
--- A table like another one but for some values.
-function Like(original, changes)
+-- Returns a copy of a table with some values changed.
+function CopyWith(original, changes)
   local copy = {}
   for key, value in pairs(original) do copy[key] = value end
   for key, value in pairs(changes) do copy[key] = value end
   return copy
 end
 
--- Beats call what scripts have put on them, in the order in which it was added:
+-- Update events. They call the functions that scripts have added, in that order:
 --   UpdateBeat:Add(self.OnUpdate, self)
--- A function that fails is logged and does not stop the others.
+-- An error in a function is logged and does not stop the others.
 
-local function newBeat()
-  local beat, listeners = {}, {}
+local function newUpdateEvent()
+  local event, listeners = {}, {}
 
   local function copyWithout(method, object)
     local rest = {}
@@ -62,17 +64,18 @@ local function newBeat()
     return rest
   end
 
-  -- A new list each time: a listener may add and remove others while the beat runs.
-  function beat:Add(method, object)
+  -- Calls the function from now on, with the object as its first argument if it is given.
+  function event:Add(method, object)
+    -- Replaces the list, because a listener may add or remove others while the old list is being iterated.
     listeners = copyWithout(method, object)
     listeners[#listeners + 1] = { method = method, object = object }
   end
 
-  function beat:Remove(method, object)
+  function event:Remove(method, object)
     listeners = copyWithout(method, object)
   end
 
-  function beat.Run(...)
+  function event.Run(...)
     for _, listener in ipairs(listeners) do
       if listener.object == nil then
         xpcall(listener.method, ReportFailure, ...)
@@ -82,18 +85,19 @@ local function newBeat()
     end
   end
 
-  return beat
+  return event
 end
 
--- Each frame, with the frame's time in the game and in the player's world
-UpdateBeat = newBeat()
--- Each frame, after everything has moved
-LateUpdateBeat = newBeat()
--- Each fixed step
-FixedUpdateBeat = newBeat()
+-- Every frame. Functions get the seconds since the last one, in game time and in real time.
+UpdateBeat = newUpdateEvent()
+-- Every frame, after all objects have moved
+LateUpdateBeat = newUpdateEvent()
+-- Every fixed step
+FixedUpdateBeat = newUpdateEvent()
 
--- Coroutines that wait
+-- Coroutines
 
+-- The wait in progress of each suspended coroutine
 local waits = setmetatable({}, { __mode = "k" })
 
 local function resume(thread, ...)
@@ -103,14 +107,14 @@ local function resume(thread, ...)
   end
 end
 
--- Runs a function that may wait, up to its first wait, and returns its coroutine.
+-- Runs a function as a coroutine up to its first wait, and returns the coroutine.
 function StartCoroutine(body, ...)
   local thread = coroutine.create(body)
   resume(thread, ...)
   return thread
 end
 
--- Suspends the running coroutine until a wait of the host or an operation, such as a load, is over.
+-- Suspends the running coroutine until an Engine.Wait or an operation, such as a load, is over.
 function WaitFor(wait)
   local thread = coroutine.running()
   waits[thread] = ScriptWaits:Start(wait, function()
@@ -132,7 +136,7 @@ function WaitEndOfFrame()
   WaitFor(Engine.Wait.EndOfFrame)
 end
 
--- Ends the wait of a coroutine, which then never goes on.
+-- Cancels the wait of a coroutine, which then never continues.
 function StopWaiting(thread)
   if waits[thread] then
     ScriptWaits:Stop(waits[thread])

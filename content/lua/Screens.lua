@@ -1,11 +1,11 @@
--- The screens of the game: which one is open, and what they have in common. A screen is a module "Screens.NAME" with the
--- function Open(view). Its view is the component of the same name in the package "Home", or in the one that the module names as
--- its Package. It may also have:
---   Update(view)  after it has opened, and after news from the server
+-- Opens and closes the game's screens, of which one is open at a time, and does what they have in common. A screen is a module
+-- "Screens.NAME" with a function Open(view). The view is the component NAME of the package "Home", or of the package that the module names
+-- as its Package. Optional functions:
+--   Update(view)  after the screen has opened, and after each message from the server
 --   Frame(view)   in every frame
---   Back(view)    for Escape; without it, a screen that has a header leads home
---   Close()       before it is taken away
---   Lost()        when the connection is lost, in place of leaving the battle or connecting again
+--   Back(view)    for Escape. Without it, a screen that has a header returns to the city.
+--   Close()       before the screen is removed
+--   Lost()        when the connection is lost. Without it, the player leaves the battle or is reconnected.
 
 Screens = {}
 
@@ -13,15 +13,17 @@ local Updates = require "Updates"
 
 local PACKAGES = { "Common", "加载界面", "Home", "City", "Battle", "Bars", "World", "Challenge" }
 
+-- View and module of the open screen; the window over it, and the function that Escape calls there
 local shown, module, window, leaveWindow
 
--- As a share of the screen's width
+-- Maximum width of a window, as a fraction of the screen's
 local MAX_WINDOW_WIDTH = 0.94
 
--- Notices keep to the upper edge, clear of what happens; in an upright window, below what the player owns. The newest comes last.
+-- Notices appear at the top of the screen, the newest last; in portrait format lower, below the player's coins.
 local MAX_NOTICES, NOTICE_SECONDS, NOTICE_TOP, UPRIGHT_NOTICE_TOP, NOTICE_GAP = 2, 3, 18, 276, 4
 local notices = {}
 
+-- The root component of the interface
 local function root()
   return Engine.Game.Current.Ui
 end
@@ -47,6 +49,7 @@ local function update()
   end
 end
 
+-- Loads the interface packages, and sets up texts and click sounds for all components.
 function Screens.LoadPackages()
   root().FindText = function(name) return Text(name) end
   root().ButtonClicked = function() Sound.Play "click" end
@@ -55,22 +58,22 @@ function Screens.LoadPackages()
   end
 end
 
--- A component of a package, "Home" if none is named
-function Screens.Make(name, package)
+-- Creates a component of a package, "Home" by default.
+function Screens.Create(name, package)
   local view = Engine.UiPackage.Create(package or "Home", name)
   view.Name = name
   return view
 end
 
--- An upright screen is narrower than some windows.
+-- Scales the window down if the screen is too narrow for it, as in portrait format.
 local function fitWindow()
   local scale = math.min(1, MAX_WINDOW_WIDTH * root().Width / window.Width)
   window:SetScale(scale, scale)
 end
 
--- Takes the screen away, and the window over it. With "holder", what the screen shows stays visible as children of that component.
+-- Closes the open screen and its window. If "holder" is given, the screen's children move into that component and stay visible.
 function Screens.Hide(holder)
-  -- One that fails in closing must not keep the player.
+  -- An error here must not keep the screen open.
   if module and module.Close then
     xpcall(module.Close, ReportFailure)
   end
@@ -82,12 +85,13 @@ function Screens.Hide(holder)
   Screens.CloseWindow()
 end
 
--- The view of the screen that is open, or nil
-function Screens.Shown()
+-- Returns the view of the open screen, or nil.
+function Screens.CurrentView()
   return shown
 end
 
--- Asks the server for the screen that is open. A refusal is told; agreed(data) is called unless the player has gone elsewhere meanwhile.
+-- Sends a request for the open screen. If the server accepts it, calls onAccepted(data), unless another screen has opened meanwhile; if
+-- not, shows a notice.
 function Screens.Request(id, onAccepted, ...)
   local requestScreen = shown
   Server.Request(id, function(ok, _, data)
@@ -99,22 +103,23 @@ function Screens.Request(id, onAccepted, ...)
   end, ...)
 end
 
--- Opens a screen in place of the one before.
+-- Opens a screen and closes the previous one.
 function Screens.Show(name)
   Screens.Hide()
   module = require("Screens." .. name)
-  shown = Screens.Make(name, module.Package)
+  shown = Screens.Create(name, module.Package)
   root():Add(shown)
   shown:Fill()
   module.Open(shown)
   update()
 end
 
--- Opens a component of the screen's package in a window over it. Escape calls "back", or else closes it.
+-- Opens a component of the screen's package as a modal window over the screen, and returns it. Escape calls back(), or else closes the
+-- window.
 function Screens.OpenWindow(name, back)
   Screens.CloseWindow()
   window, leaveWindow = Engine.UiWindow.New(), back or Screens.CloseWindow
-  window.Content = Screens.Make(name, module.Package)
+  window.Content = Screens.Create(name, module.Package)
   window.IsModal = true
   window:Centre()
   window:Show()
@@ -128,12 +133,12 @@ function Screens.CloseWindow()
   end
 end
 
--- Opens a screen anew, after the language has changed.
+-- Opens the same screen again, to show it in another language.
 function Screens.Reopen()
   Screens.Show(shown.Name)
 end
 
--- Those that are left close up.
+-- Positions all notices below each other, without gaps for removed ones.
 local function stackNotices()
   local y = root().Height > root().Width and UPRIGHT_NOTICE_TOP or NOTICE_TOP
   for _, notice in ipairs(notices) do
@@ -145,7 +150,7 @@ local function stackNotices()
   end
 end
 
--- The oldest notice gives way to a new one, and so does one that says the same.
+-- Removes notices with the same text, and the oldest if there are too many.
 local function makeRoomFor(text)
   local staying = {}
   for i = #notices, 1, -1 do
@@ -158,11 +163,11 @@ local function makeRoomFor(text)
   notices = staying
 end
 
--- Says something in passing, with a sound of "Audio/Interface".
+-- Shows a notice for a few seconds and plays a sound of "Audio/Interface".
 function Screens.Notice(text, sound)
   Sound.Play(sound)
   makeRoomFor(text)
-  local notice = Screens.Make("Notice")
+  local notice = Screens.Create("Notice")
   notice.Text, notice.Order = text, 50
   notices[#notices + 1] = root():Add(notice)
   stackNotices()
@@ -173,8 +178,9 @@ function Screens.Notice(text, sound)
   end)
 end
 
--- Lets a button buy something for coins; without a cost there is nothing more to buy. One that cannot is grey, and says why.
-function Screens.Offer(button, cost, buy)
+-- Sets up a button that calls buy() for a price in coins; "cost" is nil if there is nothing left to buy. If the player cannot buy, the
+-- button is grey and a click shows the reason.
+function Screens.SetUpPurchase(button, cost, buy)
   local missingCoins = cost and cost - Player.Role().Coin
   local refusal = not cost and Text "offer.highest" or missingCoins > 0 and Text("offer.poor", Text.Number(missingCoins))
   button:Controller("kind").SelectedPage = refusal and "grey" or "green"
@@ -183,7 +189,7 @@ function Screens.Offer(button, cost, buy)
   end
 end
 
--- What Escape does, and the arrow in a header
+-- Goes back one step: for Escape, and the arrow in a header.
 function Screens.GoBack()
   if window then
     leaveWindow()
@@ -194,7 +200,7 @@ function Screens.GoBack()
   end
 end
 
--- A lost connection leads out of a battle and back to the start. An update is finished first.
+-- After the connection is lost, leaves the battle or opens the screen that reconnects. A running update is finished first.
 local function watchConnection()
   if not Server.IsDisconnected or Updates.IsFetchingAll then
     return
@@ -208,7 +214,7 @@ local function watchConnection()
 end
 
 UpdateBeat:Add(function()
-  -- The host ignores requests for another scene until the present load has ended.
+  -- The host ignores requests to load a scene while another is loading.
   if not GameHost.LuaHelper.GetLevelManager().IsLoading then
     watchConnection()
     if shown and Engine.Input.WasReleased(Engine.Key.Escape) then
@@ -221,7 +227,7 @@ UpdateBeat:Add(function()
   end
 end)
 
--- News from the server may concern whatever is shown.
+-- Any message may change what the open screen shows.
 Server.AddListener(function(id, code)
   if not Server.IsLost(id) then
     update()

@@ -1,42 +1,46 @@
--- The game server: logging in, asking it for something, and hearing what has changed. The host's data managers take in every
--- message first, so whoever hears of one here finds the player's data up to date.
+-- The connection to the game server: login, requests, and messages that the server sends on its own. The host's data managers process each
+-- message before the scripts, so that listeners here see up-to-date data.
 
 Server = {
-  -- The player is in the game, and the connection stands.
+  -- The player is logged in and the connection is open.
   IsEntered = false,
-  -- The connection was lost, and nobody has set out to find it again.
-  IsMissed = false,
-  -- The code of a refusal because the player's file cannot be written
+  -- The connection was lost and no reconnect is running.
+  IsDisconnected = false,
+  -- Response code: rejected because the player's file cannot be saved
   NOT_SAVED = 4,
 }
 
+-- Ids of messages; LOST is the host's own, for a lost connection.
 local LOST = -1
 local LOG_IN, ENTER = 1, 3
 
--- Seconds for which the server may owe an answer
+-- Seconds to wait for a response
 local RESPONSE_TIMEOUT = 15
--- Seconds before each further attempt to enter. A connection that is lost before it is STEADY counts as one that failed.
+-- Seconds before each further login attempt. A connection that is lost within STABLE_SECONDS counts as a failed attempt.
 local RETRY_DELAYS, STABLE_SECONDS = { 0.5, 1, 2 }, 10
 
 local app
 local listeners = {}
 
--- The requests that are under way, each as { id, answered }, and by when the answer to the first has to be here. The server takes
--- them in order and answers each last, after all else that it causes: any other message is news, whatever its id.
+-- Pending requests, each as { id, callback }, and the time by which the response to the first must arrive. The server processes requests in
+-- order, and sends the response to each after all other messages that it causes. So a message is a response only if it has the id of the
+-- first pending request.
 local pending, deadline = {}, nil
 
--- Takes the outcome of the attempt to enter that is under way.
+-- Ends the login attempt in progress: finishAttempt(isEntered, code). Nil if there is none.
 local finishAttempt
+-- Number of failed login attempts in a row, and the time of the last login
 local failures, enteredAt = 0, nil
 
 local function client()
   return Zaro.ZaroClient.app
 end
 
+-- If a message is the response to the first pending request, removes that and returns its callback.
 local function popCallback(id)
   if pending[1] and pending[1].id == id then
     deadline = pending[2] and Engine.Time.RealNow + RESPONSE_TIMEOUT
-    return table.remove(pending, 1).answered
+    return table.remove(pending, 1).callback
   end
 end
 
@@ -51,7 +55,7 @@ local function onMessage(id, code, data)
   end
   if id == LOST or id == ENTER then
     Server.IsEntered = id == ENTER and code == 1
-    -- What was sent since the loss, such as where the army stands
+    -- Sends what the host has queued since the connection was lost, such as the army's position.
     if Server.IsEntered then client():SendRequestToCache() end
   end
   local callback = popCallback(id)
@@ -63,28 +67,28 @@ local function onMessage(id, code, data)
   end
 end
 
--- Calls listener(id, code, data) for every message.
+-- Calls listener(id, code, data) for every message, responses included.
 function Server.AddListener(listener)
   listeners[listener] = true
 end
 
 local function send(id, callback, ...)
-  pending[#pending + 1], deadline = { id = id, answered = callback }, deadline or Engine.Time.RealNow + RESPONSE_TIMEOUT
+  pending[#pending + 1], deadline = { id = id, callback = callback }, deadline or Engine.Time.RealNow + RESPONSE_TIMEOUT
   client():SendClientCall(id, ...)
 end
 
--- Sends a request with its parameters, key and value in turn; then answered(ok, code, data). Without a connection it comes to
--- nothing, as do those that are under way when it is lost.
+-- Sends a request with parameters, given as keys and values in turn, then calls callback(ok, code, data). If there is no connection, or it
+-- is lost before the response, the callback is never called.
 function Server.Request(id, callback, ...)
   if Server.IsEntered then send(id, callback, ...) end
 end
 
--- Whether the server still owes an answer, which may change what the player has to do.
-function Server.IsAsked()
+-- Returns whether any response is pending. It may change what the player should do next.
+function Server.HasPendingRequest()
   return pending[1] ~= nil
 end
 
--- Sends what the server takes without an answer.
+-- Sends a message that has no response.
 function Server.Send(id, ...)
   if Server.IsEntered then client():SendClientCall(id, ...) end
 end
@@ -102,12 +106,12 @@ local function onConnected(connected)
   end, "account", Server.Account())
 end
 
--- One attempt to enter; then finished(ok, code), once.
+-- Tries once to connect and log in, then calls finished(ok, code).
 local function attempt(finished)
   local urls = GameHost.LuaHelper.GetUrlManager()
   local host, port = urls:GetServerData("gameHost"), tonumber(urls:GetServerData("gamePort"):match("^%d%d?%d?%d?%d?$"))
   if host == "" or not port then
-    -- This asks the account server anew, which may know better by now.
+    -- Requests the server's address from the account server again: it may be valid by now.
     return LuaUtils.checkGameVersionIsNeedUpdate(function() finished(false) end)
   end
   finishAttempt = function(entered, code)
@@ -148,31 +152,32 @@ local function enterWithRetries(finished)
   end
 end
 
--- Connects and enters the game as the account that the player's device knows, a few times if need be; then finished(ok, code).
+-- Connects and logs in with this device's account, with a few further attempts if necessary; then calls finished(ok, code).
 function Server.Enter(finished)
   failures = enteredAt and Engine.Time.RealNow - enteredAt < STABLE_SECONDS and failures + 1 or 0
   enteredAt, Server.IsDisconnected = nil, false
   enterWithRetries(finished)
 end
 
--- A server that stays silent is given up. Who has waited that long to enter is not kept waiting for more attempts.
+-- Closes the connection if a response is overdue. A login attempt that has timed out is not repeated: the player has waited long enough.
 UpdateBeat:Add(function()
   if not deadline or Engine.Time.RealNow <= deadline then
     return
   end
   deadline = nil
   if not finishAttempt then
-    return client():OnDisconnected("the server does not answer")
+    return client():OnDisconnected("no response for " .. RESPONSE_TIMEOUT .. " seconds")
   end
   failures = #RETRY_DELAYS
   finishAttempt(false)
 end)
 
--- The guest's name on this device
+-- The name of the account on this device
 function Server.Account()
   return "guest"
 end
 
+-- Returns whether a message reports the loss of the connection.
 function Server.IsLost(id)
   return id == LOST
 end

@@ -43,9 +43,9 @@ function Strength.OfCorps(corps)
 end
 
 -- How much is left of a corps that has fought before; see "Screens/Challenge.lua"
-local function shareOf(battle, camp, kind)
+local function healthFractionOf(battle, camp, kind)
   for _, corps in ipairs(battle.armies and battle.armies[camp] or {}) do
-    if corps.kind == kind then return corps.share or 1 end
+    if corps.kind == kind then return corps.healthFraction or 1 end
   end
   return 1
 end
@@ -53,11 +53,11 @@ end
 -- Of all who march: the line-up, and the weapons that go with it
 function Strength.OfPlayer(battle)
   local sum = 0
-  for slot = 1, Player.PLACES do
+  for slot = 1, Player.SLOTS do
     local corps = Player.CorpsAt(slot)
-    sum = sum + (corps and Strength.OfCorps(corps) * shareOf(battle or {}, OWN, corps.BaseId) or 0)
+    sum = sum + (corps and Strength.OfCorps(corps) * healthFractionOf(battle or {}, OWN, corps.BaseId) or 0)
   end
-  return withWeapons(sum, #Player.MarchingWeapons())
+  return withWeapons(sum, #Player.EquippedWeapons())
 end
 
 -- Of an army as battles are written. That of another player has grown as the player's own does.
@@ -66,8 +66,8 @@ local function ofArmy(army, battle)
   local sum = 0
   for _, corps in ipairs(Battle.CorpsOf(army)) do
     local growth = battle.rival and CorpsDataMgr.GetGrowth(corps.level, corps.star) or math.sqrt(health * attack)
-    local factor = (corps.place == army.boss and army.bossStrength or 1) * (not battle.flinches and GIANTS[corps.kind] or 1)
-    sum = sum + ofCorps(corps.kind, growth) * factor * shareOf(battle, ENEMY, corps.kind)
+    local factor = (corps.slot == army.boss and army.bossStrength or 1) * (not battle.flinches and GIANTS[corps.kind] or 1)
+    sum = sum + ofCorps(corps.kind, growth) * factor * healthFractionOf(battle, ENEMY, corps.kind)
   end
   return withWeapons(sum, #(army.weapons or {}))
 end
@@ -82,12 +82,12 @@ local function ofWaves(waves, battle)
 end
 
 -- By how much the battle itself helps a side
-local function helpOf(battle, camp)
-  local skills, help = (battle.armySkills or {})[camp == OWN and "own" or "enemy"] or {}, 1
+local function bonusOf(battle, camp)
+  local skills, bonus = (battle.armySkills or {})[camp == OWN and "own" or "enemy"] or {}, 1
   for _, trap in ipairs(battle.traps or {}) do
-    help = help + (trap.aCamp == camp and PER_TRAP or 0)
+    bonus = bonus + (trap.aCamp == camp and PER_TRAP or 0)
   end
-  return help + PER_ARMY_SKILL * #skills
+  return bonus + PER_ARMY_SKILL * #skills
 end
 
 -- Of both sides of a battle, with those who come to help. The enemy's is nil where it would tell nothing.
@@ -100,7 +100,7 @@ function Strength.OfSides(battle)
     sides[army.camp] = sides[army.camp] + ofArmy(army, battle)
   end
   for camp, strength in pairs(sides) do
-    sides[camp] = math.floor(strength * helpOf(battle, camp) + 0.5)
+    sides[camp] = math.floor(strength * bonusOf(battle, camp) + 0.5)
   end
   return sides[OWN], not IGNORED_KINDS[battle.kind] and sides[ENEMY] or nil
 end

@@ -1,10 +1,11 @@
--- What the screens say, in the player's language: Text("home.corps"), Text("corps.level", 5). What is no key is a finished text already.
+-- Returns a text of the screens in the player's language: Text("home.corps"), Text("corps.level", 5). A string that is not a key is
+-- returned unchanged.
 
 local ENGLISH = require "Text.screens_en"
 
 local texts
 
--- All but the English texts come as a language pack, which may be missing or behind.
+-- Returns the texts of a language, or nil if they are not installed: languages other than English are downloaded as packs.
 local function read(mark)
   local module = "Text.screens_" .. mark
   package.loaded[module] = nil
@@ -19,21 +20,22 @@ Text = setmetatable({}, {
   end,
 })
 
--- The host's languages by their marks
+-- The host's languages by language code
 Text.LANGUAGES = { en = ResManager.LanguageType.En, zh_cn = ResManager.LanguageType.Zh_cn }
 
-function Text.IsHere(mark)
+-- Returns whether the texts of a language are installed.
+function Text.IsInstalled(mark)
   return read(mark) ~= nil
 end
 
--- Takes the texts of another language from now on.
+-- Discards the loaded texts: the next call reads those of the current language.
 function Text.Reload()
   texts = nil
 end
 
--- Makes a language the player's. False when its pack is not here.
-function Text.Use(mark)
-  if not Text.IsHere(mark) then
+-- Switches to a language. Returns false if its language pack is not installed.
+function Text.SetLanguage(mark)
+  if not Text.IsInstalled(mark) then
     return false
   end
   ResManager.ResourceLoad.CurLang = Text.LANGUAGES[mark]
@@ -43,12 +45,17 @@ function Text.Use(mark)
   return true
 end
 
--- So many of something. English has another word for one alone, under the key with ".one".
+-- Returns a sentence with names in it, with their articles adapted: "Defeat the Gate Watch", "Go to the Red Altar".
+function Text.WithNames(key, ...)
+  return (Text(key, ...):gsub("(%l) The ", "%1 the "):gsub("the the ", "the "))
+end
+
+-- Returns a text with a number. The singular has a key of its own, which ends in ".one".
 function Text.Count(key, count)
   return Text(count == 1 and key .. ".one" or key, count)
 end
 
--- 12345 as "12,345"
+-- Formats a whole number: 12345 becomes "12,345".
 function Text.Number(value)
   local digits = string.format("%d", value)
   return (digits:reverse():gsub("(%d%d%d)", "%1,"):reverse():gsub("^,", ""))

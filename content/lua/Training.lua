@@ -1,10 +1,10 @@
--- Training the player's corps, for the screens that offer it: each of a list is to rise by so many levels.
+-- Training of the player's corps, for the screens that offer it. A list of corps is trained together by up to "levels" levels each.
 
 local Training = {}
 
 local TRAIN = 105
 
--- nil when none of them has anything left to learn
+-- Returns the price in coins; nil if all these corps have the highest level.
 function Training.Cost(all, levels)
   local rules, cost = Player.Rules.corps, nil
   for _, corps in ipairs(all) do
@@ -15,22 +15,22 @@ function Training.Cost(all, levels)
   return cost
 end
 
--- Whether the purse is full enough to train the whole line-up by a level. When that has nothing left to learn, it always is.
+-- Returns whether the player can pay for one more level of all corps in the line-up. Also true if they all have the highest level.
 function Training.IsAffordable()
   local placed = {}
   for _, corps in ipairs(Player.AllCorps()) do
-    placed[#placed + 1] = Player.PlaceOf(corps) and corps or nil
+    placed[#placed + 1] = Player.SlotOf(corps) and corps or nil
   end
   return Player.Role().Coin >= (Training.Cost(placed, 1) or 0)
 end
 
--- Lets a button order it; the player is told "trained" when it is done.
-function Training.Offer(button, all, levels, trained)
+-- Sets up a button that trains these corps; the text "trained" is shown when they are.
+function Training.SetUpButton(button, all, levels, trained)
   local ids = {}
   for i, corps in ipairs(all) do
     ids[i] = corps.CorpsId
   end
-  Screens.Offer(button, Training.Cost(all, levels), function()
+  Screens.SetUpPurchase(button, Training.Cost(all, levels), function()
     Screens.Request(TRAIN, function() Screens.Notice(trained, "reward") end, "corps", table.concat(ids, ","), "levels", levels)
   end)
 end

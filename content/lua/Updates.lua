@@ -1,7 +1,7 @@
--- Fetching from the update server while the game runs: a further language, and whatever else is new.
+-- Downloads from the update server while the game runs: language packs, and all other updates.
 
 local Updates = {
-  -- The update's own screen is shown, and the game's are not to be had.
+  -- The host's download screen is open. The game's own screens cannot be used then.
   IsFetchingAll = false,
 }
 
@@ -9,7 +9,7 @@ local DOWNLOAD_SCENE = 7
 
 local Resources = ResManager.ResourceLoad
 
--- Makes sure that a language is here, and the newest; then finished(), also when that has failed.
+-- Downloads a language pack if it is missing or outdated, then calls finished(), even if the download has failed.
 function Updates.FetchLanguage(language, finished)
   local pack = ResManager.LangResDownloader.New()
   local function follow(state)
@@ -33,12 +33,13 @@ function Updates.FetchLanguage(language, finished)
   end)
 end
 
--- The start brings only the game's own resources up to date. Until the language follows, its old texts serve.
+-- Updates the current language pack in the background. The update at the start of the game does not include it; the old texts are used
+-- until then.
 function Updates.RefreshLanguage()
   Updates.FetchLanguage(Resources.CurLang, function() end)
 end
 
--- Leaves for the update's own screen, and comes back to the city.
+-- Downloads all updates on the host's download screen, then returns to the city.
 function Updates.FetchAll()
   Updates.IsFetchingAll = true
   Screens.Hide()
@@ -47,7 +48,7 @@ end
 
 HandlerDownloadByStep = {}
 
--- The host has dropped all that was loaded.
+-- Called when the host's download screen closes. The host has unloaded all interface packages.
 function HandlerDownloadByStep.EndDownloadByStep()
   Updates.IsFetchingAll = false
   Screens.LoadPackages()

@@ -1,32 +1,32 @@
--- The way to the world map and away from it. Its scene is that of the login: the map is put in only when the player comes for it.
--- "World/Map.lua" is the land and its camera, "Places.lua" what stands on it, "Army.lua" the march, and "Screens/World.lua" the screen.
+-- Opens the world map. Its scene is also used for the login, so the map is only built when World.Open has requested it. "World/Map.lua" is
+-- the terrain and the camera, "Places.lua" the towns and monsters, "Army.lua" the player's army, and "Screens/World.lua" the screen.
 
 World = {}
 
 local SCENE = 3
 
--- Seconds for the bar, and the timeout after which the map is shown even if it is incomplete
+-- Duration of the progress bar, and the timeout after which the map is shown even if it is incomplete, in seconds
 local BAR_SECONDS, TIMEOUT = 0.6, 10
 
-local isWanted, whenOpened = false, nil
+local isRequested, whenOpened = false, nil
 
-local function levels()
+local function levelManager()
   return GameHost.LuaHelper.GetLevelManager()
 end
 
--- Shows the map as the server knows it. opened() is called before the map becomes visible, and may move the camera.
+-- Loads the world map. Calls opened() before the map becomes visible; it may move the camera.
 function World.Open(opened)
-  isWanted, whenOpened = true, opened
-  Cover.Show()
-  levels():LoadLevel(SCENE, nil, true, false)
+  isRequested, whenOpened = true, opened
+  LoadingScreen.Show()
+  levelManager():LoadLevel(SCENE, nil, true, false)
 end
 
--- The scene is being loaded for the map, and not for the login.
-function World.IsWanted()
-  return isWanted
+-- Returns whether the scene is being loaded for the world map, not for the login.
+function World.IsRequested()
+  return isRequested
 end
 
--- False if the server refuses to describe the map.
+-- Builds the map and waits until it is complete. Returns false if the server rejects the request for it.
 local function waitForMap()
   local isAccepted, deadline = nil, Engine.Time.RealNow + TIMEOUT
   xpcall(require("Screens.World").Enter, ReportFailure, whenOpened, function(ok) isAccepted = ok end)
@@ -34,14 +34,14 @@ local function waitForMap()
   return isAccepted ~= false
 end
 
--- Fills the scene, which the host has just placed, and ends the load when the map and the monsters in view are complete.
-function World.Fill()
-  isWanted = false
-  levels():SetToProgress(100, BAR_SECONDS, 0)
+-- Called when the scene is loaded: builds the map, and ends the loading screen when the map and the monsters in view are complete.
+function World.Build()
+  isRequested = false
+  levelManager():SetToProgress(100, BAR_SECONDS, 0)
   StartCoroutine(function()
     WaitFor(Engine.Wait.NextFrame)
     local isRefused = Server.IsEntered and not waitForMap()
-    levels():UnDoLoading()
+    levelManager():UnDoLoading()
     if isRefused then
       City.Enter(function() Screens.Notice(Text "server.refused", "refuse") end)
     elseif not Server.IsEntered then

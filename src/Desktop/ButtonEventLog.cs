@@ -6,24 +6,26 @@ using unsafe Unpacker = delegate* unmanaged<nint, Desktop.ButtonEventLog.ButtonE
 namespace Desktop;
 
 /// <summary>
-/// Every press and release of a mouse button, in order and with its place. The window library only keeps how the buttons stand, so it
-/// misses a click that begins and ends between two frames, as a tap on a touchpad does. The X library lets its user look at each event
-/// while it is unpacked; on other window systems the log stays empty.
+/// Queue of all mouse button events, with their positions. The window library only keeps the current state of each button, so it misses a
+/// click that begins and ends between two frames, such as a tap on a touchpad. On X11 a hook on the event decoder sees every event; on
+/// other window systems the queue stays empty.
 /// </summary>
 internal static unsafe partial class ButtonEventLog
 {
     private const int ButtonPress = 4, ButtonRelease = 5;
 
-    /// <summary>By their numbers from 1; the numbers after them are the wheel's.</summary>
+    /// <summary>The mouse buttons in the order of their X11 numbers, which start at 1. Higher numbers are the wheel.</summary>
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
 
     private static Unpacker unpackPress, unpackRelease;
 
-    /// <summary>Places are in pixels from the window's upper left.</summary>
-    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Place)> Entries { get; } = new();
+    /// <summary>
+    /// Presses and releases of mouse buttons that the game has not read yet. Positions are in pixels from the window's upper left corner.
+    /// </summary>
+    public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Position)> Entries { get; } = new();
 
-    /// <summary>Listens to the window that was opened last, for as long as that is open.</summary>
-    public static void Begin()
+    /// <summary>Starts to record the mouse buttons of the window that was opened last. Does nothing without X11.</summary>
+    public static void Attach()
     {
         Entries.Clear();
         var display = OperatingSystem.IsLinux() && Environment.Is64BitProcess ? DisplayOfWindow() : 0;
@@ -50,11 +52,11 @@ internal static unsafe partial class ButtonEventLog
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint DisplayOfWindow();
 
-    /// <summary>Gives the one that was set before.</summary>
+    /// <summary>Replaces the function with which X11 converts events of this type. Returns the previous one.</summary>
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial Unpacker SetEventHandler(nint display, int eventType, Unpacker unpacker);
 
-    /// <summary>What is read of an XButtonEvent, as it lies in the memory of a 64-bit machine.</summary>
+    /// <summary>The fields of XButtonEvent that are read, at their offsets on 64-bit systems.</summary>
     [StructLayout(LayoutKind.Explicit)]
     internal struct ButtonEvent
     {

@@ -5,15 +5,15 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The screen on which the window is to open. The window library does not survive one that it cannot use.</summary>
+/// <summary>Checks the display and opens the window on it. The window library crashes on a display that it cannot use.</summary>
 public static unsafe partial class DisplayInitializer
 {
     private const string Library = "libX11.so.6";
 
-    /// <summary>How the window library says that there is no OpenGL, none of the wanted version, or no fitting picture.</summary>
+    /// <summary>GLFW's error codes for no OpenGL, an unsupported version, and no matching pixel format.</summary>
     private static readonly string[] OpenGlErrors = ["GLFW: Error: 65542", "GLFW: Error: 65543", "GLFW: Error: 65545"];
 
-    /// <summary>Why no window can open; null when one can.</summary>
+    /// <summary>Why no window can open, as a message for the player; null if one can.</summary>
     public static StartupException? FindStartupError()
     {
         if (!OperatingSystem.IsLinux())
@@ -34,7 +34,7 @@ public static unsafe partial class DisplayInitializer
             $"显示器“{name}”没有应答。请在要玩游戏的桌面上打开终端，再启动游戏。");
     }
 
-    /// <summary>Opens the window. If the display cannot show what the game draws, this ends the program with a word about it.</summary>
+    /// <summary>Opens the window. If the display offers no usable OpenGL, this prints a message and ends the program.</summary>
     public static void OpenWindow(int width, int height, string title)
     {
         Raylib.SetTraceLogCallback(&OnGlfwError);
@@ -42,7 +42,10 @@ public static unsafe partial class DisplayInitializer
         Raylib.SetTraceLogCallback(null);
     }
 
-    /// <summary>The window library reports a failure here, and then goes on as if it had a window.</summary>
+    /// <summary>
+    /// Prints an error of the window library, and ends the game if it means that OpenGL is missing. The library itself would continue as if
+    /// it had a window.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnGlfwError(int level, sbyte* text, sbyte* details)
     {

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Reports to the game what mouse, wheel, fingers and keys did since the last frame.</summary>
+/// <summary>Forwards mouse, wheel, touch and keyboard input since the last frame to the game.</summary>
 internal sealed class InputForwarder
 {
     private static readonly (Key Game, KeyboardKey Window)[] Keys =
@@ -28,8 +28,9 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// What the log does not tell follows from how the buttons stand: a window that loses the focus lets them go. The window library can
-    /// be a frame behind the log, so it is only asked when that is quiet.
+    /// Forwards the mouse's position and buttons to the game. Events come from <see cref="ButtonEventLog"/>. Releases that it misses, as
+    /// when the window loses the focus, follow from the window library's button state. That can lag a frame behind the log, so it is only
+    /// read while the log is empty.
     /// </summary>
     private void ReportMouse()
     {
@@ -41,7 +42,7 @@ internal sealed class InputForwarder
         }
         while (ButtonEventLog.Entries.TryDequeue(out var click))
         {
-            Input.MovePointer(FromLowerLeft(click.Place));
+            Input.MovePointer(FromLowerLeft(click.Position));
             ReportButton(click.Button, click.IsDown);
         }
     }
@@ -54,7 +55,10 @@ internal sealed class InputForwarder
             Input.Release(button);
     }
 
-    /// <summary>A key that went down and up within one slow frame is only in the window's queue.</summary>
+    /// <summary>
+    /// Forwards pressed and released keys to the game. A key that was pressed and released within one slow frame appears only in the
+    /// window's queue.
+    /// </summary>
     private void ReportKeys()
     {
         pressedKeys.Clear();
@@ -69,7 +73,7 @@ internal sealed class InputForwarder
         }
     }
 
-    /// <summary>The first finger already moves the mouse; only those beside it are told here.</summary>
+    /// <summary>Forwards all fingers but the first to the game as touches. The first already moves the mouse pointer.</summary>
     private void ReportFingers()
     {
         var others = Math.Max(0, Raylib.GetTouchPointCount() - 1);

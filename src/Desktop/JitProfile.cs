@@ -5,8 +5,8 @@ using GameHost;
 namespace Desktop;
 
 /// <summary>
-/// Much of a start, and of the first battle's first moments, goes into compiling. So each run notes what it has needed, and the next has
-/// another core do that ahead. That core also compiles whatever has not been noted yet.
+/// Speeds up the start and the first battle, which spend much of their time in the JIT compiler. Each run records the methods that it
+/// needs, and the next run compiles those on a background thread, followed by all other game code.
 /// </summary>
 public static class JitProfile
 {
@@ -20,21 +20,23 @@ public static class JitProfile
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // The game itself tells the player that it cannot write.
+            // The game itself reports to the player that it cannot write.
         }
     }
 
-    /// <summary>Begins the second note with the first battle; later ones have nothing to add to it.</summary>
+    /// <summary>
+    /// Starts a second profile of compiled methods when the first battle loads. Later battles need hardly any new methods.
+    /// </summary>
     public static void RecordFirstBattle(Game game)
     {
-        game.Scenes.Loading += Note;
+        game.Scenes.Loading += OnSceneLoading;
 
-        void Note(int number)
+        void OnSceneLoading(int number)
         {
             if (number != (int)SceneName.Battle)
                 return;
             ProfileOptimization.StartProfile("battle");
-            game.Scenes.Loading -= Note;
+            game.Scenes.Loading -= OnSceneLoading;
         }
     }
 }

@@ -14,21 +14,21 @@ Log.Written += entry =>
 };
 try
 {
-    var session = Session.Parse(args);
-    AppConst.AccountServer = session.Server;
-    AppConst.DebugMode = session.IsDebug;
+    var options = LaunchOptions.Parse(args);
+    AppConst.AccountServer = options.Server;
+    AppConst.DebugMode = options.IsDebug;
     using var window = new Window("Stormbanner");
     Window.ApplyDesktopScale();
     using var game = new Game(Environment.TickCount);
     JitProfile.RecordFirstBattle(game);
-    // Beside the game's folder, since in there pictures of the web are kept under names that servers choose.
+    // Not in the game's own folder: that one also caches downloaded images, under names that servers choose.
     Preferences.Open(Path.GetFullPath("data/preferences.json"));
     game.Scenes.Load(0);
     window.Attach(game);
-    session.Run(window, game);
+    options.Run(window, game);
 
-    // A run that nobody watches has only this way to tell that something went wrong.
-    return session.Seconds is not null && hasErred ? 1 : 0;
+    // The exit code is the only error report of an unattended run.
+    return options.Seconds is not null && hasErred ? 1 : 0;
 }
 catch (StartupException exception)
 {

@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The game's window: draws the running game, lets it be heard, and tells it what the player does.</summary>
+/// <summary>The game's window: draws the running game, plays its sound and forwards the player's input.</summary>
 public sealed class Window : IDisposable
 {
     private const int BoostedFrameRate = 120;
     private const int CleanupIntervalFrames = 300;
 
-    /// <summary>The program that shows a web page in the player's browser.</summary>
+    /// <summary>Command that opens a web page in the player's browser.</summary>
     private static readonly string Browser = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
 
     private readonly InputForwarder inputForwarder = new();
@@ -25,11 +25,12 @@ public sealed class Window : IDisposable
     private FrameStage stage;
     private bool isMemoryLow;
 
-    /// <exception cref="StartupException">There is nothing to show a window on.</exception>
+    /// <summary>Opens the window.</summary>
+    /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public Window(string title)
     {
-        if (DisplayInitializer.FindStartupError() is { } refusal)
-            throw refusal;
+        if (DisplayInitializer.FindStartupError() is { } error)
+            throw error;
         SoftwareRenderingSetup.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
@@ -37,7 +38,7 @@ public sealed class Window : IDisposable
         if (!Raylib.IsWindowReady())
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
-        ButtonEventLog.Begin();
+        ButtonEventLog.Attach();
         sound = new SoundCardOutput();
         unlitShader = new ShaderProgram("flat");
         scene = new SceneDrawer(unlitShader);
@@ -46,7 +47,7 @@ public sealed class Window : IDisposable
         Clipboard.SystemClipboard = (Raylib.GetClipboardText_, Raylib.SetClipboardText);
     }
 
-    /// <summary>How far the latest picture has come.</summary>
+    /// <summary>How far the latest frame has been rendered.</summary>
     private enum FrameStage { Presented, SceneDrawn, Finished }
 
     /// <summary>False once the player has closed the window.</summary>
@@ -54,7 +55,7 @@ public sealed class Window : IDisposable
 
     /// <summary>
     /// Enlarges the window by the desktop's scale, unless the desktop does that itself: macOS always does, others then report a scale of 1.
-    /// Without a graphics card the window stays small, since drawing takes as long as there are pixels.
+    /// With software rendering the window stays small, since the drawing time grows with the number of pixels.
     /// </summary>
     public static void ApplyDesktopScale()
     {
@@ -75,15 +76,17 @@ public sealed class Window : IDisposable
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
 
-    /// <summary>Makes the window the eyes, ears and hands of a game.</summary>
+    /// <summary>Connects the game's drawing, sound and web links to this window.</summary>
     public void Attach(Game game)
     {
         game.Sound.Output = sound.Output;
         game.Drawing += Draw;
-        game.Application.PageOpened += page => Process.Start(Browser, [page.AbsoluteUri]);
+        game.Application.PageRequested += page => Process.Start(Browser, [page.AbsoluteUri]);
     }
 
-    /// <summary>Runs and shows one frame of the game, and writes it into a PNG file when one is named.</summary>
+    /// <summary>Runs and shows one frame of the game.</summary>
+    /// <param name="game">The attached game.</param>
+    /// <param name="screenshotPath">PNG file to write the frame to; null for none.</param>
     public void Frame(Game game, string? screenshotPath = null)
     {
         var isResized = UpdateSize();
@@ -94,14 +97,14 @@ public sealed class Window : IDisposable
         ReportPause(game);
         if (Time.Frames % CleanupIntervalFrames == 0)
             ReportMemory(game);
-        // What the game does next would show in figures that are still to be drawn, under the old words beside them.
-        if (ui.ShowsFigures)
+        // Models in the interface are drawn from their live scene objects, so they must be drawn before the game changes them.
+        if (ui.ShowsModels)
             FinishFrame();
         if (!isMinimised)
             game.Frame(elapsed);
         if (screenshotPath is not null)
-            Save(screenshotPath);
-        // While the player drags its edge, the next frame could not use this picture either, and he would see none until he lets go.
+            SaveScreenshot(screenshotPath);
+        // While the player drags the window's edge, each frame changes the size and drops the frame in progress: none would ever be shown.
         if (isResized)
             PresentFrame();
         LimitFrameRate(now);
@@ -119,7 +122,7 @@ public sealed class Window : IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>Whether the window has another size than before. A picture that was begun for the old one is of no use.</summary>
+    /// <summary>Returns whether the window's size has changed. A frame begun in the old size is then dropped.</summary>
     private bool UpdateSize()
     {
         var size = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -130,7 +133,7 @@ public sealed class Window : IDisposable
         return true;
     }
 
-    /// <summary>A minimised game stands still, like one on a phone that the player has left.</summary>
+    /// <summary>A minimised game is paused, as on a phone when the player leaves it.</summary>
     private void ReportPause(Game game)
     {
         if (isMinimised == Raylib.IsWindowMinimized())
@@ -139,10 +142,10 @@ public sealed class Window : IDisposable
         game.Application.ReportPause(isMinimised);
     }
 
-    /// <summary>A computer sends no warning as a phone does, so the window looks. The game is told once for each shortage.</summary>
+    /// <summary>Desktop systems send no low-memory warning, so the window polls for it. The game is notified once per shortage.</summary>
     private void ReportMemory(Game game)
     {
-        if (isMemoryLow == HostMachine.IsMemoryLow)
+        if (isMemoryLow == SystemInfo.IsMemoryLow)
             return;
         isMemoryLow = !isMemoryLow;
         if (isMemoryLow)
@@ -150,8 +153,8 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>
-    /// Without a graphics card other cores paint what this one describes, and to use a picture is to wait until it is painted. So a frame
-    /// goes to the screen in three stages, and when time is short the next frame's work is done between them.
+    /// With software rendering, worker threads rasterize what this thread submits, and reading an image waits until they are done. So a
+    /// frame passes through three stages, and when time is short, the next frame's work runs between them.
     /// </summary>
     private void Draw()
     {
@@ -159,7 +162,7 @@ public sealed class Window : IDisposable
         FinishFrame();
         scene.Prepare(game.RenderList);
         PresentFrame();
-        scene.Draw(game.RenderList, grader.Begin(ColorLookup.FindFor(game.Ui.Camera), 0));
+        scene.Draw(game.RenderList, grader.Begin(ColorLookup.GetActive(game.Ui.Camera), 0));
         SoftwareRenderingSetup.FlushEarly();
         ui.Prepare(game.Ui);
         stage = FrameStage.SceneDrawn;
@@ -199,7 +202,7 @@ public sealed class Window : IDisposable
         double Used() => Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
     }
 
-    private void Save(string path)
+    private void SaveScreenshot(string path)
     {
         FinishFrame();
         var image = Raylib.LoadImageFromScreen();

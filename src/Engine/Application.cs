@@ -1,38 +1,42 @@
 namespace Engine;
 
 /// <summary>
-/// What the system does with the program. The window reports it between two frames, and so do tests; whoever must know
-/// listens. A listener that fails is logged.
+/// Events of the operating system that concern the whole program. The window reports them between two frames, and so do tests. An exception
+/// in a listener is logged.
 /// </summary>
 public sealed class Application
 {
-    /// <summary>The player left the game (true), which then stands still, or came back to it (false).</summary>
+    /// <summary>
+    /// Raised with true when the player switches away from the game, which then stands still, and with false when the player returns.
+    /// </summary>
     public event Action<bool>? Paused;
 
-    /// <summary>The system asks every program to give up what it can do without.</summary>
+    /// <summary>Raised when the system runs short of memory: listeners should release what they can do without.</summary>
     public event Action? MemoryLow;
 
-    /// <summary>The game wants to show the player a page in the browser.</summary>
-    public event Action<Uri>? PageOpened;
+    /// <summary>Raised when a page should be shown to the player in the web browser.</summary>
+    public event Action<Uri>? PageRequested;
 
-    /// <summary>The game ends; all its objects are still there.</summary>
+    /// <summary>Raised before the game ends, while all its objects still exist.</summary>
     public event Action? Quitting;
 
-    /// <summary>Somebody asked for the end: the window closes after this frame.</summary>
-    public bool IsQuitWanted { get; private set; }
+    /// <summary>Whether <see cref="Quit"/> was called: the window closes after this frame.</summary>
+    public bool IsQuitRequested { get; private set; }
 
-    /// <summary>The game is being taken down: nothing new should be made.</summary>
+    /// <summary>Whether the game is being shut down: no new objects should be created.</summary>
     public bool HasQuit { get; private set; }
 
-    public void Quit() => IsQuitWanted = true;
+    public void Quit() => IsQuitRequested = true;
 
-    /// <summary>Opens a web page. Addresses come from servers, so anything but a full http or https address is left alone.</summary>
+    /// <summary>
+    /// Opens a web page in the browser. Addresses come from servers, so anything but an absolute http or https address is ignored.
+    /// </summary>
     public void OpenPage(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var page) && page.Scheme is "http" or "https")
-            Notify(() => PageOpened?.Invoke(page));
+            Notify(() => PageRequested?.Invoke(page));
         else
-            Log.Warning($"\"{address}\" is no address of a web page.");
+            Log.Warning($"Web page not opened: \"{address}\" is not an absolute http or https address.");
     }
 
     public void ReportPause(bool paused) => Notify(() => Paused?.Invoke(paused));

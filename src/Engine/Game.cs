@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The running game. A window, a test or a benchmark makes one and calls <see cref="Frame"/>; nothing in it
-/// knows which of them does. One game runs at a time, and only its main thread may touch it.
+/// The running game. A window, a test or a benchmark creates one and calls <see cref="Frame"/>; nothing in the game depends on which of
+/// them it is. Only one game runs at a time, and only its main thread may use it.
 /// </summary>
 public sealed class Game : IDisposable
 {
@@ -18,15 +18,15 @@ public sealed class Game : IDisposable
         Ui = new UiRoot();
     }
 
-    /// <summary>Raised when all that moves in a frame has moved, for what follows it on the screen.</summary>
-    public event Action? FrameMoved;
+    /// <summary>Raised when all movements of a frame are done, for code that follows moving objects on the screen.</summary>
+    public event Action? FrameUpdated;
 
-    /// <summary>Raised in the place of the frame where it is drawn; a game without a window has nobody who listens.</summary>
+    /// <summary>Raised when the frame is to be drawn. Only a window listens.</summary>
     public event Action? Drawing;
 
     public static Game Current => Running ?? throw new InvalidOperationException("No game is running.");
 
-    /// <summary>The running game, or none; for what may also be called before or after it.</summary>
+    /// <summary>The running game, or null; for code that can also run before or after a game.</summary>
     public static Game? Running { get; private set; }
 
     public Application Application { get; } = new();
@@ -49,7 +49,7 @@ public sealed class Game : IDisposable
 
     public Timers Timers { get; } = new();
 
-    /// <summary>The interface. It is made with the game, and asks for the running game itself.</summary>
+    /// <summary>The user interface. Created in the constructor because it needs <see cref="Current"/>.</summary>
     public UiRoot Ui { get; }
 
     public SoundSystem Sound { get; } = new();
@@ -60,7 +60,7 @@ public sealed class Game : IDisposable
 
     internal TransformInterpolation Interpolation { get; } = new();
 
-    /// <summary>Runs one frame. The order of its lines is relied on all over the game.</summary>
+    /// <summary>Runs one frame. Code all over the game relies on the order of these calls.</summary>
     public void Frame(double realSeconds)
     {
         Time.BeginFrame(realSeconds);
@@ -80,7 +80,7 @@ public sealed class Game : IDisposable
         Interpolation.Show();
         Hooks.RunEffects();
         Hooks.RunLateFrames();
-        FrameMoved?.Invoke();
+        FrameUpdated?.Invoke();
         Drawing?.Invoke();
         Interpolation.RestoreTransforms();
         Routines.RunEndOfFrame();
@@ -88,7 +88,10 @@ public sealed class Game : IDisposable
         Preferences.Save();
     }
 
-    /// <summary>Runs frames of one fixed step each, as many as it takes for <paramref name="count"/> steps.</summary>
+    /// <summary>
+    /// Runs frames of one fixed step each until <paramref name="count"/> steps have run. While the game is paused, it runs frames without
+    /// steps until one of them resumes the game.
+    /// </summary>
     public void RunSteps(int count)
     {
         for (var target = Time.Steps + count; Time.Steps < target;)
@@ -107,7 +110,7 @@ public sealed class Game : IDisposable
         Running = null;
     }
 
-    /// <summary>All that can change the outcome of a battle happens here, and so does not depend on the frames around it.</summary>
+    /// <summary>Everything that can change the outcome of a battle happens here, and so does not depend on the frame rate.</summary>
     private void Step()
     {
         Interpolation.BeginStep();

@@ -4,13 +4,13 @@ namespace Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>One line of the engine log; <paramref name="Stack"/> is empty unless the line reports a failure.</summary>
-/// <param name="Area">The folder of the code that wrote it, such as "Battle" or "Engine".</param>
+/// <summary>One entry of the engine log; <paramref name="Stack"/> is empty unless the entry reports an exception.</summary>
+/// <param name="Area">The source folder of the code that wrote it, such as "Battle" or "Engine".</param>
 public readonly record struct LogEntry(LogLevel Level, string Area, string Text, string Stack);
 
 /// <summary>
-/// The engine log. Lines are always handed to <see cref="Written"/>, on the thread that wrote them;
-/// <see cref="Enabled"/> only decides whether they are printed, with their time and area.
+/// The engine log. Every entry raises <see cref="Written"/> on the thread that wrote it; <see cref="Enabled"/> only decides whether entries
+/// are also printed to the console, with time and area.
 /// </summary>
 public static class Log
 {
@@ -24,17 +24,17 @@ public static class Log
 
     public static void Error(string text, [CallerFilePath] string source = "") => Write(LogLevel.Error, source, text);
 
-    /// <summary>Reports a failure that was caught at <paramref name="location"/>, so that the game could go on.</summary>
+    /// <summary>Logs an exception that was caught and handled; <paramref name="location"/> says where.</summary>
     public static void Failure(string location, Exception exception, [CallerFilePath] string source = "") =>
         Failure($"{location}: {exception.GetType().Name}: {exception.Message}", exception.StackTrace ?? "", source);
 
-    /// <summary>Reports a failure that a script has caught.</summary>
+    /// <summary>Logs an error that a script has caught, with the script's stack.</summary>
     public static void Failure(string text, string stack, [CallerFilePath] string source = "") =>
         Write(LogLevel.Error, source, text, stack);
 
     private static void Write(LogLevel level, string source, string text, string stack = "")
     {
-        var entry = new LogEntry(level, CategoryOf(source), text, stack);
+        var entry = new LogEntry(level, AreaOf(source), text, stack);
         Written?.Invoke(entry);
         if (!Enabled)
             return;
@@ -42,8 +42,10 @@ public static class Log
         target.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {entry.Area,-9} {text}{(stack.Length == 0 ? "" : $"\n{stack}")}");
     }
 
-    /// <summary>The client is so large that its areas have names of their own. Only scripts do not tell where they are.</summary>
-    private static string CategoryOf(string source)
+    /// <summary>
+    /// The area of an entry, from the path of its source file: the folder within the client, or else the project. Scripts pass no path.
+    /// </summary>
+    private static string AreaOf(string source)
     {
         if (source.Length == 0)
             return "Script";

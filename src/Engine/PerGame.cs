@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A static value that starts anew with each game, so that nothing of one game reaches the next: what the
-/// services of the client keep their single instance in. Made on first use, on whichever thread asks first.
+/// Holds a singleton that lasts as long as the running game, so that no state of one game reaches the next. Created on first use, on the
+/// calling thread; thread-safe.
 /// </summary>
 public sealed class PerGame<T>(Func<T> make) where T : class
 {

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Why a program cannot begin, said to the player.</summary>
+/// <summary>Thrown if the program cannot start. The message explains to the player why, in both languages.</summary>
 public sealed class StartupException(string english, string chinese) : Exception($"{english}\n{chinese}");

@@ -6,7 +6,7 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>All servers of the sample game, reachable from this machine only.</summary>
+/// <summary>Runs all servers of the sample game. They accept connections from this machine only.</summary>
 public sealed class LocalServers : IDisposable
 {
     private const int MaxAttempts = 20;
@@ -15,11 +15,13 @@ public sealed class LocalServers : IDisposable
     private readonly GameServer game;
     private readonly WebServer web;
 
-    /// <param name="updates">The folder with the resources that the update server offers.</param>
-    /// <param name="players">The folder in which the players' belongings are kept.</param>
-    /// <param name="clock">The time that runs and days are measured by; the machine's if none is given.</param>
-    /// <param name="random">Draws the cards and numbers the battles; a seeded one does so in the same way each time.</param>
-    /// <exception cref="StartupException">The players are in another server's hands, or this machine has no port left.</exception>
+    /// <param name="updates">Folder with the resources that the update server offers.</param>
+    /// <param name="players">Folder of the saved games.</param>
+    /// <param name="clock">Clock for timed runs and daily duties; null for the system clock.</param>
+    /// <param name="random">
+    /// Draws the cards and the numbers that battle results are signed with. Pass a seeded one for reproducible results.
+    /// </param>
+    /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
     public LocalServers(string updates, string players, TimeProvider? clock = null, Random? random = null)
     {
         this.playerRegistry = new PlayerRegistry(players, new GameIdTables(updates), NewPlayer);
@@ -28,7 +30,7 @@ public sealed class LocalServers : IDisposable
             game = new GameServer(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
             web = OpenWeb(updates);
         }
-        // What both kinds of listeners throw.
+        // Base class of SocketException and HttpListenerException.
         catch (Win32Exception exception)
         {
             game?.Dispose();
@@ -39,13 +41,13 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    /// <summary>The account server's address, which a client has to know; it learns the others from it.</summary>
+    /// <summary>The account server's URL. It is the only address that a client needs: the account server sends the others.</summary>
     public string AccountUrl => web.Address + "/";
 
-    /// <summary>What the account server tells beside the other servers' addresses.</summary>
+    /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
     public JsonObject Account { get; } = GameData.Read("account");
 
-    /// <summary>What a player owns on the first day.</summary>
+    /// <summary>The data that a new player starts with.</summary>
     public JsonObject NewPlayer { get; } = GameData.Read("newplayer");
 
     public void Dispose()
@@ -55,14 +57,14 @@ public sealed class LocalServers : IDisposable
         playerRegistry.Dispose();
     }
 
-    /// <summary>A free port can be gone before it is opened, when other programs start beside this one.</summary>
+    /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
     private WebServer OpenWeb(string updates)
     {
         for (var tries = 1; ; tries++)
         {
             try
             {
-                return new WebServer(FreePort(), updates, game.Port, Account);
+                return new WebServer(FindFreePort(), updates, game.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {
@@ -70,7 +72,7 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    private static int FreePort()
+    private static int FindFreePort()
     {
         using var probe = new TcpListener(IPAddress.Loopback, 0);
         probe.Start();

@@ -3,35 +3,35 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The requests that the server answers, by the id that the game's scripts send. A new one is a new line here, with the number after
-/// the last below 250: from there on the campaign has its own.
+/// Finds the handler of a request by the id that the scripts send. A new request is a new line here, under the next free id below 250; from
+/// 250 on, ids belong to the campaign.
 /// </summary>
 internal static class RequestHandlers
 {
-    public const int Yes = 1;
+    public const int Success = 1;
     public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
-    /// <summary>Several messages in one, each under its id.</summary>
+    /// <summary>Id of a message that contains several others, each under its own id.</summary>
     private const int Batch = 9998;
 
-    // What only the scripts of the client understand.
+    // Ids of messages that only the client's scripts use, not its C# code.
     private const int LineUp = 160;
     private const int Rules = 161;
-    private const int Mishap = 163;
+    private const int SaveFileDamage = 163;
 
-    private static readonly Dictionary<int, Action<Session, int, JsonObject>> Handlers = new()
+    private static readonly Dictionary<int, Action<ClientConnection, int, JsonObject>> Handlers = new()
     {
         [1] = LogIn,
         [3] = EnterGame,
         [102] = SendParts("soldiers", "corps", "equips", "soulHearts"),
-        [105] = Army.Train,
-        [109] = Army.Recruit,
+        [105] = ArmyService.Train,
+        [109] = ArmyService.Recruit,
         [132] = SendParts("raceScores"),
-        [150] = (session, id, _) => session.Send(id, Yes, Army.Weapons(session.Player)),
-        [155] = Army.Forge,
-        [LineUp] = Army.LineUp,
-        [162] = Army.Draw,
+        [150] = (session, id, _) => session.Send(id, Success, ArmyService.DescribeWeapons(session.Player)),
+        [155] = ArmyService.Forge,
+        [LineUp] = ArmyService.LineUp,
+        [162] = ArmyService.Draw,
         [170] = BattleService.Begin,
         [171] = BattleService.End,
         [180] = WorldMap.Describe,
@@ -40,20 +40,20 @@ internal static class RequestHandlers
         [192] = CityChallenges.End,
         [193] = CityChallenges.LeaveTower,
         [350] = SendParts("heroInfo"),
-        [351] = Army.Lead,
+        [351] = ArmyService.Lead,
         [452] = CityChallenges.DescribeRival,
         [850] = SendParts("events"),
     };
 
-    public static void Handle(Session session, int id, JsonObject parameters)
+    public static void Handle(ClientConnection session, int id, JsonObject parameters)
     {
         try
         {
             session.ReloadPlayer();
-            if (Handlers.TryGetValue(id, out var answer))
-                answer(session, id, parameters);
-            else if (Messages.RequestHandlers.TryGetValue(id, out var deed))
-                CampaignTransaction.HandleRequest(session, id, parameters, deed);
+            if (Handlers.TryGetValue(id, out var handler))
+                handler(session, id, parameters);
+            else if (CampaignMessages.RequestHandlers.TryGetValue(id, out var campaignHandler))
+                CampaignTransaction.HandleRequest(session, id, parameters, campaignHandler);
             else
                 session.Send(id, UnknownRequest);
         }
@@ -63,33 +63,33 @@ internal static class RequestHandlers
         }
     }
 
-    private static void LogIn(Session session, int id, JsonObject parameters)
+    private static void LogIn(ClientConnection session, int id, JsonObject parameters)
     {
         session.LogIn(parameters["account"]!.GetValue<string>());
-        session.Send(id, Yes);
+        session.Send(id, Success);
     }
 
-    /// <summary>Everything that the player owns, and the profile last: whoever has it has all.</summary>
-    private static void EnterGame(Session session, int id, JsonObject parameters)
+    /// <summary>Sends all data of the player. The role comes last: a client that has received it has everything.</summary>
+    private static void EnterGame(ClientConnection session, int id, JsonObject parameters)
     {
         var player = session.Player;
-        session.Send(Rules, Yes, GameData.Read("rules"));
-        session.Send(Batch, Yes, new JsonObject
+        session.Send(Rules, Success, GameData.Read("rules"));
+        session.Send(Batch, Success, new JsonObject
         {
             ["102"] = player.Parts.CopyMembers("soldiers", "corps", "equips", "soulHearts"),
             ["132"] = player.Parts.CopyMembers("raceScores"),
-            ["150"] = Army.Weapons(player),
+            ["150"] = ArmyService.DescribeWeapons(player),
             ["350"] = new JsonObject { ["privilege"] = player.Parts.CopyMembers("heroInfo")["heroInfo"]!.DeepClone() },
             ["850"] = player.Parts.CopyMembers("events"),
         });
-        session.Send(LineUp, Yes, player.Parts.CopyMembers("places"));
+        session.Send(LineUp, Success, player.Parts.CopyMembers("places"));
         CityChallenges.SendState(session);
-        if (player.SaveFileDamage is { } mishap)
-            session.Send(Mishap, Yes, mishap);
+        if (player.SaveFileDamage is { } damage)
+            session.Send(SaveFileDamage, Success, damage);
         player.SaveFileDamage = null;
-        session.Send(id, Yes, player.Parts.CopyMembers("role"));
+        session.Send(id, Success, player.Parts.CopyMembers("role"));
     }
 
-    private static Action<Session, int, JsonObject> SendParts(params string[] parts) =>
-        (session, id, _) => session.Send(id, Yes, session.Player.Parts.CopyMembers(parts));
+    private static Action<ClientConnection, int, JsonObject> SendParts(params string[] parts) =>
+        (session, id, _) => session.Send(id, Success, session.Player.Parts.CopyMembers(parts));
 }

@@ -1,13 +1,13 @@
 namespace LocalServer;
 
-/// <summary>Ends a request with an answer that says why nothing was done.</summary>
+/// <summary>Aborts a request. The client gets the code as the reason, and nothing else that the request would have sent.</summary>
 internal sealed class RequestRejectedException(int code) : Exception
 {
     public static RequestRejectedException NotPossible => new(2);
 
     public static RequestRejectedException TooFewCoins => new(3);
 
-    /// <summary>The player's file can be read or written no more.</summary>
+    /// <summary>Rejection because the player's file cannot be read or written.</summary>
     public static RequestRejectedException NotSaved => new(4);
 
     public int Code { get; } = code;

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Lua;
 
 /// <summary>
-/// The C interface of LuaJIT. Calls that neither run script code nor collect garbage skip the runtime's transition,
-/// which makes them as cheap as a call in C; every other call must keep it, because it can come back into the host.
+/// The C API of LuaJIT. Functions that neither run script code nor collect garbage suppress the GC transition, which makes them as cheap as
+/// a call in C. All others must keep it, because they can call back into the host.
 /// </summary>
 internal static unsafe class LuaJit
 {
@@ -14,15 +14,15 @@ internal static unsafe class LuaJit
 
     private const string Library = "libluajit-5.1.so.2";
 
-    /// <summary>The C modules of the scripts take Lua's functions from the process, so these must be visible in it.</summary>
+    /// <summary>Makes Lua's symbols visible in the whole process, where the scripts' C modules look for them.</summary>
     public static void ExportSymbols()
     {
         const int now = 2, global = 0x100;
         if (dlopen(Library, now | global) == 0)
-            throw new DllNotFoundException($"{Library} is missing; the package libluajit-5.1-2 has it.");
+            throw new DllNotFoundException($"{Library} was not found. Install the package libluajit-5.1-2.");
     }
 
-    /// <summary>The index of a C function's own value, counted from 1.</summary>
+    /// <summary>The pseudo-index of a C function's upvalue, starting at 1.</summary>
     public static int Upvalue(int number) => Globals - number;
 
     [DllImport("libc")]
@@ -91,7 +91,7 @@ internal static unsafe class LuaJit
     [DllImport(Library), SuppressGCTransition]
     public static extern int lua_toboolean(nint lua, int index);
 
-    /// <summary>Only for texts: a number would be turned into one in its place.</summary>
+    /// <summary>Only for strings: a number on the stack would be converted in place.</summary>
     [DllImport(Library), SuppressGCTransition]
     public static extern byte* lua_tolstring(nint lua, int index, nint* length);
 

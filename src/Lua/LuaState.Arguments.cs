@@ -2,21 +2,23 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>What host members read when a script calls them. The compiled accessors use these by name.</summary>
+/// <summary>Reads the arguments of a script's call to a host member. <see cref="AccessorCompiler"/> calls these methods by name.</summary>
 public sealed partial class LuaState
 {
     internal int ArgumentCount => lua_gettop(Running);
 
-    /// <summary>The object that a member is used on. A value stays in its box, so that what a member changes in it lasts.</summary>
+    /// <summary>The object whose member is called. A struct is returned in its box, so that changes to it persist.</summary>
     internal object Target<T>() => Objects.Read(1) is { } held && held is T
         ? held
-        : throw new ScriptException($"needs a {typeof(T).Name}, got {Describe(1)}; methods are called with ':'");
+        : throw new ScriptException($"{typeof(T).Name} expected, got {Describe(1)}; call methods with ':'");
 
     internal T Argument<T>(int index, string name) =>
         ValueConverter<T>.Instance.TryRead(this, index, out var value) ? value : throw new ScriptException($"{name}: {Mismatch<T>(index)}");
 
-    /// <summary>All arguments from this one on. A host array of the right kind serves as a whole.</summary>
-    internal T[] RestArguments<T>(int index)
+    /// <summary>
+    /// The arguments from this index on, for a <c>params</c> parameter. A single host array of the right type is passed as it is.
+    /// </summary>
+    internal T[] ParamsArguments<T>(int index)
     {
         var count = ArgumentCount - index + 1;
         if (count == 1 && Objects.Read(index) is T[] whole)

@@ -4,7 +4,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Values on the Lua stack.</summary>
+/// <summary>Reads and pushes values on the Lua stack.</summary>
 public sealed partial class LuaState
 {
     private readonly StringCache stringCache = new();
@@ -15,7 +15,7 @@ public sealed partial class LuaState
 
     internal bool IsNil(int index) => TypeAt(index) <= LuaType.Nil;
 
-    /// <summary>The fit of a reference type, for which nil serves too.</summary>
+    /// <summary>How well the value fits a parameter of a reference type that accepts this type of Lua value, or nil.</summary>
     internal ConversionFit FitOf(int index, LuaType wanted) =>
         TypeAt(index) == wanted ? ConversionFit.Exact : IsNil(index) ? ConversionFit.Good : ConversionFit.None;
 
@@ -29,14 +29,14 @@ public sealed partial class LuaState
     private string Describe(int index) =>
         Objects.Read(index) is { } held ? held.GetType().Name : TypeAt(index).ToString().ToLowerInvariant();
 
-    internal string? ReadText(int index)
+    internal string? ReadString(int index)
     {
         if (TypeAt(index) != LuaType.Text)
             return null;
         return stringCache.Decode(ReadBytes(index));
     }
 
-    /// <summary>The bytes of a text, which stay where they are as long as the text is on the stack.</summary>
+    /// <summary>The bytes of a Lua string. Valid only while the string is on the stack.</summary>
     internal unsafe ReadOnlySpan<byte> ReadBytes(int index)
     {
         nint length;
@@ -44,7 +44,7 @@ public sealed partial class LuaState
         return new ReadOnlySpan<byte>(text, (int)length);
     }
 
-    internal void PushText(string? value)
+    internal void PushString(string? value)
     {
         if (value is null)
         {
@@ -59,7 +59,7 @@ public sealed partial class LuaState
             ArrayPool<byte>.Shared.Return(rented);
     }
 
-    /// <summary>Bytes become a text; the scripts' texts hold any bytes.</summary>
+    /// <summary>Pushes the bytes as a Lua string, which can hold any bytes.</summary>
     internal unsafe void PushBytes(ReadOnlySpan<byte> bytes)
     {
         fixed (byte* text = bytes)

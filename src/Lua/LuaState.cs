@@ -5,8 +5,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// One Lua machine. Only the thread that made it may call it. After <see cref="Dispose"/> every handle that is still
-/// held answers "not alive" and does nothing.
+/// A Lua state. Only the thread that created it may use it. After <see cref="Dispose"/> all handles to its values report that they are not
+/// alive and do nothing.
 /// </summary>
 public sealed partial class LuaState : IDisposable
 {
@@ -17,14 +17,14 @@ public sealed partial class LuaState : IDisposable
     static LuaState() => LuaJit.ExportSymbols();
 
     /// <param name="readModule">
-    /// Gives the source of a module or file by name ("Logic/Battle" without ending), or null when there is none.
+    /// Returns the source of a module or file by its name, such as "Logic/Battle" without an extension; null if there is none.
     /// </param>
     public LuaState(Func<string, byte[]?> readModule)
     {
         this.readModule = readModule;
         main = Running = luaL_newstate();
         IsAlive = true;
-        // Players who use another Lua may have told it where its modules are.
+        // Ignore the module paths in environment variables, which a player may have set for another Lua.
         PushBytes("LUA_NOENV"u8);
         lua_pushboolean(main, 1);
         lua_rawset(main, Registry);
@@ -37,7 +37,7 @@ public sealed partial class LuaState : IDisposable
         Objects = new HostObjects(this);
     }
 
-    /// <summary>Failures of scripts that were called with <see cref="LuaFunction.Notify"/> end here.</summary>
+    /// <summary>Raised when a script that was called with <see cref="LuaFunction.Notify"/> has failed.</summary>
     public event Action<ScriptException>? Failed;
 
     public bool IsAlive { get; private set; }
@@ -50,7 +50,8 @@ public sealed partial class LuaState : IDisposable
 
     internal ScriptCallbacks Callbacks { get; }
 
-    /// <summary>Runs a text; raises <see cref="ScriptException"/> when it fails.</summary>
+    /// <summary>Compiles and runs a chunk.</summary>
+    /// <exception cref="ScriptException">The chunk has a syntax error, or failed.</exception>
     public void DoString(string chunk, string chunkName = "LuaState")
     {
         ObjectDisposedException.ThrowIf(!IsAlive, this);
@@ -58,45 +59,47 @@ public sealed partial class LuaState : IDisposable
         function.Call();
     }
 
-    /// <summary>Runs the file of this name through the reader.</summary>
+    /// <summary>Runs the file that <c>readModule</c> returns for this name.</summary>
     public void DoFile(string name)
     {
         ObjectDisposedException.ThrowIf(!IsAlive, this);
         Runtime.DoFile.Call(name);
     }
 
-    /// <summary>The value under a global path, null when there is none.</summary>
+    /// <summary>The value of a global path such as "Module.name"; null if there is none.</summary>
     public object? GetAny(string path) => Runtime.Find.Invoke<string, object?>(path);
 
-    /// <summary>A function by its global path "Module.name"; null when there is none.</summary>
+    /// <summary>The function at a global path; null if there is none.</summary>
     public LuaFunction? GetFunction(string path) => GetAny(path) as LuaFunction;
 
-    /// <summary>A table by its global path; null when there is none.</summary>
+    /// <summary>The table at a global path; null if there is none.</summary>
     public LuaTable? GetTable(string path) => GetAny(path) as LuaTable;
 
-    /// <summary>Sets a global by path; tables on the way are made.</summary>
+    /// <summary>Sets a global by its path. Missing tables on the path are created.</summary>
     public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
 
-    /// <summary>Loads a C module from the system's packages, so that <c>require</c> finds it without a file.</summary>
+    /// <summary>Loads a C module from the system's folders, so that scripts can <c>require</c> it without a file.</summary>
     public void OpenModule(string name)
     {
         using var require = GetFunction("require")!;
         require.Call(name);
     }
 
-    /// <summary>Lets scripts <c>require</c> a module that cannot be had; whatever they call in it fails and says so.</summary>
-    public void RegisterUnavailableModule(string name) => Runtime.StandInFor.Call(name);
+    /// <summary>
+    /// Makes <c>require</c> succeed for a module that this build lacks. Calling any of its functions raises an error that says so.
+    /// </summary>
+    public void RegisterUnavailableModule(string name) => Runtime.RegisterUnavailableModule.Call(name);
 
     /// <summary>
-    /// Shows scripts a host class under this path. All its public members are theirs under their own names, but those marked
-    /// <see cref="HideFromScriptsAttribute"/>: <c>Class.New(...)</c>, <c>Class.Static(...)</c>, <c>object:Method(...)</c>,
-    /// <c>object.Property</c>.
+    /// Binds a host class to a global path. Scripts can use all its public members, except those marked
+    /// <see cref="HideFromScriptsAttribute"/>, under their own names: <c>Class.New(...)</c>, <c>Class.Static(...)</c>,
+    /// <c>object:Method(...)</c>, <c>object.Property</c>.
     /// </summary>
     public void Bind(string path, Type type) => Runtime.Assign.Call(path, type);
 
     /// <summary>
-    /// Puts a function under this path that makes a callback: of a script function, or of one and a table that it gets as its
-    /// first argument.
+    /// Defines a global Lua function that scripts use to create callbacks, from a function, or from a function and a table that it gets as
+    /// its first argument.
     /// </summary>
     public void BindCallback(string path) => Runtime.AssignCallback.Call(path);
 
@@ -107,14 +110,14 @@ public sealed partial class LuaState : IDisposable
         return new LuaTable(this, luaL_ref(Running, Registry));
     }
 
-    /// <summary>Releases the script references whose handles the host has dropped without disposing of them. Called once a frame.</summary>
+    /// <summary>Frees the Lua references of handles that the host's garbage collector has finalized. Call it once a frame.</summary>
     public void Collect()
     {
         while (IsAlive && releasedReferences.TryDequeue(out var reference))
             luaL_unref(Running, Registry, reference);
     }
 
-    /// <summary>Collects all garbage of the scripts.</summary>
+    /// <summary>Runs a full garbage collection in Lua.</summary>
     public void CollectGarbage()
     {
         const int everything = 2;
@@ -131,7 +134,9 @@ public sealed partial class LuaState : IDisposable
             Close();
     }
 
-    /// <summary>Lets go of a script value. Handles may be disposed of or forgotten on any thread; Lua hears of it on its own.</summary>
+    /// <summary>
+    /// Frees a reference in the Lua registry. May be called on any thread: other threads queue it for <see cref="Collect"/>.
+    /// </summary>
     internal void Release(int reference)
     {
         if (Environment.CurrentManagedThreadId != thread)

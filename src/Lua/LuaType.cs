@@ -1,6 +1,6 @@
 namespace Lua;
 
-/// <summary>The kinds of script value, numbered as LuaJIT numbers them.</summary>
+/// <summary>Types of Lua values, with LuaJIT's numbers.</summary>
 internal enum LuaType
 {
     None = -1,

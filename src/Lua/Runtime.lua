@@ -1,12 +1,12 @@
--- The script side of the runtime. It is run once for each state, before anything else, with the host's functions as
--- arguments, and returns what the host uses of it.
+-- The Lua side of the script runtime. It runs once for each Lua state, before any other script. It gets the host's functions as arguments
+-- and returns the functions that the host calls.
 local FAILED, readModule, forgetProxy, findMember, findWriter, listEntries = ...
 local METHOD, VALUE = 0, 1
 
 local error, type, rawget, rawset, setmetatable = error, type, rawget, rawset, setmetatable
 
--- A host function must not raise an error itself, because that would tear down the host's frames. It returns FAILED and
--- the message instead, and the error is raised here, in the name of the line that made the call.
+-- A host function must not raise a Lua error, which would unwind the host's stack frames. It returns FAILED and the message instead, and
+-- the error is raised here, at the position of the calling line.
 local function check(first, ...)
   if first == FAILED then
     error(..., 2)
@@ -23,14 +23,14 @@ end
 readModule, listEntries = guard(readModule), guard(listEntries)
 findMember, findWriter = guard(findMember), guard(findWriter)
 
--- Coroutines. Each one that resumes another takes a piece of the process's own stack, so a runaway recursion through them
--- would end the process. Here it is an error, as any other.
+-- Coroutines. Each nested resume takes space on the native stack, so an unlimited recursion would end the process. Here it is an ordinary
+-- error.
 
-local DEEPEST_RESUME = 200
-local resumeThread, resumed = coroutine.resume, 0
+local MAX_RESUME_DEPTH = 200
+local resumeThread, resumeDepth = coroutine.resume, 0
 
 local function leave(...)
-  resumed = resumed - 1
+  resumeDepth = resumeDepth - 1
   return ...
 end
 
@@ -38,10 +38,10 @@ function coroutine.resume(thread, ...)
   if type(thread) ~= "thread" then
     error("bad argument #1 to 'resume' (coroutine expected)", 2)
   end
-  if resumed == DEEPEST_RESUME then
-    return false, "coroutines resume each other without end"
+  if resumeDepth == MAX_RESUME_DEPTH then
+    return false, "too many nested coroutines"
   end
-  resumed = resumed + 1
+  resumeDepth = resumeDepth + 1
   return leave(resumeThread(thread, ...))
 end
 
@@ -59,15 +59,15 @@ function coroutine.wrap(body)
   end
 end
 
--- Files. The host's reader alone knows where scripts lie; the path only tells it in messages.
+-- Files. Only readModule knows where scripts are stored; the path is shown in error messages.
 
 package.path = "?.lua"
 
--- Native modules come from the system's folders only, never from wherever the game was started.
+-- Native modules are loaded from the system's folders only, never from the working directory.
 local systemFolders = {}
-for place in package.cpath:gmatch("[^;]+") do
-  if place:find("^/") or place:find("^%a:") then
-    systemFolders[#systemFolders + 1] = place
+for folder in package.cpath:gmatch("[^;]+") do
+  if folder:find("^/") or folder:find("^%a:") then
+    systemFolders[#systemFolders + 1] = folder
   end
 end
 package.cpath = table.concat(systemFolders, ";")
@@ -88,7 +88,7 @@ local function doFile(name)
   return chunk()
 end
 
--- The C modules keep their own loaders.
+-- Replaces the loader of Lua files. Those of C modules stay.
 package.loaders[2] = function(module)
   local name = module:gsub("%.", "/")
   local text = readModule(name)
@@ -98,8 +98,8 @@ package.loaders[2] = function(module)
   return assert(loadstring(text, "@" .. name))
 end
 
--- A module whose native library does not exist here. Scripts can require it; using it says what is missing.
-local function standInFor(module)
+-- Registers a placeholder for a module whose native library is missing. Scripts can require it; calling it raises an error.
+local function registerUnavailableModule(module)
   package.loaded[module] = setmetatable({}, {
     __index = function(_, name)
       return function()
@@ -123,26 +123,26 @@ local function find(path)
 end
 
 local function assign(path, value)
-  local place, last = _G, nil
+  local container, last = _G, nil
   for name in path:gmatch("[^.]+") do
     if last then
-      local inner = rawget(place, last)
+      local inner = rawget(container, last)
       if not inner then
         inner = {}
-        rawset(place, last, inner)
+        rawset(container, last, inner)
       end
-      place = inner
+      container = inner
     end
     last = name
   end
-  rawset(place, last, value)
+  rawset(container, last, value)
 end
--- It runs for hundreds of names at the start and hardly ever after, so compiling it would cost more than it saves.
+-- Runs for hundreds of names at startup and hardly ever afterwards, so JIT compilation would cost more than it saves.
 jit.off(assign)
 
 -- Host classes
 
--- Values of the same host type can be equal without being one object.
+-- Two proxies of a value type can be equal without being the same object.
 local function equals(left, right)
   return left:Equals(right)
 end
@@ -155,15 +155,14 @@ local function callDelegate(delegate, ...)
   return delegate:Invoke(...)
 end
 
--- "pairs" also walks the host's dictionaries, and its lists with their places from 0 on. It goes over the entries as
--- they were at the start.
+-- Extends pairs to the host's dictionaries, and to its lists with their indices from 0. Iterates over a snapshot.
 local pairsOfTable = pairs
 
 local function pairsOfHost(collection)
-  local entries, place = listEntries(collection), -1
+  local entries, slot = listEntries(collection), -1
   return function()
-    place = place + 2
-    return entries[place], entries[place + 1]
+    slot = slot + 2
+    return entries[slot], entries[slot + 1]
   end
 end
 
@@ -174,13 +173,13 @@ function pairs(container)
   return pairsOfTable(container)
 end
 
--- Makes the table that scripts use as the class, and the metatable of its objects. A member is asked of the host when
--- it is first used. From then on a method or a constant stands in the class table itself, next to what scripts add to
--- the class; a property or field is behind its reader and its writer.
+-- Creates the class table of a host class and the metatable of its objects. A member is looked up in the host when it is first used.
+-- Methods and constants are then cached in the class table, next to what scripts add to the class; properties and fields have a reader and
+-- a writer.
 local function newClass(id, className)
   local class, readers, writers = {}, {}, {}
 
-  local function learn(name)
+  local function loadMember(name)
     local kind, read = findMember(id, name)
     if kind == VALUE then
       readers[name] = guard(read)
@@ -209,7 +208,7 @@ local function newClass(id, className)
     if read then
       return read(object)
     end
-    if type(name) == "string" and learn(name) then
+    if type(name) == "string" and loadMember(name) then
       return readObject(object, name)
     end
     local entry = class["[]"] or class[".geti"]
@@ -234,7 +233,7 @@ local function newClass(id, className)
 
   setmetatable(class, {
     __index = function(_, name)
-      if type(name) ~= "string" or not (readers[name] or learn(name)) then
+      if type(name) ~= "string" or not (readers[name] or loadMember(name)) then
         return nil
       end
       local read = readers[name]
@@ -265,7 +264,7 @@ end
 
 -- Callbacks
 
--- Methods bound to an object, so that the same pair gives the same callback and can be taken off again.
+-- Caches functions bound to an object: the same pair gives the same callback, so scripts can remove it again.
 local boundMethods = setmetatable({}, { __mode = "k" })
 
 local function bindMethod(method, object)
@@ -299,7 +298,7 @@ local function assignCallback(path)
   end)
 end
 
--- What a failing script hands to the host
+-- Error handler: returns the message and the traceback to the host.
 local function describe(problem)
   return { tostring(problem), debug.traceback("", 2) }
 end
@@ -307,7 +306,7 @@ end
 return {
   describe = describe,
   doFile = doFile,
-  standInFor = standInFor,
+  registerUnavailableModule = registerUnavailableModule,
   find = find,
   assign = assign,
   assignCallback = assignCallback,

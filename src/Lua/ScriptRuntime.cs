@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>The script side of the runtime, Runtime.lua, and its functions that the host calls.</summary>
+/// <summary>Loads Runtime.lua and holds its functions that the host calls.</summary>
 internal sealed class ScriptRuntime
 {
     private readonly LuaTable functions;
@@ -12,7 +12,7 @@ internal sealed class ScriptRuntime
         functions = Start(state);
         Describe = Function("describe");
         DoFile = Function("doFile");
-        StandInFor = Function("standInFor");
+        RegisterUnavailableModule = Function("registerUnavailableModule");
         Find = Function("find");
         Assign = Function("assign");
         AssignCallback = Function("assignCallback");
@@ -22,29 +22,32 @@ internal sealed class ScriptRuntime
         Proxies = functions.Get<LuaTable>("proxies")!;
     }
 
-    /// <summary>Turns what a script has raised into a message and a traceback.</summary>
+    /// <summary>Lua's error handler for protected calls: converts an error into a message and a traceback.</summary>
     public LuaFunction Describe { get; }
 
     public LuaFunction DoFile { get; }
 
-    public LuaFunction StandInFor { get; }
+    /// <summary>Lua function that registers a placeholder for a module that this build lacks.</summary>
+    public LuaFunction RegisterUnavailableModule { get; }
 
-    /// <summary>The value of a global path.</summary>
+    /// <summary>Lua function that returns the value at a global path, such as "Module.name".</summary>
     public LuaFunction Find { get; }
 
+    /// <summary>Lua function that sets the value at a global path, such as "Module.name".</summary>
     public LuaFunction Assign { get; }
 
+    /// <summary>Lua function that defines a global function with which scripts create callbacks.</summary>
     public LuaFunction AssignCallback { get; }
 
-    /// <summary>Reads an entry as a script does, with the table's metatable.</summary>
+    /// <summary>Reads a table's entry through its metatable, as a script does.</summary>
     public LuaFunction Get { get; }
 
     public LuaFunction Set { get; }
 
-    /// <summary>Makes the table and the object metatable of a host class.</summary>
+    /// <summary>Lua function that creates the class table and the object metatable of a host class. Called once for each class.</summary>
     public LuaFunction NewClass { get; }
 
-    /// <summary>The proxies of host objects by place; holds them weakly.</summary>
+    /// <summary>Weak Lua table with the proxies of host objects, by slot.</summary>
     public LuaTable Proxies { get; }
 
     private LuaFunction Function(string name) => functions.Get<LuaFunction>(name)!;
@@ -65,7 +68,7 @@ internal sealed class ScriptRuntime
         state.PushUnguardedFunction(state.Classes.FindWriter, "members");
         state.PushUnguardedFunction(Collections.ListEntries, "pairs");
         if (lua_pcall(lua, 6, 1, 0) != 0)
-            throw new ScriptException(state.ReadText(-1)!);
+            throw new ScriptException(state.ReadString(-1)!);
         var functions = state.Read<LuaTable>(1);
         lua_settop(lua, 0);
         return functions;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Lua;
 
-/// <summary>Scripts hand over the same few names in every frame. One that was read lately is not made again.</summary>
+/// <summary>Caches short decoded strings: scripts pass the same few names every frame.</summary>
 internal sealed class StringCache
 {
     private const int MaxLength = 48;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A game without a window, with the scene object that carries the managers. Tests derive from it and step it.</summary>
+/// <summary>Base class for tests of a game without a window. It creates the scene object that holds the managers.</summary>
 public abstract class HeadlessGame : IDisposable
 {
     protected HeadlessGame()
@@ -13,7 +13,7 @@ public abstract class HeadlessGame : IDisposable
 
     protected SceneObject Host { get; }
 
-    /// <summary>What the game logged so far.</summary>
+    /// <summary>Everything that the game has logged so far.</summary>
     protected List<LogEntry> Logged { get; } = [];
 
     public virtual void Dispose()
@@ -23,13 +23,13 @@ public abstract class HeadlessGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Frames of one fixed step each.</summary>
+    /// <summary>Runs frames of one fixed step each.</summary>
     protected void Frames(int count) => Game.RunSteps(count);
 
     /// <inheritdoc cref="RealTime.RunUntil"/>
     protected static void FramesUntil(Func<bool> condition) => RealTime.RunUntil(condition);
 
-    /// <summary>A test that fails in its set-up leaves its game behind.</summary>
+    /// <summary>Also closes the game of an earlier test whose set-up failed.</summary>
     private static Game Restart()
     {
         Game.Running?.Dispose();

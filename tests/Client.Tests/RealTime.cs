@@ -2,40 +2,40 @@ using System.Diagnostics;
 using Engine;
 
 /// <summary>
-/// The one way to wait for what other threads, servers and sockets do. The game's clock stands still while they are at work, so that
-/// however busy the machine is, no delay of the game passes before they had their turn; and it goes on at once when only it is waited for.
+/// Waits for other threads, servers and sockets. Game time stands still while they work, so that no timeout of the game depends on how busy
+/// the machine is. It runs at full speed as soon as they are all idle.
 /// </summary>
 internal static class RealTime
 {
-    /// <summary>Two minutes of the game.</summary>
+    /// <summary>Two minutes of game time.</summary>
     private const int MaxFrames = 6000;
 
-    /// <summary>Somebody who never rests may not hold up the game for good.</summary>
+    /// <summary>A thread that never becomes idle must not block the game.</summary>
     private static readonly TimeSpan MaxWaitPerFrame = TimeSpan.FromSeconds(0.1);
 
     private static readonly TimeSpan Timeout = TimeSpan.FromMinutes(2);
 
-    /// <summary>Runs a frame of so many seconds; who has a window lets that do it, in its own time.</summary>
+    /// <summary>Runs a frame of this many seconds. A program with a window replaces this, and uses the window's real frame time.</summary>
     public static Action<double> Frame { get; set; } = seconds =>
     {
         WaitForOtherThreads();
         Game.Current.Frame(seconds);
     };
 
-    /// <summary>Runs the game until something has happened. Gives up when that has taken too long both by the clock and in frames.</summary>
-    /// <param name="frameSeconds">With 0 the game waits for others alone, and nothing in it can time out.</param>
+    /// <summary>Runs the game until the condition holds. Fails when this has taken too long both in real time and in frames.</summary>
+    /// <param name="frameSeconds">With 0 only other threads make progress, and nothing in the game can time out.</param>
     public static void RunUntil(Func<bool> happened, double frameSeconds = 0.02)
     {
         var clock = Stopwatch.StartNew();
         for (var frames = 0; !happened(); frames++)
         {
             if (clock.Elapsed > Timeout && frames > MaxFrames)
-                throw new TimeoutException("What the test waits for has not come.");
+                throw new TimeoutException("The expected condition did not occur in time.");
             Frame(frameSeconds);
         }
     }
 
-    /// <summary>Lets the other threads work until all of them wait for something.</summary>
+    /// <summary>Waits until all other threads are idle.</summary>
     public static void WaitForOtherThreads()
     {
         var clock = Stopwatch.StartNew();
@@ -43,7 +43,7 @@ internal static class RealTime
             Thread.Sleep(pause);
     }
 
-    /// <summary>Asks the system, which alone knows of all threads: those of the servers, of the libraries and of the runtime.</summary>
+    /// <summary>Reads the thread states from the system, which also knows the threads of servers, libraries and the runtime.</summary>
     private static bool AreOtherThreadsRunning()
     {
         var working = 0;
@@ -56,12 +56,12 @@ internal static class RealTime
                 // "27 (its name) S …", where S is sleep.
                 var text = line[..RandomAccess.Read(file, line, 0)];
                 var isAsleep = text.IndexOf(") S"u8) > 0;
-                // What is compiled anew runs faster, and changes nothing else.
+                // Ignores the JIT's background thread, which only makes code faster.
                 if (!isAsleep && text.IndexOf("(.NET Tiered"u8) < 0 && ++working > 1)
                     return true;
             }
-            catch (IOException) { } // it has just ended
+            catch (IOException) { } // the thread has just ended
         }
-        return false; // but this one
+        return false; // only the current thread is running
     }
 }

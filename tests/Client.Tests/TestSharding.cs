@@ -5,7 +5,7 @@ using Xunit.v3;
 [assembly: TestCollectionOrderer(typeof(TestSharding))]
 
 /// <summary>
-/// Lets ./test divide the test classes among several processes: with TEST_SHARE=2/5 this one runs the second of every five.
+/// Lets ./test divide the test classes among several processes: with TEST_SHARE=2/5, this process runs the second of every five.
 /// </summary>
 public sealed class TestSharding : ITestCollectionOrderer
 {

@@ -23,7 +23,7 @@ public sealed class MeshSimplifierTests
         }
     }
 
-    /// <summary>Red above, blue below.</summary>
+    /// <summary>A sphere whose upper half is red and whose lower half is blue.</summary>
     private static Mesh MakeBall(int rings, int sides)
     {
         var vertices = new List<MeshVertex>();

@@ -32,7 +32,7 @@ public sealed class MixerTests
         }
     }
 
-    /// <summary>A tenth of a second at a quarter of the full loudness.</summary>
+    /// <summary>Plays a tenth of a second at a quarter of the full volume.</summary>
     private static AudioSource Play(bool loops)
     {
         var source = new SceneObject("source").Add<AudioSource>();

@@ -12,7 +12,9 @@ using Texture = Engine.Texture;
 
 public sealed class WindowTests
 {
-    /// <summary>A red post on white ground, the sun from the left, a blue button over it: each is looked up where it must be.</summary>
+    /// <summary>
+    /// A red post on white ground, with the sun from the left, and a blue button on top. The test checks the pixel of each.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -21,7 +23,7 @@ public sealed class WindowTests
         var colourAt = RenderScene(game =>
         {
             game.RenderList.Environment = new SceneEnvironment { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
-            new SceneObject("sun") { Rotation = EulerRotation.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
+            new SceneObject("sun") { Rotation = RotationMath.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
                 new Color(0.7f, 0.7f, 0.7f);
             new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }
                 .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });
@@ -47,8 +49,8 @@ public sealed class WindowTests
         });
         var (sky, added, covering) = (colourAt(320, 180), colourAt(200, 180), colourAt(440, 180));
         Assert.True(sky.B > 200 && sky.R < 20, $"the sky is {sky}");
-        Assert.True(added.B > 200 && added.R > 200, $"the light before it is {added}");
-        Assert.True(covering.B < 20 && covering.R > 200, $"the sign before it is {covering}");
+        Assert.True(added.B > 200 && added.R > 200, $"the additive sprite is {added}");
+        Assert.True(covering.B < 20 && covering.R > 200, $"the opaque sprite is {covering}");
 
         static void Shine(float x, MaterialBlendMode mode) =>
             new SceneObject("sign") { Position = new Vector3(x, 0f, 6f) }.Add(new SpriteRenderer
@@ -59,7 +61,7 @@ public sealed class WindowTests
             });
     }
 
-    /// <summary>White land with a green coat that reaches only its left half, seen through a table that swaps green and blue.</summary>
+    /// <summary>White terrain with a green overlay on its left half, drawn with a look-up table that swaps green and blue.</summary>
     [Fact]
     public void Window_renders_terrain_overlays_and_color_lookups()
     {
@@ -81,8 +83,8 @@ public sealed class WindowTests
             Terrain.Create(TerrainFile.Read(tile)).Get<Terrain>()!.SharedMaterials = materials;
         });
         var (coated, bare) = (colourAt(70, 180), colourAt(570, 180));
-        Assert.True(coated.B > 200 && coated.G < 80, $"the coated land is {coated}");
-        Assert.True(bare.B > 200 && bare.G > 200, $"the bare land is {bare}");
+        Assert.True(coated.B > 200 && coated.G < 80, $"the terrain with overlay is {coated}");
+        Assert.True(bare.B > 200 && bare.G > 200, $"the terrain without overlay is {bare}");
     }
 
     [Fact]
@@ -92,7 +94,7 @@ public sealed class WindowTests
         using var window = new Window(title);
         using var game = new Game();
         window.Frame(game);
-        // Sent to this window alone, so that the mouse of whoever runs the tests clicks nothing.
+        // Sent only to this window, so that the test does not click anything else on the desktop.
         Process.Start("xdotool", ["search", "--sync", "--name", title, "click", "--window", "%1", "--repeat", "2", "1"]).WaitForExit();
         var phases = new List<TouchPhase>();
         for (var clock = Stopwatch.StartNew(); phases.Count < 4 && clock.Elapsed.TotalSeconds < 60;)
@@ -103,7 +105,7 @@ public sealed class WindowTests
         Assert.Equal([TouchPhase.Began, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended], phases);
     }
 
-    /// <summary>Opens a window on a game and gives the colours of its second frame, by pixels from the upper left.</summary>
+    /// <summary>Opens a window on a game, and returns the colours of its second frame by pixels from the upper left.</summary>
     private static Func<int, int, Raylib_cs.Color> RenderScene(Action<Game> build)
     {
         var folder = Directory.CreateTempSubdirectory().FullName;

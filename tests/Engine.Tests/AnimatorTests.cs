@@ -141,7 +141,7 @@ public sealed class AnimatorTests : IDisposable
     private static Template MakeSoldier()
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
-        return (Template)AssetFileTypes.Read(
+        return (Template)AssetReader.Read(
             new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 
@@ -181,7 +181,7 @@ public sealed class AnimatorTests : IDisposable
     {
         public Action? OnStep;
 
-        public void Hit(AnimationEvent sent) => Calls.Add($"whole {sent.Text} {sent.Int}");
+        public void Hit(AnimationEvent clipEvent) => Calls.Add($"whole {clipEvent.Text} {clipEvent.Int}");
 
         public bool Count(int number)
         {

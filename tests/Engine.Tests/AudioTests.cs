@@ -58,7 +58,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void Plays_of_a_clip_with_variation_differ_within_its_limits()
+    public void Clips_with_variation_play_at_random_pitch_and_volume_within_limits()
     {
         var source = NewSource();
         for (var i = 0; i < 50; i++)

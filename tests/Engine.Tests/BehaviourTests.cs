@@ -80,15 +80,15 @@ public sealed class BehaviourTests : IDisposable
     [InlineData("[\n{ \"task\": \"Nobody\" }]", "x.tree(1): ")]
     [InlineData("{ \"steps\": [\n\"Nobody\"] }", "x.tree(2): there is no behaviour task \"Nobody\"")]
     [InlineData("{ \"steps\": [{ \"task\": \"Say\",\n \"Wrd\": 1 }] }", "x.tree(2): Say has no \"Wrd\"")]
-    [InlineData("{ \"dance\": [] }", "x.tree(1): a behaviour tree has no \"dance\"")]
+    [InlineData("{ \"dance\": [] }", "x.tree(1): \"dance\" is not a kind of behaviour node")]
     public void Invalid_plans_are_reported_with_their_line(string text, string problem) =>
         Assert.StartsWith(problem, Assert.Throws<DataFormatException>(() =>
-        BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
+        BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(text))).Message);
 
     private BehaviourTree Plant(string plan)
     {
         var tree = (SceneObject.Find("soldier") ?? new SceneObject("soldier")).Add<BehaviourTree>();
-        tree.Plan = BehaviourPlan.Read("x.tree", Encoding.UTF8.GetBytes(plan));
+        tree.Asset = BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(plan));
         tree.IsOn = true;
         return tree;
     }
@@ -100,7 +100,7 @@ public sealed class BehaviourTests : IDisposable
         Assert.Equal(said.Trim(), string.Join(' ', Said));
     }
 
-    /// <summary>Says its word, with "!" when the tree has just come to it.</summary>
+    /// <summary>Records its word, followed by "!" if the tree has just entered the task.</summary>
     public sealed class Say : BehaviourTask
     {
         public string Word = "";

@@ -140,7 +140,7 @@ public sealed class LoopTests : IDisposable
         }
     }
 
-    /// <summary>Destroys the others from a hook, and once more from its last one.</summary>
+    /// <summary>Destroys other objects in its frame hook, and again in its last hook.</summary>
     private sealed class Breaker : Component
     {
         public EngineObject[] Victims { get; set; } = [];

@@ -113,7 +113,7 @@ public sealed class NavigationTests : IDisposable
         Assert.True(agent.HasPath);
         Assert.Equal(10f, agent.RemainingDistance, 0.5f);
 
-        // Frames between the steps show it moving evenly.
+        // Frames between two steps show an even movement.
         var seen = new List<float>();
         game.Drawing += () => seen.Add(agent.Owner.Position.X);
         for (var i = 0; i <= 20; i++)
@@ -167,7 +167,7 @@ public sealed class NavigationTests : IDisposable
             agent.Radius = i % 20 == 0 ? 6f : random.Range(0.1f, 1.5f);
             var touched = crowd.FindAll(other => Overlap(agent, other) > 0f);
 
-            // Nobody has two partners, so that the order of the pushes does not count.
+            // No agent overlaps two others, so the order of the pushes does not matter.
             agent.Enabled = touched.Count < 2 && !pairs.Exists(pair => touched.Contains(pair.A) || touched.Contains(pair.B));
             if (!agent.Enabled)
                 continue;
@@ -183,12 +183,12 @@ public sealed class NavigationTests : IDisposable
 
     private static NavMeshSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
     {
-        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(EulerRotation.FromEuler(new Vector3(0f, 0f, tilt)))
+        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(RotationMath.FromEuler(new Vector3(0f, 0f, tilt)))
             * Matrix4x4.CreateTranslation(centre);
         return NavMeshSource.Create(Cube(), placement, area);
     }
 
-    /// <summary>A cube of size 1 around zero.</summary>
+    /// <summary>A unit cube around the origin.</summary>
     private static Mesh Cube()
     {
         var (corners, indices) = (new List<MeshVertex>(), new List<int>());

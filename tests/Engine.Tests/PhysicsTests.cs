@@ -54,7 +54,7 @@ public sealed class PhysicsTests : IDisposable
         for (var i = 0; i < 2000; i++)
         {
             var (from, to) = (Somewhere() * 1.3f, Somewhere() * 1.3f);
-            soldiers[i % soldiers.Count].Layer = 17 + i % 7 % 2; // within one step, as those do who begin to walk
+            soldiers[i % soldiers.Count].Layer = 17 + i % 7 % 2; // changes within a step, as when soldiers start to walk
             var expected = game.Physics.CastLine(from, to, 1 << 17, out var slow);
             Assert.Equal(expected, game.Physics.CastOnGround(from, to, 1 << 17, out var quick));
             Assert.Equal(slow.Collider, quick.Collider);
@@ -95,7 +95,7 @@ public sealed class PhysicsTests : IDisposable
         return owner;
     }
 
-    /// <summary>A square that faces towards -z.</summary>
+    /// <summary>A square that faces -z.</summary>
     private static Mesh Wall()
     {
         MeshVertex[] corners = [.. new[] { (-1f, -1f), (-1f, 1f), (1f, 1f), (1f, -1f) }

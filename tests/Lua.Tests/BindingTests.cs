@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Lua.Tests;
 
-/// <summary>What scripts can do with host classes.</summary>
+/// <summary>Access of scripts to host classes.</summary>
 public sealed class BindingTests : IDisposable
 {
     private readonly LuaState state = new(_ => null);
@@ -85,7 +85,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("ann:Store({ rows = { 1, 2.5, { name = 'a' } } })", "{\"rows\":[1,2.5,{\"name\":\"a\"}]}")]
     [InlineData("ann.Hidden", "Soldier has no member Hidden")]
     [InlineData("ann:Add('two', 3)", "Soldier.Add: left: number expected, got text")]
-    [InlineData("ann.Add(2, 3)", "Soldier.Add: needs a Soldier, got number; methods are called with ':'")]
+    [InlineData("ann.Add(2, 3)", "Soldier.Add: Soldier expected, got number; call methods with ':'")]
     [InlineData("ann:Fail()", "Soldier.Fail: the bow is broken")]
     [InlineData("Game.Soldier.Found('no function')", "Game.Soldier.Found: function expected, got string")]
     [InlineData("Game.Soldier.Found(print, 5)", "Game.Soldier.Found: table expected, got number")]
@@ -225,7 +225,7 @@ public sealed class BindingTests : IDisposable
         Archer,
     }
 
-    /// <summary>A number in disguise.</summary>
+    /// <summary>A value that converts to a number.</summary>
     public readonly struct Purse(int coins)
     {
         private readonly int hidden = ~coins;
@@ -235,7 +235,7 @@ public sealed class BindingTests : IDisposable
         public static implicit operator Purse(int coins) => new(coins);
     }
 
-    /// <summary>Only numbers, and yet no vector.</summary>
+    /// <summary>Has only numeric fields, but is not a vector.</summary>
     public struct Strength
     {
         public float m_power, m_Speed;

@@ -92,7 +92,7 @@ public sealed class CallTests : IDisposable
         Assert.Throws<ObjectDisposedException>(() => state.DoString("return"));
     }
 
-    /// <summary>They would use up the process's stack, which nothing survives.</summary>
+    /// <summary>These would overflow the native stack, which ends the process.</summary>
     [Theory]
     [InlineData("host()")]
     [InlineData("function again() coroutine.wrap(again)() end again()")]
@@ -101,10 +101,13 @@ public sealed class CallTests : IDisposable
     {
         state.SetGlobal("host", new Action(() => state.DoString("host()")));
         for (var i = 0; i < 2; i++)
-            Assert.Contains("without end", Assert.Throws<ScriptException>(() => state.DoString(chunk)).Message);
+        {
+            var exception = Assert.Throws<ScriptException>(() => state.DoString(chunk));
+            Assert.Contains("too many nested", exception.Message, StringComparison.OrdinalIgnoreCase);
+        }
     }
 
-    /// <summary>A full stack must not surprise the host while it hands over a deep value.</summary>
+    /// <summary>A full Lua stack must not break the conversion of a deeply nested value.</summary>
     [Fact]
     public void Endless_script_recursion_fails()
     {

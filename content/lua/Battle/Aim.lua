@@ -1,8 +1,8 @@
--- Aiming a skill of the player's commander: its marker follows a point of the interface over the field, and those whom it would reach
--- stand out.
+-- Aims a skill of the player's commander: its marker follows a point on the screen across the battlefield, and the soldiers in its area are
+-- highlighted. Positions are points of the interface.
 
 local Aim = {
-  -- The skill that is being aimed, or nil
+  -- Id of the skill that is being aimed, or nil
   Skill = nil,
 }
 
@@ -13,33 +13,35 @@ local function commander()
   return BattleScreens.Fight():GetHeroScript(OWN)
 end
 
-local function mark(point, isShown)
+-- Shows or hides the marker at a point of the battlefield, and the highlight with it.
+local function showMarker(point, isShown)
   local fight, hero, sid = BattleScreens.Fight(), commander(), Aim.Skill
   local radius, rect, camp = hero:GetSkillInfo_Radius_Seq(sid), hero:GetSkillInfo_Rect_Seq(sid), hero:GetSkillInfo_Nocuity(sid)
   fight:SetGoalInfo(radius, rect, point, isShown, OWN, camp)
   fight:SetSelectUnitInfo(radius, rect, point, isShown, OWN, camp, hero:GetSkillInfoCollectionAnchors(sid))
 end
 
--- With a point the hidden marker stays there.
+-- Ends the aiming. The hidden marker moves to "point", if it is given.
 function Aim.Stop(point)
   if Aim.Skill then
-    mark(point or NOWHERE, false)
+    showMarker(point or NOWHERE, false)
     Aim.Skill = nil
   end
 end
 
+-- Starts aiming the skill with this id.
 function Aim.Begin(sid)
   Aim.Stop()
   Aim.Skill = sid
 end
 
--- Without a place the marker is hidden.
-function Aim.At(position)
-  mark(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
+-- Moves the marker to a position; nil hides it.
+function Aim.MoveTo(position)
+  showMarker(position and BattleScreens.Camera():GroundAt(position) or NOWHERE, position ~= nil)
 end
 
--- A hero's skill aims the camp's marker by itself, so the player's point goes with an object of its own. Those that extend a weapon's
--- skill fall on the marker.
+-- Casts the skill at a position and ends the aiming. Returns whether it was cast. A hero's skill moves the camp's marker itself, so the
+-- target is a separate object; skills that extend a weapon's skill are cast at the marker.
 function Aim.Cast(position)
   local sid, hero, marker = Aim.Skill, commander(), Engine.SceneObject.New("Aim")
   marker.Position = BattleScreens.Camera():GroundAt(position)

@@ -1,23 +1,23 @@
--- The cut-scene at the end of a boss. Its clip calls Strike and End. Game time is stopped meanwhile; otherwise the host would clear the
--- winners off the field before the result is shown.
+-- The cut-scene after the victory over a boss. Its clip calls CutScene.Strike and CutScene.End. Game time is stopped meanwhile, because
+-- otherwise the host would remove the winners from the field before the result is shown.
 
 CutScene = {}
 
 local NAME = "BossFalls"
 
--- Height of every boss on the stage, and the maximum reach of his limbs, which keeps one who rears up inside the frame
+-- Size of the boss on the stage: its height, and the maximum radius of its model, so that a boss that rears up stays inside the frame
 local ACTOR_HEIGHT, ACTOR_REACH = 4.1, 5.7
 
-local stage, actor, eyeOfBattle, whenOver
+local stage, actor, battleCamera, whenOver
 
--- Tells the host that the map has one.
-function CutScene.HandIn(map)
+-- Registers the cut-scene for a map with the host.
+function CutScene.Register(map)
   local record = GameHost.BattleCGData.New()
   record.mapID, record.CGPrefab, record.CGPrefabPath = map, NAME, "Animation/CutScenes/" .. NAME
   GameHost.LuaHelper.GetConfigManager():AddBattleCGData(record)
 end
 
--- The body of the boss, if he died at the end of the battle: the host removes bodies after 2 seconds.
+-- Returns the body of the boss if it is still on the field: the host removes bodies after 2 seconds. "leader" is the boss's soldier id.
 local function bodyOnField(leader)
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     if troop.BossTroop then
@@ -28,6 +28,7 @@ local function bodyOnField(leader)
   end
 end
 
+-- Shows the boss on the stage of the cut-scene. "id" is its soldier id.
 local function putOnStage(id)
   local leader = BaseSoldierDataMgr.FunGetById(id)
   actor = ResManager.ResourceLoad.LoadPrefab(leader.path)
@@ -39,7 +40,7 @@ local function putOnStage(id)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays it, then calls over(). Returns false if the battle has no boss, or he died long before its end.
+-- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or its body has been removed already.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
   local leader = boss and CorpsRows[boss.kind].soldier2
@@ -47,9 +48,9 @@ function CutScene.Play(battle, over)
   if not body then return false end
   GameHost.LuaHelper.GetBattlePrefabManager():PreLoadBattleGCPrefab()
   if not director:PlayCG() then return false end
-  stage, eyeOfBattle, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
-  eyeOfBattle.Enabled, Engine.Time.Scale = false, 0
-  -- Otherwise he would fall once more beside the winners after the cut-scene.
+  stage, battleCamera, whenOver = director.Owner:Child(NAME .. "(Clone)"), Engine.Camera.Main, over
+  battleCamera.Enabled, Engine.Time.Scale = false, 0
+  -- Otherwise the death animation would play again next to the winners after the cut-scene.
   body.Active = false
   Screens.Hide()
   if xpcall(putOnStage, ReportFailure, leader) then
@@ -60,23 +61,25 @@ function CutScene.Play(battle, over)
   return true
 end
 
+-- Called by the clip at the blow that kills the boss: shows the boss dying.
 function CutScene.Strike()
   actor:Get(Engine.Animator):Play "Dead"
   stage:Child("blow"):Get(Engine.ParticleSystem):Play()
   SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/boom", true)
 end
 
+-- Called at the end of the clip: stops the cut-scene, then calls over().
 function CutScene.End()
   local over = whenOver
-  CutScene.Leave()
+  CutScene.Stop()
   if over then over() end
 end
 
--- Ends the cut-scene at any point, and restores the battle's camera and game time. Does nothing if none plays.
-function CutScene.Leave()
+-- Stops the cut-scene, and restores the battle's camera and game time. Does nothing if none is playing.
+function CutScene.Stop()
   if not whenOver then return end
   whenOver = nil
-  Engine.Time.Scale, eyeOfBattle.Enabled = 1, true
+  Engine.Time.Scale, battleCamera.Enabled = 1, true
   stage:Get(GameHost.LuaHelper.GetType "CGAnimatonController"):OnCGAnimationEndDestorySelf()
   Battle.Director():SetPause(false)
 end

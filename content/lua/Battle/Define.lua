@@ -1,4 +1,4 @@
--- How the host is told of a battle. What may be written in one stands in "Battle/Validation.lua".
+-- Registers battles with the host. "Battle/Validation.lua" lists the fields of a battle.
 
 local Fields = require "Battle.Fields"
 local StrengthGaps = require "Battle.StrengthGaps"
@@ -7,7 +7,7 @@ require "Battle.CutScene"
 
 local DEFAULT_SECONDS = 180
 
--- A battle has one number for its first group, its map, its traps, its relief and its rules.
+-- Last id assigned. A battle uses the same id for its first enemy group, its map, its traps, its relief troops and its victory rules.
 local lastId = 1000
 
 local function newId()
@@ -27,27 +27,28 @@ BaseMonsterFormationDataMgr = { FuncGetById = function(id) return groups[id] end
 BaseReliefTroopsDataMgr = { GetDataByReliefTroopsId = function(id) return reliefRows[id] end }
 DynamicMonsterInfoDataMgr = { GetDynamicMonsters = function(id) return missions[id] end }
 
--- The corps of an army in the order of their places, each as { place, kind, level, star, id }
+-- Returns the corps of an army in the order of their slots, each as { slot, kind, level, star, id }.
 function Battle.CorpsOf(army)
   local all = {}
-  for place = 1, Player.PLACES do
-    local corps = type(army[place]) == "number" and { army[place] } or army[place]
+  for slot = 1, Player.SLOTS do
+    local corps = type(army[slot]) == "number" and { army[slot] } or army[slot]
     if corps then
       local level = corps.level or army.level or 1
-      all[#all + 1] = { place = place, kind = corps[1], level = level, star = corps.star or 1, id = corps.id }
+      all[#all + 1] = { slot = slot, kind = corps[1], level = level, star = corps.star or 1, id = corps.id }
     end
   end
   return all
 end
 
--- The corps of the boss, who comes with the last wave; nil if there is none.
+-- Returns the corps of the boss, which comes with the last wave, or nil.
 function Battle.BossOf(battle)
   local army = battle.waves and battle.waves[#battle.waves] or battle.enemy
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    if corps.place == army.boss then return corps end
+    if corps.slot == army.boss then return corps end
   end
 end
 
+-- Returns the ids of the skills of an army's weapons.
 function Battle.WeaponSkillsOf(army)
   local skills = {}
   for i, kind in ipairs(army.weapons or {}) do
@@ -56,49 +57,52 @@ function Battle.WeaponSkillsOf(army)
   return skills
 end
 
+-- Adds the boss to the group that the host gets.
 local function markBoss(group, army)
   local strength, auras = army.bossStrength or 1, {}
   group.bossPos, group.bosshp = army.boss, 1
   group.bossparam, group.atkBossParam, group.defBossParam, group.mdefBossParam = strength, strength, 1, 1
-  for place = 1, Player.PLACES do
-    auras[place] = place == army.boss and SkillVisuals.Folder .. "BossAura" or "0"
+  for slot = 1, Player.SLOTS do
+    auras[slot] = slot == army.boss and SkillVisuals.Folder .. "BossAura" or "0"
   end
   group.auraEffectInfo = table.concat(auras, ",")
-  CutScene.HandIn(group.mapid or 0)
+  CutScene.Register(group.mapid or 0)
 end
 
--- The factors for an army's health, attack and defence
+-- Returns the factors for an army's health, attack and defence.
 function Battle.FactorsOf(army, battle)
   local strength = (army.strength or 1) * (army.level and CorpsDataMgr.GetGrowth(army.level, 1) or 1) * (battle.strength or 1)
   local tough = army.tough or 1
   return army.health or strength * tough, army.attack or strength / tough, strength
 end
 
+-- The fields that enemy groups and the troops sent by buildings have in common
 local function rowOf(army, battle)
   local health, attack, defence = Battle.FactorsOf(army, battle)
   local skillLevel = 1 + math.floor(((army.level or 1) - 1) / Player.Rules.corps.levelsPerSkillLevel)
   return {
     hpParam = health, atkParam = attack, defParam = defence, mdefParam = defence,
-    skillLock = (army.skills or MOST_ABILITIES) + 1, skillLv = army.skillLevel or skillLevel,
+    skillLock = (army.skills or MAX_ABILITIES) + 1, skillLv = army.skillLevel or skillLevel,
   }
 end
 
--- The values of an army that the host reads as they are
-local PLAIN = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
+-- Fields of an army that are passed on to the host unchanged
+local UNCHANGED_FIELDS = { "skillIntensive", "intelligence", "knowledge", "delayAI", "crit", "critDefense", "doge", "hit" }
 
+-- Registers an army. "setting" has the fields that all groups of a battle share.
 local function defineGroup(id, army, battle, setting)
   local group = setmetatable(rowOf(army, battle), { __index = setting })
   group.id = id
-  for place = 1, Player.PLACES do
-    group["info" .. place] = "1|1|1"
+  for slot = 1, Player.SLOTS do
+    group["info" .. slot] = "1|1|1"
   end
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    group["monster" .. corps.place], group["info" .. corps.place] = corps.kind, corps.level .. "|" .. corps.star .. "|1"
+    group["monster" .. corps.slot], group["info" .. corps.slot] = corps.kind, corps.level .. "|" .. corps.star .. "|1"
   end
   for i, skill in ipairs(Battle.WeaponSkillsOf(army)) do
     group["weapon" .. i], group["weapon" .. i .. "Lv"] = skill, army.weaponLevel or 1
   end
-  for _, key in ipairs(PLAIN) do group[key] = army[key] end
+  for _, key in ipairs(UNCHANGED_FIELDS) do group[key] = army[key] end
   if army.boss then
     markBoss(group, army)
   end
@@ -109,7 +113,7 @@ end
 local function defineEnemy(id, battle)
   local setting, later = { mapid = id, conditions = id, ambush = id, battleTalkId = id }, {}
   if battle.flinches then
-    -- With a level of its own the host begins anew each time that the battle is loaded.
+    -- With its own level, the host recalculates the effect each time that the battle is loaded.
     setting.despise, setting.roleLv = StrengthGaps.MONSTERS, 1
   end
   battle.enemy = battle.enemy or battle.waves[1]
@@ -130,6 +134,7 @@ local function defineRelief(id, battle)
   end
 end
 
+-- Registers the troops that a building sends, by rounds, and returns the id.
 local function defineMission(rounds, battle)
   local id, rows = newId(), {}
   for round, troops in ipairs(rounds) do
@@ -137,18 +142,19 @@ local function defineMission(rounds, battle)
       local row = rowOf(troop, battle)
       row.roundId, row.index, row.cropsId, row.starTime = round, i, troop[1], troop.delay
       rows[#rows + 1] = row
-      require("Battle.Preloads").HandInCorps("Dy" .. id, CorpsRows[troop[1]])
+      require("Battle.Preloads").RegisterCorps("Dy" .. id, CorpsRows[troop[1]])
     end
   end
   missions[id] = rows
   return id
 end
 
+-- Registers the army that the battle gives the player.
 local function defineGivenArmy(id, army)
   local special = Fields.Record(GameHost.SpecialBattlesData, { specialID = id, godID = army.hero })
   local given = System.Collections.List_GameHost_SpecialBattlesCorpsDataInfo.New()
   for _, corps in ipairs(Battle.CorpsOf(army)) do
-    local values = { corpsid = corps.kind, placeid = corps.place, skill1Lv = army.skillLevel or 1 }
+    local values = { corpsid = corps.kind, placeid = corps.slot, skill1Lv = army.skillLevel or 1 }
     given:Add(Fields.Record(GameHost.SpecialBattlesCorpsDataInfo, values))
   end
   special.specialBattlesCorpsDataInfoDic:Add(Battle.Camp.Own, given)
@@ -158,7 +164,7 @@ local function defineGivenArmy(id, army)
   config():AddSpecialBattleConfig(special)
 end
 
--- The rules
+-- Victory rules
 
 local function defineVictory(id, victory, seconds)
   local Goal = Battle.Goal
@@ -166,8 +172,8 @@ local function defineVictory(id, victory, seconds)
     conditionID = id, fightingTime = seconds,
     killCount = victory.troops, killReliefCount = victory.relief, specialTarget = victory.target, percent = victory.health,
   })
-  local function addVictoryRules(camp, ways)
-    for _, goals in ipairs(ways) do
+  local function addVictoryRules(camp, conditions)
+    for _, goals in ipairs(conditions) do
       local rule = Fields.Record(GameHost.BattleVictoryConditionInfo, { camp = camp })
       for _, goal in ipairs(goals) do
         rule.conditionTypeList:Add(goal)
@@ -175,13 +181,14 @@ local function defineVictory(id, victory, seconds)
       rules.mVictoryConditionInfoList:Add(rule)
     end
   end
-  -- Of two sides that win in the same moment, the later one has it.
+  -- If both sides win in the same step, the rule added last decides: the player wins.
   addVictoryRules(Battle.Camp.Enemy, victory.enemy or { { Goal.BeatAll }, seconds > 0 and { Goal.HoldOut } or nil })
   addVictoryRules(Battle.Camp.Own, victory.own or { { Goal.BeatAll } })
   config():AddBattleVictoryConditions(rules)
 end
 
--- Gives the battle its "id" and its "kind", unless it has been here before. Fails for one that names what does not exist.
+-- Registers a battle and sets its "id" and "kind". Does nothing if it is registered already. Raises an error if the battle refers to
+-- something that does not exist.
 return function(battle)
   if battle.id then
     return
@@ -194,7 +201,7 @@ return function(battle)
   for _, building in ipairs(battle.buildings or {}) do
     building.refreshID = building.sends and defineMission(building.sends, battle) or building.refreshID
   end
-  Fields.HandIn(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
+  Fields.Register(id, battle.field or "meadow", battle.traps or {}, battle.buildings or {})
   if battle.own then
     defineGivenArmy(id, battle.own)
   end

@@ -1,20 +1,20 @@
--- The battlefields. Each has its ground, a template of "resources/Map/battlefield/bgx", and things that stand in the soldiers' way:
--- templates of "resources/Map/battlefield/object", as { name, x, z, turn, size }. The player comes from the west, where x is below 0.
+-- The battlefields. Each has a ground, the template of the same name in "resources/Map/battlefield/bgx", and obstacles: templates of
+-- "resources/Map/battlefield/object", as { name, x, z, turn, size }. The player's army starts in the west, where x is negative.
 
 local Fields = {}
 
 Fields.All = {
-  -- Open all over
+  -- Without obstacles
   meadow = {},
   embers = {},
-  -- The places of Greenvale; what they have stands around the battle.
+  -- Places of the floor Greenvale. Their scenery stands outside the battle area.
   farmland = {}, woodland = {}, bridge = {}, mine = {}, hollow = {}, camp = {},
-  -- What is left of a town lies between the armies, with three ways through it.
+  -- Ruins of a town between the armies, with three ways through
   ruins = {
     { "ruin", 0, 10.5, 50 }, { "ruin", 0, -10.5, 310 },
     { "pillar", -3, 25 }, { "pillar", 3.5, 27, 40, 0.8 }, { "pillar", 3, -24, 10, 0.9 }, { "pillar", -3.5, -26, 70, 0.7 },
   },
-  -- Crags narrow the middle to a pass, and one splits it.
+  -- Crags narrow the centre to a pass, and another crag divides that.
   pass = {
     { "crag", 0, 0, 20, 0.8 },
     { "crag", 1, 24, 100, 1.7 }, { "crag", -5, 30, 200, 2.1 }, { "crag", 8, 31, 310, 1.5 },
@@ -22,17 +22,19 @@ Fields.All = {
   },
 }
 
--- Soldiers are found only within 64 steps of the middle, and the ground rises behind this.
+-- Size of the walkable area in world units. The battle finds soldiers only within 64 units of the centre, and the terrain rises outside
+-- this area.
 local WIDTH, DEPTH = 116, 62
 
--- The frames: four to a rank, so far apart, the first rank so far from the middle.
+-- Slots of the line-up: number per rank, distance between them, and distance of the first rank from the centre
 local RANK, GAP, FRONT = 4, 10.5, 15
 
 local function config()
   return GameHost.LuaHelper.GetConfigManager()
 end
 
--- A record of the host with these plain values. "at" and "turn" place it on the ground.
+-- Creates a record of a host class with these values. "at" = { x, z } and "turn" set its position and rotation; other values that are
+-- tables are skipped.
 function Fields.Record(class, values)
   local record = class.New()
   for key, value in pairs(values) do
@@ -45,24 +47,26 @@ function Fields.Record(class, values)
   return record
 end
 
+-- A record for an object on the map. "size" is a factor, 1 by default.
 local function propAt(name, x, z, turn, size)
   size = size or 1
   return Fields.Record(GameHost.BattleMap_Kid, { name = name, x = x, z = z, ry = turn, sx = size, sy = size, sz = size })
 end
 
--- Both armies stand alike, each as it looks towards the other.
-function Fields.HandInFrames()
+-- Registers the positions of the slots, 1 to 12 for one camp and 13 to 24 for the other. Each camp's positions are relative to the
+-- direction in which it faces.
+function Fields.RegisterSlots()
   local layout = Fields.Record(GameHost.MilitaryDeployment, { embattle_id = 1 })
-  for number = 1, 2 * Player.PLACES do
-    local slot = (number - 1) % Player.PLACES
+  for number = 1, 2 * Player.SLOTS do
+    local slot = (number - 1) % Player.SLOTS
     local at = { (slot % RANK - (RANK - 1) / 2) * GAP, -FRONT - math.floor(slot / RANK) * GAP }
     layout.MilitaryDeployment_KidDic:Add(number, Fields.Record(GameHost.MilitaryDeployment_Kid, { at = at }))
   end
   config():AddBattleBaseTdot(layout)
 end
 
--- Tells the host of a field with the traps and buildings of one battle, under that battle's number.
-function Fields.HandIn(id, name, traps, buildings)
+-- Registers a battlefield with the traps and buildings of one battle, under the battle's id.
+function Fields.Register(id, name, traps, buildings)
   local map = Fields.Record(GameHost.BattleMap, { mapid = id })
   map.BattleMap_Kid_Surfaces_Dic:Add(1, propAt(name))
   map.BattleMap_Kid_BoxColliders_Dic:Add(1, Fields.Record(GameHost.BattleMap_Kid, { name = "floor", sx = WIDTH, sy = 1, sz = DEPTH }))

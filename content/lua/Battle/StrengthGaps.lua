@@ -1,5 +1,5 @@
--- What a great gap between two sides does: the higher one deals so many percent more, and takes so many less. Between players their
--- levels count. Monsters that "flinch" lose heart before an army much stronger than theirs, but the player's never does.
+-- Bonus for the much stronger side of a battle: it deals more damage and takes less. Between players the difference of their levels counts.
+-- Monsters that "flinch" are weaker against a much stronger army; the player's army never is.
 
 local Strength = require "Strength"
 local Fields = require "Battle.Fields"
@@ -8,14 +8,14 @@ local StrengthGaps = {}
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 
--- The host's table for battles between players, and that for monsters who flinch
+-- Ids of the host's tables: for battles between players, and for monsters that flinch
 local PLAYERS = 100
 StrengthGaps.MONSTERS = 1
 
--- Each from a number, up to below another; -1: without an end
+-- Difference in levels: from the first number to below the second; -1 means no upper limit
 local LEVELS_ABOVE = { { 5, 10, percent = 10 }, { 10, 20, percent = 20 }, { 20, -1, percent = 30 } }
 
--- The monsters' strength in percent of the player's
+-- The monsters' strength as a percentage of the player's: from the first number to below the second
 local PERCENT_LEFT = { { 0, 50, percent = 20 }, { 50, 70, percent = 10 } }
 
 local function record(band, values)
@@ -24,7 +24,8 @@ local function record(band, values)
   return Fields.Record(GameHost.DespicableData, values)
 end
 
-function StrengthGaps.HandIn()
+-- Registers the tables with the host.
+function StrengthGaps.Register()
   local config = GameHost.LuaHelper.GetConfigManager()
   for i, band in ipairs(LEVELS_ABOVE) do
     config:AddLvDespicableConfig(PLAYERS, i, record(band, {}))
@@ -34,20 +35,21 @@ function StrengthGaps.HandIn()
   end
 end
 
--- The armies stand.
+-- Applies the bonus of a battle against monsters that flinch. Call when the armies are placed.
 function StrengthGaps.Apply(battle)
   if battle.flinches then
     Battle.Director():UpdatePowerDespicable(Strength.OfSides(battle))
   end
 end
 
+-- Returns the bonus, in percent, of the band that contains this difference; nil if none does.
 local function percentOf(bands, gap)
   for _, band in ipairs(bands) do
     if gap >= band[1] and (gap < band[2] or band[2] == -1) then return band.percent end
   end
 end
 
--- Says what the gap in a battle does; "" where it does nothing.
+-- Returns a text that describes the bonus in a battle; "" if there is none.
 function StrengthGaps.Describe(battle)
   local camp, percent = OWN, nil
   if battle.rival then

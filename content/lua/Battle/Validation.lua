@@ -1,137 +1,184 @@
--- All words in which battles and armies are written, each with the check of what stands under it. Any other is refused.
+-- The fields of battles and armies, each with the check of its value. Unknown fields are errors.
 
 local Fields = require "Battle.Fields"
 local Checks = require "Checks"
 
 local any, number, whole, text, flag, call = Checks.any, Checks.number, Checks.whole, Checks.text, Checks.flag, Checks.call
-local existingRow, eachItem, values, hasFields, record = Checks.one, Checks.each, Checks.values, Checks.has, Checks.record
+local existingRow, eachItem, values, hasFields, record = Checks.existingRow, Checks.eachItem, Checks.values, Checks.hasFields, Checks.record
+local someItems, positive, notNegative = Checks.someItems, Checks.positive, Checks.notNegative
 
 local kind = existingRow("corps", CorpsRows)
-local placed = hasFields("a corps", { kind, level = whole, star = whole, id = whole })
+local placed = hasFields("a corps", { kind, level = positive(whole), star = notNegative(whole), id = whole })
+local camp = existingRow("camp", { true, true }) -- of Battle.Camp
 
 local function corps(value)
-  if type(value) == "table" then placed(value) else kind(value) end
+  if type(value) ~= "table" then return kind(value) end
+  placed(value)
+  if not value[1] then Checks.Report "a corps in braces needs its kind first: { 101, level = 5 }" end
 end
 
--- A corps in some of the places 1 to 12, four to a rank from the front: its kind, or { kind, level = 1, star = 1 }
+-- An army: in some of the slots 1 to 12, which are four to a rank from the front, a kind of corps or { kind, level = 1, star = 1 }
 local ARMY = {
-  level = whole, -- that of all its corps: it is as strong as if its player had trained it up to there
-  strength = number, -- factor for health, attack and defence
-  health = number, -- the factors for these alone
-  attack = number,
-  tough = number, -- factor for its health, by which its attack is divided: the fight takes longer, and is no harder
-  skills = whole, -- how many its soldiers know beside their common attack; 5, as a given army does. An enemy's may be WITH_SOUL_HEARTS
-  skillLevel = whole, -- of those; as "level" gives it, or 1
-  weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. What two of them do together stays at its first level
+  level = positive(whole), -- level of all its corps, with the same growth as that of the player's corps
+  strength = positive(number), -- factor for health, attack and defence
+  health = positive(number), -- factors for these alone
+  attack = positive(number),
+  tough = positive(number), -- multiplies its health and divides its attack: the fight takes longer without being harder
+  skills = whole, -- number of abilities besides the attack: 5 by default, always 5 in "own". An enemy can have WITH_SOUL_HEARTS
+  skillLevel = whole, -- level of these; by default it follows from "level", and is 1 in "own"
+  weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. Combos between them stay at their first level
   weaponLevel = whole,
 }
-for location = 1, Player.PLACES do ARMY[location] = corps end
+for slot = 1, Player.SLOTS do ARMY[slot] = corps end
 
-local own = hasFields("an army", Like(ARMY, { hero = existingRow("hero", HeroRows) }))
+local own = hasFields("an army", CopyWith(ARMY, { hero = existingRow("hero", HeroRows) }))
 
-local relief = hasFields("an army", Like(ARMY, {
-  camp = whole, -- whom it helps
-  time = number, -- when it comes; one of the player's without a time stands with him from the start
-  talk = whole, -- after which talk it comes
+local relief = hasFields("an army", CopyWith(ARMY, {
+  camp = camp, -- the camp that it helps
+  time = number, -- seconds until it arrives; without it, an army for the player is there from the start
+  talk = whole, -- above 0: a notice announces its arrival
 }), { "camp" })
 
--- An enemy's army, with its boss in one of its places
+-- Returns a check for an army that can have a boss.
 local function enemyArmy(fields)
   local check = hasFields("an army", fields)
   return function(army)
-    check(army)
-    local boss = type(army) == "table" and army.boss
-    if boss and not army[boss] then Checks.Report("nobody stands in the boss's place %s", boss) end
+    local boss = check(army) and army.boss
+    if boss and not army[boss] then Checks.Report("the boss's slot %s has no corps", boss) end
   end
 end
 
-local ENEMY = Like(ARMY, {
-  boss = whole, -- the place of the boss. He has his music, and his end a cut-scene
-  bossStrength = number, -- factor for him alone
-  -- From here on the names are the host's.
-  intelligence = number, -- strengthens the army's magic: 500 doubles its damage
-  knowledge = number, -- protects from magic: 500 takes nine tenths of its damage
-  skillIntensive = whole, -- the break level of all skills, for those with an "intensifyLevAnalysis"
-  delayAI = text, -- "2|5": the player's soldiers begin to act after 2 seconds, the enemy's after 5
+local ENEMY = CopyWith(ARMY, {
+  boss = whole, -- the slot of the boss. It gets its own music, and a cut-scene when it is defeated
+  bossStrength = positive(number), -- factor for the boss alone
+  -- The following fields have the host's names.
+  intelligence = number, -- increases the damage of the army's magic: 500 doubles it
+  knowledge = number, -- reduces the damage that magic does to the army: 500 by nine tenths
+  skillIntensive = whole, -- breakthrough level of all skills, for those with an "intensifyLevAnalysis"
+  delayAI = text, -- "2|5": the player's soldiers start to act after 2 seconds, the enemy's after 5
 })
 local wave = enemyArmy(ENEMY)
 
--- Ratings of all enemies in the battle, in place of those that their kinds have; so only the first army can have them. What counts is how far
--- one side's "crit" is above the other's "critDefense", and its "doge" above the other's "hit": 100 is one blow in six, 200 one in four.
-local enemy = enemyArmy(Like(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
+-- Ratings of all enemies in the battle, which replace those of their kinds; only the first army can have them. The chance depends on the
+-- difference between one side's "crit" and the other's "critDefense", or its "doge" and the other's "hit": one hit in six with 100, one in
+-- four with 200.
+local enemy = enemyArmy(CopyWith(ENEMY, { crit = whole, critDefense = whole, doge = whole, hit = whole }))
 
 local line = hasFields("a line of talk", {
-  by = kind, text = Checks.texts, camp = whole, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
+  by = kind, text = Checks.texts, camp = camp, at = number, every = number, health = number, troopsLeft = whole, kills = whole,
   troopsBeaten = whole, skill = whole,
 }, { "text" })
 
-local skills = eachItem(any)
+local skills = eachItem(function(skill)
+  local isArmySkill = type(skill) == "table" and (skill.sid or skill.psid)
+  if not isArmySkill then Checks.Report 'this is no army skill: those are in "lua/Tables/ArmySkills.lua"' end
+end)
 local sides = { own = skills, enemy = skills }
-local ways = eachItem(eachItem(whole))
-local victory = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
-local troop = hasFields("a troop", { kind, delay = number, strength = number, skills = whole, skillLevel = whole })
-local point = eachItem(number)
-
--- Only "enemy" is needed, or "waves" in its place.
-local battle = hasFields("a battle", {
-  kind = whole, -- one of Battle.Kind; Field, or Given when it has "own"
-  field = existingRow("field", Fields.All), -- "meadow"
-  enemy = enemy,
-  -- In its place: armies that come one after another. Each wave has the field, its traps, the ways to win, the "seconds", "passives" and
-  -- "armySkills" anew; "relief" comes in the first. Between two waves the fallen and the wounded stay so, and every effect ends.
-  waves = eachItem(function(army, number) (number == 1 and enemy or wave)(army) end),
-  own = own, -- Given only: what the player has in place of his line-up. It has no levels and no "strength"
-  reserves = eachItem(any), -- line-ups of the player's corps, by their ids, that go on when his army is beaten
-  relief = eachItem(relief), -- armies that come to help
-  strength = number, -- factor for all armies but "own"
-  -- Each { at = { x, z }, ... } with the members of the host's Ambush_Kid
-  traps = eachItem(record("a trap", "Ambush_Kid", { at = point })),
-  -- Each { at = { x, z }, turn = degrees, ... } with the members of the host's BuildingDataInfo. One that "sends" troops has rounds of
-  -- them, each troop as { kind, delay = seconds } with an army's "strength", "skills" and "skillLevel".
-  buildings = eachItem(record("a building", "BuildingDataInfo", { at = point, turn = number, sends = eachItem(eachItem(troop)) })),
-  -- { own = ways, enemy = ways }: a way to win is a list of Battle.Goal that must all be reached. With what the goals need: "troops",
-  -- "relief", "target" (a kind of soldier) and his "health" (0 to 1). Usually a side must beat all.
-  victory = victory,
-  seconds = number, -- how long a wave may take; then the enemy has held out, unless "victory" says otherwise. 0: no limit
-  -- What helps the player, by Kinds.BattlePrivilegeBuffType. How kinds of army counter each other is told in "Tables/Counters.lua", and
-  -- can be changed here.
-  benefits = eachItem(number),
-  flinches = flag, -- the enemy loses heart before a much stronger army, see "Battle/StrengthGaps.lua"
-  passives = skills, -- passive army skills that the enemy has in all waves
-  armySkills = hasFields("a battle's armySkills", sides), -- { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
-  talk = eachItem(line), -- what leaders say, see "Battle/Talk.lua"; there are usual lines
-
-  -- Before it and after it; who started it gets the result { won, seconds, reward = { coin, gold } or nil }.
-  name = text, -- the key of its title among the texts
-  lord = kind, -- the kind of the corps after which it is named
-  goal = text, -- the key of a text that says how it is won, if that is worth saying
-  progress = call, -- progress(fight): a line about how it stands, for under the clock
-  patience = number, -- seconds after which the fight begins by itself
-  back = call, -- see Battle.Leave
-  reward = any, -- the name or number by which the server knows it, if the server pays for a victory
-  messages = values(whole), -- { begin, claim }: the ids under which the server hears of it, if they are not the world map's
-  soldiersLeft = call, -- soldiersLeft(report): what the server is to keep of it, won or lost. Such a battle is not fought "once more"
-  afterDefeat = text, -- the key of what the player is told then, where the usual advice does not help
-  gain = call, -- gain(report): after a battle that was not won, but not in vain, the key of what it has brought
-
-  -- Another player leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each of his corps then has the "id" under
-  -- which the server has described it.
-  rival = values(number),
-  wounds = eachItem(any), -- Boss and Tower: the enemy's soldiers by place, each { kind, hp, maxHp } and perhaps an "id"
-  armies = eachItem(any), -- Challenges: by camp the corps that still fight, each with the "share" that is left of it
-  survivors = values(any), -- Tower: { selfDetail, targetDetail }, the reports of the troops that have fought before
-  charms = eachItem(skills), -- Tower: the passive army skills that the floor lays on each camp
+local conditions = eachItem(eachItem(whole))
+local victoryFields = hasFields("a victory", {
+  own = conditions, enemy = conditions, troops = whole, relief = whole, target = whole, health = number,
 })
 
--- Those that were found to be good. What is made after one of them, with "Like", is another battle.
-local good = setmetatable({}, { __mode = "k" })
+-- The values that some goals need
+local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] = "relief", [Battle.Goal.FellTarget] = "target" }
 
--- Gives a battle back, once it is found to be good. "from" is the script and line that has it checked.
+local function victory(value)
+  if not victoryFields(value) then return end
+  for _, side in ipairs { value.own or {}, value.enemy or {} } do
+    for _, goals in ipairs(side) do
+      for _, goal in ipairs(type(goals) == "table" and goals or {}) do
+        if NEEDED[goal] and not value[NEEDED[goal]] then Checks.Report('this victory needs "' .. NEEDED[goal] .. '"') end
+      end
+    end
+  end
+end
+
+local troop = hasFields("a troop", { kind, delay = number, strength = number, skills = whole, skillLevel = whole })
+
+local function point(value)
+  local isPoint = type(value) == "table" and type(value[1]) == "number" and type(value[2]) == "number"
+  if not isPoint then Checks.Report "a position needs two numbers: x and z" end
+end
+
+-- Only "enemy" is required, or "waves" instead.
+local battle = hasFields("a battle", {
+  kind = whole, -- one of Battle.Kind; by default Given if it has "own", else Field
+  field = existingRow("field", Fields.All), -- "meadow" by default
+  enemy = enemy,
+  -- Instead of "enemy": armies that come one after another. The field, its traps, the victory rules, the time limit, "passives" and
+  -- "armySkills" start again with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
+  -- dead, and all effects end.
+  waves = someItems(function(army, number) (number == 1 and enemy or wave)(army) end),
+  own = own, -- Given only: replaces the player's line-up. It has no levels and no "strength"
+  reserves = eachItem(any), -- line-ups of the player's corps, by their ids, that continue the fight when the army is defeated
+  relief = eachItem(relief), -- armies that arrive later
+  strength = number, -- factor for all armies but "own"
+  -- Each { at = { x, z }, ... } with fields of the host's Ambush_Kid
+  traps = eachItem(record("a trap", "Ambush_Kid", { at = point })),
+  -- Each { at = { x, z }, turn = degrees, ... } with fields of the host's BuildingDataInfo. "sends" makes a building send troops in rounds:
+  -- a list of rounds, each a list of troops { kind, delay = seconds } that can have the "strength", "skills" and "skillLevel" of an army.
+  buildings = eachItem(record("a building", "BuildingDataInfo", { at = point, turn = number, sends = eachItem(eachItem(troop)) })),
+  -- { own = conditions, enemy = conditions }: a side wins when it has reached all goals of one of its conditions, each a list of
+  -- Battle.Goal. Goals can need values: a number of "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health"
+  -- at which it counts as defeated. By default a side wins when it has defeated all enemies.
+  victory = victory,
+  seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
+  -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in
+  -- "Tables/Counters.lua".
+  benefits = eachItem(number),
+  flinches = flag, -- the enemy is weaker against a much stronger army, see "Battle/StrengthGaps.lua"
+  passives = skills, -- passive army skills of the enemy in all waves
+  armySkills = hasFields("a battle's armySkills", sides), -- { own = skills, enemy = skills }, from "Tables/ArmySkills.lua"
+  talk = eachItem(line), -- speech bubbles of leaders, see "Battle/Talk.lua", which also has the default lines
+
+  -- Before and after the battle. The callback of Battle.Start gets the result { won, seconds, reward = { coin, gold } or nil }.
+  name = text, -- text key of its title
+  lord = kind, -- the kind of corps after which it is named
+  goal = text, -- text key of an explanation of how to win, if the player needs it
+  progress = call, -- progress(fight): returns a text about the current state, shown below the clock
+  startDelay = number, -- seconds of deployment after which the fight starts on its own
+  back = call, -- see Battle.Leave
+  reward = any, -- the server's id for the battle, if the server pays for a victory
+  messages = values(whole), -- { begin, claim }: ids of the requests to the server, if they are not those of the world map
+  soldiersLeft = call, -- soldiersLeft(report): returns what the server stores after the battle, won or lost. It then cannot be repeated
+  afterDefeat = text, -- text key of the advice after a defeat, if the usual advice does not help
+  lost = call, -- called after each defeat, even if the player then repeats the battle
+  gain = call, -- gain(report): returns the text key of what a lost battle has achieved, or nil
+
+  -- The player who leads the enemy: { level, strong, intelligence, knowledge, leadership }. Each corps of the enemy then has the "id" under
+  -- which the server has sent it.
+  rival = values(number),
+  wounds = eachItem(any), -- Boss and Tower: the enemy's soldiers by slot, each { kind, hp, maxHp } and optionally an "id"
+  armies = eachItem(any), -- Challenges: by camp the corps that can still fight, each with a "healthFraction": what is left of its health
+  survivors = values(any), -- Tower: { selfDetail, targetDetail }, the reports on troops that have fought before
+  charms = eachItem(skills), -- Tower: the passive army skills that the floor gives each camp
+})
+
+-- Definitions that have passed the check. A copy made with "Like" is a new definition.
+local validated = setmetatable({}, { __mode = "k" })
+
+local function hasCorps(army)
+  for slot = 1, Player.SLOTS do
+    if army[slot] then return true end
+  end
+  return false
+end
+
+-- Checks a battle and returns it. "from" is the script and line for error messages.
 return function(definition, from)
-  if not good[definition] then
+  if not validated[definition] then
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
-    if not (definition.enemy or definition.waves) then Fault(from, "a battle needs an enemy") end
-    good[definition] = true
+    local enemy, waves = definition.enemy, definition.waves
+    if not (enemy or waves) then DefinitionError(from, "a battle needs an enemy") end
+    -- Registering a battle with the host sets its "enemy" to the first wave.
+    if enemy and waves and enemy ~= waves[1] then DefinitionError(from, 'a battle has an "enemy" or "waves", not both') end
+    for _, army in ipairs(Records and (waves or { enemy }) or {}) do
+      -- An enemy with buildings may have no other troops than those that they send.
+      if not definition.buildings and type(army) == "table" and not hasCorps(army) then
+        DefinitionError(from, "an army needs a corps in one of its slots 1 to " .. Player.SLOTS)
+      end
+    end
+    validated[definition] = true
   end
   return definition
 end

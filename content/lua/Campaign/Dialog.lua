@@ -1,4 +1,4 @@
--- The window in which a node speaks.
+-- The dialog window of a node
 
 local Dialog = {}
 
@@ -8,12 +8,13 @@ local BUTTONS, GAP = 3, 24
 
 local ICONS = { Well = "coin", Font = "book", Temple = "star", Jail = "skull", Airship = "time", Altar = "skull", Portal = "trophy" }
 
--- The answer that only closes the window
-function Dialog.Later()
+-- An answer that only closes the window
+function Dialog.CloseAnswer()
   return { Text "dialog.later" }
 end
 
--- Each answer is { text, function }; with none there is one that closes the window.
+-- Opens the dialog with a text and up to three answers { text, function }. The function is optional: every answer closes the window.
+-- Without answers there is a button "OK".
 function Dialog.Open(node, words, ...)
   local answers = select("#", ...) > 0 and { ... } or { { Text "dialog.ok" } }
   local view = Screens.OpenWindow "Dialog"

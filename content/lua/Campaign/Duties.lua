@@ -1,4 +1,5 @@
--- The player's duties: hands the server's news of them to the host, and knows where each leads next.
+-- The player's duties, the tasks on the floors: stores their states from the server, passes them on to the host, and finds the node to
+-- which each leads next.
 
 local Duties = {}
 
@@ -8,29 +9,30 @@ Duties.State = { CanAccept = 0, Accepted = 1, CanFinish = 2, Finished = 3 }
 
 local State = Duties.State
 
--- The story comes first.
+-- Order of the kinds in the list: the story first
 local RANKS = { Main = 1, Chapter = 2 }
 local SIDE_RANK = 3
 
+-- The states of all duties that the server has reported, by id
 local states = {}
 
--- The duty of a node that is in this state and has the node in this role, "Giver" or "Taker"
-function Duties.At(node, role, state)
+-- Returns the duty in this state in which the node has this role, "Giver" or "Taker"; nil if there is none.
+function Duties.FindAt(node, role, state)
   for _, id in ipairs(node.Duties) do
     if states[id] == state and Plans.Duty(id)[role] == node.Id then return Plans.Duty(id) end
   end
 end
 
--- What must be done before a node, or the node itself
-function Duties.FirstTowards(node)
-  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FirstTowards(Plans.Node(node.After)) end
+-- Returns the node that must be completed first to get access to a node, or the node itself.
+function Duties.FindPrerequisite(node)
+  if node.After ~= 0 and not Campaign.Done[node.After] then return Duties.FindPrerequisite(Plans.Node(node.After)) end
   for _, monster in ipairs(node.Monsters) do
     if not Campaign.Data():CheckIsRemoveItem(monster) then return Plans.Node(monster) end
   end
   return node
 end
 
--- Where a duty leads now, whether there is only somebody to talk to, and how many of its goals are reached
+-- Returns the next step of a duty, as described at Duties.Steps, or nil.
 local function stepOf(duty)
   local reached, goal = 0, nil
   for _, id in ipairs(duty.Goals) do
@@ -39,9 +41,9 @@ local function stepOf(duty)
   local person = states[duty.Id] == State.CanAccept and duty.Giver or not goal and duty.Taker
   local node = Plans.Node(person or goal)
   if not node then return nil end
-  -- One well is as good as another.
+  -- Any well will do, so prefer one on this floor.
   local nearest = node.Kind == "Well" and Plans.Find(Campaign.Floor(), "Well") or node
-  return { duty = duty, node = Duties.FirstTowards(nearest), isTalk = person, reached = reached }
+  return { duty = duty, node = Duties.FindPrerequisite(nearest), isTalk = person, reached = reached }
 end
 
 local function comesBefore(a, b)
@@ -50,7 +52,9 @@ local function comesBefore(a, b)
   return order(a.duty) < order(b.duty)
 end
 
--- What there is to do, the most important first: each { duty, node, isTalk, reached }. A secret is not listed before it is told.
+-- Returns the next steps of all open duties, the most important first: each { duty, node, isTalk, reached }. "isTalk" is true if the player
+-- only has to talk to somebody, and "reached" is the number of goals reached. Secret duties are only listed once accepted, hidden ones
+-- never.
 function Duties.Steps()
   local steps = {}
   for id, state in pairs(states) do
@@ -63,7 +67,7 @@ function Duties.Steps()
   return steps
 end
 
--- Whether there is more to do than what comes again every day
+-- Returns whether any duties are open besides the daily ones.
 function Duties.AnyLeft()
   for _, step in ipairs(Duties.Steps()) do
     if step.duty.Kind ~= "Daily" then return true end
@@ -71,22 +75,24 @@ function Duties.AnyLeft()
   return false
 end
 
--- "1,500 coins and 5 gold"; nil for nothing
+-- Returns a reward as text, such as "1,500 coins and 5 gold"; nil if it is empty.
 function Duties.RewardText(coins, gold)
   local coinText, goldText = coins > 0 and Text("campaign.coins", Text.Number(coins)), gold > 0 and Text.Count("campaign.gold", gold)
   return coinText and goldText and Text("campaign.both", coinText, goldText) or coinText or goldText or nil
 end
 
--- Those that were finished since this was last asked
+-- Duties finished since the last call of PopFinished
 local finished = {}
 
+-- Returns the duties that were finished since the last call.
 function Duties.PopFinished()
   local taken = finished
   finished = {}
   return taken
 end
 
-local function add(reported)
+-- Stores the state of a duty that the server has reported, and passes it on to the host.
+local function updateDuty(reported)
   if reported.state == State.Finished and states[reported.baseId] then finished[#finished + 1] = Plans.Duty(reported.baseId) end
   states[reported.baseId] = reported.state
   Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, reported))
@@ -99,8 +105,8 @@ Server.AddListener(function(id, _, data)
     Campaign.Data():ClearDutyData()
   end
   for _, reported in ipairs(data.duties) do
-    -- A newer server may tell of some that are not here.
-    if Plans.Duty(reported.baseId) then add(reported) end
+    -- A newer server may report duties that this version does not have.
+    if Plans.Duty(reported.baseId) then updateDuty(reported) end
   end
 end)
 

@@ -1,9 +1,10 @@
--- The battles of the campaign, by the names that the floors give them.
+-- The battles of the campaign. Floors refer to them by these names.
 
 Encounters = {}
 
 local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
 
+-- A speech bubble of the leader of corps "by"; "when" is its condition, see "Battle/Talk.lua".
 local function line(by, en, zh_cn, when)
   when.by, when.text = by, { en = en, zh_cn = zh_cn }
   return when
@@ -24,7 +25,7 @@ Encounters.toll = Battle {
   },
 }
 
--- The miners come to help.
+-- The miners join the player's army.
 Encounters.mine = Battle {
   field = "mine",
   enemy = { level = 4, [1] = 101, [2] = 201, [3] = 103, [6] = 403, [7] = 403, strength = 0.72 },
@@ -62,7 +63,7 @@ Encounters.hags = Battle { field = "ruins", enemy = { level = 20, [1] = 206, [2]
 
 Encounters.lizard = Battle { field = "ruins", enemy = { level = 22, [1] = 307, [2] = 251, [3] = 204, [4] = 307, [7] = 408 } }
 
--- They get help twice; who beats four troops has broken through.
+-- The enemy is reinforced twice; the player wins by defeating four troops.
 Encounters.sentinels = Battle {
   field = "ruins", enemy = { level = 17, [2] = 205, [3] = 350, [6] = 508, [7] = 511 },
   relief = { { level = 17, [9] = 307, camp = ENEMY, time = 15, talk = 1 }, { level = 17, [12] = 302, camp = ENEMY, time = 30 } },
@@ -73,7 +74,7 @@ Encounters.pirates = Battle { field = "ruins", enemy = { level = 26, [1] = 301, 
 
 Encounters.battery = Battle { field = "ruins", enemy = { level = 24, [2] = 201, [3] = 450, [10] = 404, [11] = 402 } }
 
--- There is no end to them: the army must hold out.
+-- The enemy is reinforced until the time is up; the player wins by surviving.
 Encounters.wake = Battle {
   field = "ruins", enemy = { level = 22, [1] = 309, [2] = 150, [3] = 150, [4] = 207, [6] = 550, [7] = 509 }, seconds = 60,
   relief = {
@@ -84,7 +85,7 @@ Encounters.wake = Battle {
   talk = { line(509, "Walk with us. There is room.", "跟我们走吧，还有位置。", { at = 2, every = 20 }) },
 }
 
--- It is enough to fell the king.
+-- The player wins by defeating the king alone.
 Encounters.deadKing = Battle {
   field = "ruins",
   enemy = {
@@ -106,7 +107,7 @@ Encounters.keepers = Battle {
   traps = { Traps.Powder(ENEMY, -3, 8), Traps.Powder(ENEMY, -3, -8), Traps.Spring(ENEMY, 8, 0) },
 }
 
--- Dame Orla rides with the army.
+-- Dame Orla joins the player's army.
 Encounters.traitor = Battle {
   field = "embers", enemy = { level = 35, [1] = 305, [2] = 204, [3] = 201, [4] = 305, [6] = 406, [7] = 511, [10] = 402 },
   relief = { { level = 35, [12] = 304, camp = OWN, time = 5, talk = 1 } },
@@ -129,7 +130,7 @@ Encounters.hatchery = Battle {
 
 Encounters.sow = Battle { field = "embers", enemy = { level = 38, [1] = 204, [2] = 351, [3] = 208, [4] = 204, [6] = 404, [7] = 501 } }
 
--- The queen's own have soul hearts.
+-- The queen's guard has soul hearts.
 Encounters.guard = Battle {
   field = "embers",
   enemy = {

@@ -1,5 +1,5 @@
--- Where the army should go next on a floor: to the goal of the duty that the player follows, to a foe that blocks the path there, or after
--- a defeat to an easier foe.
+-- Finds the node on a floor to which the player should go next: the goal of the selected duty, a monster that blocks the path there, or
+-- after a defeat an easier enemy.
 
 local Guide = {}
 
@@ -9,26 +9,26 @@ local Advice = require "Advice"
 local Strength = require "Strength"
 local Training = require "Training"
 
--- Kinds of foes that can block a path, and the least "Room" of one that does
+-- Kinds of nodes that can block a path, and the minimum "Room" for that
 local BLOCKERS, BLOCKING_ROOM = { Monster = true, Brute = true }, 4
 
--- The strength of an easy foe is at most this fraction of the army's: then the army wins nine times of ten, and against its equal it often
--- loses.
+-- Maximum strength of an easy enemy as a fraction of the army's. At this value the army wins nine of ten battles; against an enemy of the
+-- same strength it often loses.
 local MAX_STRENGTH_RATIO = 0.8
 
--- The duty that the player has chosen, and the foe that has defeated the army since
-local followed, winner
+-- The duty that the player has selected, and the node whose enemies have defeated the army since; each can be nil.
+local followed, defeatedBy
 
--- How strong the army was when a foe last defeated it, by the foe's node
-local beatenStrengths = {}
+-- Strength of the army at its last defeat, by node
+local strengthsAtDefeat = {}
 
--- The node itself, or the gate towards its floor
+-- Returns the node itself, or the gate towards its floor if it is on another floor.
 local function targetFor(node)
   local floor = Campaign.Floor()
   return node.Floor == floor.Number and node or Plans.Find(floor, node.Floor > floor.Number and "GateUp" or "GateDown")
 end
 
--- The foe that blocks the path to a node of this floor; nil when the path is free. The army can walk up to that foe, but not past it.
+-- Returns the monster that blocks the path to a node of this floor, or nil. The army can walk up to that monster, but not past it.
 local function blockerOf(target)
   if Campaign.CanWalkTo(target) then return nil end
   local blocker, lowest = nil, math.huge
@@ -43,7 +43,7 @@ local function blockerOf(target)
   return blocker
 end
 
--- Whether there is anything to win. A beaten monster may still pay without a fight.
+-- Returns whether a victory here pays a reward. Some monsters can be "swept" again for coins without a fight.
 local function hasReward(node)
   if node.Run or not (node.Battle or #node.Monsters > 0) then return false end
   return not Campaign.Done[node.Id] or node.Sweeps > 0 and Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount > 0
@@ -53,24 +53,26 @@ local function canReach(node)
   return (node.After == 0 or Campaign.Done[node.After]) and not Campaign.Data():CheckIsRemoveItem(node.Id) and Campaign.CanWalkTo(node)
 end
 
--- Whether this foe has defeated the army, which has not grown since
-local function hasBeaten(foe)
-  return Strength.OfPlayer() <= (beatenStrengths[foe] or 0)
+-- Returns whether the enemies at a node have defeated the army, and its strength has not increased since.
+local function hasDefeatedArmy(foe)
+  return Strength.OfPlayer() <= (strengthsAtDefeat[foe] or 0)
 end
 
--- The enemy's strength as a fraction of the army's. Who starts a run has several to beat.
+-- Returns the enemy's strength as a fraction of the army's. For a node that starts a timed run, that of the run's strongest monster.
+-- Infinite if the army has been defeated there and has not become stronger since.
 local function difficultyOf(node)
   if Campaign.Done[node.Id] then return 0 end
   local max = 0
   for _, id in ipairs(#node.Monsters > 0 and node.Monsters or { node.Id }) do
     local foe = Plans.Node(id)
     local own, enemy = Strength.OfSides(Plans.BattleOf(foe))
-    max = math.max(max, hasBeaten(foe) and math.huge or enemy / own)
+    max = math.max(max, hasDefeatedArmy(foe) and math.huge or enemy / own)
   end
   return max
 end
 
--- The weakest other foe, if it is easy; nil also while the player can pay for training.
+-- Returns the node of the weakest other enemy that is easy to beat; nil if there is none, or if the player can pay for training, which
+-- helps more.
 function Guide.EasierFoe(foe)
   if Training.IsAffordable() then return nil end
   local weakest, lowest = nil, MAX_STRENGTH_RATIO
@@ -83,28 +85,32 @@ function Guide.EasierFoe(foe)
   return weakest
 end
 
+-- Selects a duty, which Guide.Next then leads to.
 function Guide.Follow(duty)
-  followed, winner = duty, nil
+  followed, defeatedBy = duty, nil
 end
 
+-- Called after a defeat by the enemies at a node.
 function Guide.RecordDefeat(foe)
-  beatenStrengths[foe] = Strength.OfPlayer()
-  -- Once its formation is mended, the army can beat the same foe.
-  winner = not Advice.AreShieldsBehind() and foe or nil
+  strengthsAtDefeat[foe] = Strength.OfPlayer()
+  -- With a better formation the army can beat the same enemy.
+  defeatedBy = not Advice.AreShieldsBehind() and foe or nil
 end
 
+-- Returns the step that has this value in a field.
 local function find(steps, key, value)
   for _, step in ipairs(steps) do
     if step[key] == value then return step end
   end
 end
 
--- The step to highlight, the node to go to, and whether that is a foe that blocks the path; each can be nil.
+-- Takes the list of Duties.Steps. Returns the step to highlight, the node to go to, and whether that is a monster that blocks the path;
+-- each can be nil.
 function Guide.Next(steps)
-  local isAvoiding = winner and not Training.IsAffordable() and not Advice.AreShieldsBehind()
-  local easier = isAvoiding and not Campaign.Done[winner.Id] and hasBeaten(winner) and Guide.EasierFoe(winner)
+  local isAvoiding = defeatedBy and not Training.IsAffordable() and not Advice.AreShieldsBehind()
+  local easier = isAvoiding and not Campaign.Done[defeatedBy.Id] and hasDefeatedArmy(defeatedBy) and Guide.EasierFoe(defeatedBy)
   if easier then
-    local target = Duties.FirstTowards(easier)
+    local target = Duties.FindPrerequisite(easier)
     return find(steps, "node", target), target
   end
   local step = find(steps, "duty", followed) or steps[1]
@@ -112,7 +118,7 @@ function Guide.Next(steps)
   local target = targetFor(step.node)
   local blocker = blockerOf(target)
   local goal = blocker or target
-  if isAvoiding and hasBeaten(goal) then return step end
+  if isAvoiding and hasDefeatedArmy(goal) then return step end
   return step, goal, blocker ~= nil
 end
 

@@ -1,4 +1,4 @@
--- The tables that the host asks for on a floor, made from the plans.
+-- Functions with which the host reads the definitions of floors, nodes and duties, made from "Campaign/Plans.lua".
 
 local Plans = require "Campaign.Plans"
 local Record = require("Battle.Fields").Record
@@ -6,7 +6,8 @@ local Record = require("Battle.Fields").Record
 local NONE = "0"
 local NODES = "Map/copyMap/nodes/"
 
--- The host's CopyNodeType and TriggerType, and the BaseConditionType of a duty that has such a node as its goal
+-- Returns the host's values for a kind of node: its CopyNodeType and TriggerType, the BaseConditionType of a duty that has such a node as
+-- its goal, and further fields of the host's record.
 local function kind(nodeType, trigger, condition, more)
   more = more or {}
   more.nodeTypeTemp, more.triggerTemp = nodeType, trigger
@@ -18,7 +19,8 @@ local KILL, VISIT, DIVINATION, BUILD, JAIL, GUILD_BOSS = 4, 14, 15, 18, 19, 198
 local FIGURE, NOT_ON_ENTRY = 1, 3
 local FIGHT_IDLE = 11
 
--- A reward effect of "1" bursts open; a third parameter of 1 lets the army sparkle; a show type of 1 is taken without a ring.
+-- By kind of node. The host's values: rewardEffect "1" makes the object burst open; a third nodeParams value of 1 plays a sparkle on the
+-- army; showtype 1 collects the object at once, without a ring that fills first.
 local KINDS = {
   Monster = kind(0, NORMAL, KILL, { startAction = FIGHT_IDLE }),
   Boss = kind(0, NORMAL, KILL, { startAction = FIGHT_IDLE, isBoss = 2, fogEffect = "Animation/effect/BossFog" }),
@@ -46,21 +48,23 @@ local KINDS = {
   Portal = kind(15, NORMAL, VISIT),
 }
 
--- The reward effects of the hoards
+-- The host's rewardEffect of each filling of a hoard
 local FILLINGS = { coins = "2", food = "4", wood = "5", crystal = "6", moon = "8", sun = "9" }
 
 -- The host's Duty_ShowType and LeaveType
 local DUTY_KINDS = { Main = 0, Theme = 1, Normal = 2, Branch = 3, Secret = 4, Chapter = 5, Daily = 6, Hidden = 7 }
 local LEAVING = { Plain = 0, Running = 1, Sparkling = 2, Changed = 3 }
 
--- Who gives a theme duty has a title over his name: on the first floor that of the host's grassland, else that of its forest.
+-- The host's theme of a person who gives a theme duty, which is shown as a title above the name: grassland on the first floor, forest on
+-- the others
 local GRASSLAND, FOREST = 1, 4
 
+-- Joins ids with commas, as the host reads lists.
 local function listText(ids)
   return #ids > 0 and table.concat(ids, ",") or NONE
 end
 
--- The figure of an altar is the one who rises there.
+-- Returns the model of a node's figure. An altar's figure only appears when it is summoned.
 local function figureOf(node, name)
   return name and node.Kind ~= "Altar" and (node.Kind == "Person" and "Model/Friend/" or "Model/Foe/") .. name
 end
@@ -74,16 +78,18 @@ end
 
 BaseDnfConfigDataMgr = {}
 
+-- Returns the host's record of a floor.
 function BaseDnfConfigDataMgr.FunGetById(number)
   local floor = Plans.Floor(number)
-  return floor and { id = number, name = Plans.Words(floor.Name), copyMap = number }
+  return floor and { id = number, name = Plans.Localize(floor.Name), copyMap = number }
 end
 
 -- Nodes
 
 BaseDnfRdmNodeCfgDataMgr = {}
 
--- The host keeps what it is given, so a floor that is entered tells it the names anew: the language may have changed.
+-- Returns the ids of the nodes of a floor. Called whenever a floor is entered. Also translates the names of the records that the host has
+-- cached, as the language may have changed.
 function BaseDnfRdmNodeCfgDataMgr.GetIdListByCopyIdForCS(number)
   local ids = {}
   for i, node in ipairs((Plans.Floor(number) or { Nodes = {} }).Nodes) do
@@ -93,6 +99,7 @@ function BaseDnfRdmNodeCfgDataMgr.GetIdListByCopyIdForCS(number)
   return ids
 end
 
+-- Returns the host's record of a node.
 function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   local node = Plans.Node(id)
   if not node then return nil end
@@ -110,15 +117,16 @@ function BaseDnfRdmNodeCfgDataMgr.GetBaseDnfRdmNodeCfgForCS(id)
   return node.Record
 end
 
--- Duties. Their conditions are numbered after them: 121, 122 … for duty 12.
+-- Duties. Each goal is a condition, whose id consists of the duty's id and the goal's number: 121, 122 … for duty 12.
 
 BaseDutyDataMgr, BaseConditionDataMgr = {}, {}
 
+-- Returns the host's record of a duty.
 function BaseDutyDataMgr.GetBaseDutyForCS(id)
   local duty = Plans.Duty(id)
   if not duty then return nil end
   local row = {
-    id = id, copyId = duty.Floor, name = Plans.Words(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
+    id = id, copyId = duty.Floor, name = Plans.Localize(duty.Name), type = DUTY_KINDS[duty.Kind], ShowType_C = DUTY_KINDS[duty.Kind],
     Begin_Nodes_C = duty.Giver, End_Nodes_C = duty.Taker, preDuty = duty.After, nextDuty = listText(duty.Next),
     LeaveEffect = LEAVING[duty.Leaving],
     Partake_Nodes_C = listText(duty.Shows), State_Node_C = duty.Leaving == "Changed" and NONE or listText(duty.Leave),
@@ -127,17 +135,19 @@ function BaseDutyDataMgr.GetBaseDutyForCS(id)
   return Record(GameHost.BaseDutyCS, row)
 end
 
+-- Returns the ids of the duties in which a node takes part.
 function BaseDutyDataMgr.GetIdListAboutNodeForCS(id)
   return (Plans.Node(id) or {}).Duties
 end
 
+-- Returns the host's record of a goal.
 function BaseConditionDataMgr.GetBaseConditionForCS(id)
   local duty = Plans.Duty(math.floor(id / 10))
   local goal = duty and Plans.Node(duty.Goals[id % 10])
   return goal and Record(GameHost.BaseCondition, { id = id, luaType = KINDS[goal.Kind].condition, param1 = 1, param2 = goal.Id })
 end
 
--- Runs: a jail has the id of its node, a clearing that of its floor.
+-- Timed runs. That of a jail has the id of its node, that of an airship the number of its floor.
 
 BaseDnfJailDataMgr, BaseDnfClearDataMgr = {}, {}
 
@@ -158,6 +168,7 @@ end
 
 utils = {}
 
+-- Returns one of the texts that the host shows itself.
 function utils.GetTextById(id)
   return Text("text." .. id)
 end

@@ -1,4 +1,4 @@
--- What happens when the army has reached a node.
+-- The actions when the army has reached a node of a floor
 
 local NodeActions = {}
 
@@ -12,18 +12,18 @@ local Townsfolk = require "City.Townsfolk"
 
 local Message, State = Campaign.Message, Duties.State
 
--- Who runs ahead to a gate
+-- Model of the scout that runs to an opened gate
 local SCOUT = "Model/Friend/knight"
 
--- The monsters that were beaten since the army last stood on the floor
-local beaten = {}
+-- Nodes of the monsters that were defeated since the floor was last shown
+local defeated = {}
 
--- The map outlives the leaving by a few frames; the screen does not.
+-- Returns whether the player is on the floor. Checks the screen, because the map still exists for a few frames after leaving.
 local function isOnFloor()
-  return Screens.Shown() ~= nil and Screens.Shown().Name == "Floor" and not Campaign.IsEntering()
+  return Screens.CurrentView() ~= nil and Screens.CurrentView().Name == "Floor" and not Campaign.IsEntering()
 end
 
--- Asks the server about a node; if it agrees and the army is still on the floor, agreed(data).
+-- Sends a request about a node. If the server accepts it and the player is still on the floor, calls onAccepted(data).
 local function requestForNode(message, node, onAccepted, ...)
   Server.Request(message, function(ok, _, data)
     if not isOnFloor() then return end
@@ -43,48 +43,51 @@ end
 
 -- Battles
 
--- A player who loses and cannot pay for training is told of an easier foe.
+-- Starts the battle at a node. After a defeat, a player who cannot pay for training gets the name of an easier enemy.
 local function fight(node)
   if not Player.HasArmy() then return Screens.Notice(Text "battles.noArmy", "refuse") end
   local battle, easier = Plans.BattleOf(node), Guide.EasierFoe(node)
   battle.afterDefeat = easier and Text("result.prey", Plans.NameOf(easier)) or nil
-  Battle.Start(battle, function(result)
-    if not result or result.won or not isOnFloor() then return end
-    Guide.RecordDefeat(node)
-    require("Screens.Floor").Update(Screens.Shown())
-  end)
+  battle.lost = function() Guide.RecordDefeat(node) end
+  Battle.Start(battle)
 end
 
+-- Offers to collect the coins of a defeated monster again, without a fight.
 local function offerSweep(node)
   local left = Campaign.Data():GetAndCreateCopyItemData(node.Id, true).nRemainCount
   if left == 0 then return Dialog.Open(node, Text "sweep.empty") end
-  Dialog.Open(node, Text("sweep.offer", left), { Text "sweep.do", function() requestForNode(Message.Sweep, node, showReward) end }, Dialog.Later())
+  local sweep = { Text "sweep.do", function() requestForNode(Message.Sweep, node, showReward) end }
+  Dialog.Open(node, Text("sweep.offer", left), sweep, Dialog.CloseAnswer())
 end
 
 -- People
 
-local function advance(duty, node, words, onAccepted)
+-- Accepts a duty, then shows a text.
+local function acceptDuty(duty, node, words, onAccepted)
   requestForNode(Message.Duty, node, function()
-    Dialog.Open(node, Plans.Words(words), { Text "dialog.ok", onAccepted })
+    Dialog.Open(node, Plans.Localize(words), { Text "dialog.ok", onAccepted })
   end, "dutyId", duty.Id)
 end
 
--- One who pays leaves after his words, so the server hears of it only then.
+-- Talks to a person. A person who gives a reward disappears once the server knows that the duty is finished, so the request is only sent
+-- when the dialog closes.
 local function talk(node)
-  local done, offered = Duties.At(node, "Taker", State.CanFinish), Duties.At(node, "Giver", State.CanAccept)
-  local running = Duties.At(node, "Giver", State.Accepted)
+  local done, offered = Duties.FindAt(node, "Taker", State.CanFinish), Duties.FindAt(node, "Giver", State.CanAccept)
+  local running = Duties.FindAt(node, "Giver", State.Accepted)
   if done then
-    Dialog.Open(node, Plans.Words(done.Thanks), { Text "dialog.reward", function() requestForNode(Message.Duty, node, nil, "dutyId", done.Id) end })
+    local function finishDuty() requestForNode(Message.Duty, node, nil, "dutyId", done.Id) end
+    Dialog.Open(node, Plans.Localize(done.Thanks), { Text "dialog.reward", finishDuty })
   elseif offered then
-    advance(offered, node, offered.Asks, function() CutScenes.LookAt(Plans.Node(offered.Goals[1])) end)
+    acceptDuty(offered, node, offered.Asks, function() CutScenes.LookAt(Plans.Node(offered.Goals[1])) end)
   else
-    Dialog.Open(node, Plans.Words(running and running.Asks or node.Says) or Text "dialog.nothing")
+    Dialog.Open(node, Plans.Localize(running and running.Asks or node.Says) or Text "dialog.nothing")
   end
 end
 
 -- Buildings
 
-local function wish(node)
+-- Offers to throw gold into a well, which gives coins for it.
+local function useWell(node)
   local rules, progress = Player.Rules.well, Campaign.Data():getCopyData()
   local function sendWishes(wishes)
     return function()
@@ -95,41 +98,46 @@ local function wish(node)
   local level = progress.m_wishWellLevel
   local offer = Text(level < rules.highest and "well.offer" or "well.full",
     rules.gold, Text.Number(rules.coinsPerLevel * level), progress.m_wishWellExp)
-  local answers = { { Text "well.do", sendWishes(1) }, Dialog.Later() }
+  local answers = { { Text "well.do", sendWishes(1) }, Dialog.CloseAnswer() }
   local many = math.min(math.floor(Player.Role().Gold / rules.gold), rules.mostAtOnce)
   if many > 1 then table.insert(answers, 2, { Text("well.doMany", many), sendWishes(many) }) end
   Dialog.Open(node, offer, unpack(answers))
 end
 
-local function riddle(node)
+-- Asks the riddle of a font, with several answers to choose from.
+local function askRiddle(node)
   local function onRiddleAnswered(data)
     if data.roleDnfQA.isRight then showReward(data) else Screens.Notice(Text "riddle.wrong", "refuse") end
   end
   local answers = {}
   for i, answer in ipairs(node.Answers) do
-    answers[i] = { Plans.Words(answer), function() requestForNode(Message.Riddle, node, onRiddleAnswered, "answer", i) end }
+    answers[i] = { Plans.Localize(answer), function() requestForNode(Message.Riddle, node, onRiddleAnswered, "answer", i) end }
   end
-  Dialog.Open(node, Plans.Words(node.Says), unpack(answers))
+  Dialog.Open(node, Plans.Localize(node.Says), unpack(answers))
 end
 
+-- Offers to start the timed run of a jail or an airship.
 local function offerRun(node)
   if Runs.SecondsLeft(node) then return Screens.Notice(Text "run.underWay", "refuse") end
   local offer = Text("run.offer." .. node.Kind, #node.Monsters, math.floor(node.Seconds / 60))
-  Dialog.Open(node, offer, { Text "run.do", function() requestForNode(Runs.MessageOf(node), node) end }, Dialog.Later())
+  Dialog.Open(node, offer, { Text "run.do", function() requestForNode(Runs.MessageOf(node), node) end }, Dialog.CloseAnswer())
 end
 
+-- Offers to summon the monster of an altar, then starts the battle against it.
 local function summon(node)
   local function playSummoning()
     CutScenes.Summon(node, "Model/Foe/" .. node.Figure, function() return isOnFloor() and fight(node) end)
   end
-  Dialog.Open(node, Plans.Words(node.Says), { Text "altar.do", function() requestForNode(Message.Summon, node, playSummoning) end }, Dialog.Later())
+  local answer = { Text "altar.do", function() requestForNode(Message.Summon, node, playSummoning) end }
+  Dialog.Open(node, Plans.Localize(node.Says), answer, Dialog.CloseAnswer())
 end
 
--- What it says are the last words of the story.
-local function rideHome(node)
+-- Returns to the city through a portal. A portal with a text is the end of the story: it asks first, and the city shows fireworks.
+local function usePortal(node)
   if not node.Says then return Campaign.Leave() end
   requestForNode(Message.Visit, node, function()
-    Dialog.Open(node, Plans.Words(node.Says), { Text "portal.do", function() Campaign.Leave(Townsfolk.Cheer) end }, Dialog.Later())
+    local answer = { Text "portal.do", function() Campaign.Leave(Townsfolk.ShowFireworks) end }
+    Dialog.Open(node, Plans.Localize(node.Says), answer, Dialog.CloseAnswer())
   end)
 end
 
@@ -141,59 +149,63 @@ local function occupy(node)
   requestForNode(Message.Visit, node, showReward)
 end
 
--- By kind
-local MEETINGS = {
+-- Actions by kind of node
+local ACTIONS = {
   Monster = function(node) (Campaign.Done[node.Id] and node.Sweeps > 0 and offerSweep or fight)(node) end,
   Boss = fight,
   Brute = function(node)
     if Campaign.Done[node.Id] then return talk(node) end
-    Dialog.Open(node, Plans.Words(node.Says), { Text "battle.fight", function() fight(node) end }, Dialog.Later())
+    Dialog.Open(node, Plans.Localize(node.Says), { Text "battle.fight", function() fight(node) end }, Dialog.CloseAnswer())
   end,
   Altar = summon,
   Box = pickUp, Hoard = pickUp, Gem = pickUp, Purse = pickUp,
   Person = function(node) requestForNode(Message.Visit, node, function() talk(node) end) end,
   Temple = function(node)
     requestForNode(Message.Visit, node, function(data)
-      Dialog.Open(node, Plans.Words(node.Says), { Text "dialog.ok", function() showReward(data) end })
+      Dialog.Open(node, Plans.Localize(node.Says), { Text "dialog.ok", function() showReward(data) end })
     end)
   end,
   Mine = occupy, Statue = occupy,
   Shrine = function(node) requestForNode(Message.Bless, node, function() Screens.Notice(Text "shrine.blessed", "reward") end) end,
-  Well = wish, Font = riddle, Jail = offerRun, Airship = offerRun,
+  Well = useWell, Font = askRiddle, Jail = offerRun, Airship = offerRun,
   GateUp = function(node) Campaign.PassThrough(node) end,
   GateDown = function(node) Campaign.PassThrough(node) end,
-  Portal = rideHome,
+  Portal = usePortal,
 }
 
+-- Kinds of nodes that can be used any number of times
 local NEVER_SPENT = { Person = true, Brute = true, Well = true, Portal = true }
 
 local function isSpent(node)
   return Campaign.Done[node.Id] and not (NEVER_SPENT[node.Kind] or node.Sweeps > 0 or node.Run) or false
 end
 
--- The host's questions
+-- Functions that the host calls
 
 CopyDataMgr = {}
 
+-- Returns whether a node has nothing more to give, so that the host hides its glow.
 function CopyDataMgr.GetIsHideCircleEffect(id)
   return isSpent(Plans.Node(id))
 end
 
+-- Called when the army reaches a node. Returns whether the node's action can run; if not, shows the reason.
 function CopyDataMgr.CheckCanDoTask(id)
   local node = Plans.Node(id)
   local refusal = node.After ~= 0 and not Campaign.Done[node.After] and Text("campaign.first", Plans.NameOf(Plans.Node(node.After)))
     or isSpent(node) and Text "campaign.spent"
   if refusal then Screens.Notice(refusal, "refuse") end
-  return not refusal and MEETINGS[node.Kind] ~= nil and isOnFloor()
+  return not refusal and ACTIONS[node.Kind] ~= nil and isOnFloor()
 end
 
+-- Runs the action of a node.
 function NodeActions.Interact(id)
   local node = Plans.Node(id)
-  if isOnFloor() then MEETINGS[node.Kind](node) end
+  if isOnFloor() then ACTIONS[node.Kind](node) end
 end
 
--- To the host a pile is a building, which stays when it is collected.
-local function removeBeaten()
+-- Hides collected piles: the host treats them as buildings, which it does not remove.
+local function hideCollectedPiles()
   for _, node in ipairs(Campaign.Floor().Nodes) do
     if node.Kind == "Pile" and Campaign.Done[node.Id] then Campaign.Data():NotifyCopyItemVisible(node.Id, false) end
   end
@@ -215,22 +227,22 @@ local function showVictory(node)
   end
 end
 
--- Back on the floor, the beaten are seen to die.
+-- Called when the player is back on the floor: plays the death of the monsters that were defeated.
 function NodeActions.ShowVictories()
-  local nodes = beaten
-  beaten = {}
-  removeBeaten()
+  local nodes = defeated
+  defeated = {}
+  hideCollectedPiles()
   for _, node in ipairs(nodes) do showVictory(node) end
 end
 
 Server.AddListener(function(id, code, data)
   if code ~= 1 then return end
   if id == Message.Gift and data.isAutoPick == 1 then
-    removeBeaten()
+    hideCollectedPiles()
     showReward(data)
   elseif id == Message.Monsters and not isOnFloor() then
     local node = Plans.Node(data.monsters[1].baseId)
-    beaten[#beaten + 1] = node
+    defeated[#defeated + 1] = node
     if node.Sweeps == 0 and (node.Kind == "Monster" or node.Kind == "Boss") then Campaign.Data():AddKillMonsterCache(node.Id) end
   end
 end)

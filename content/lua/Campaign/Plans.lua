@@ -1,5 +1,6 @@
--- What happens on the floors, as the builder has taken it from "content/floors". A node knows its "Floor", its "Duties" and the "Run" that
--- it belongs to; a duty its "Floor" and those that come "Next".
+-- The definitions of floors, nodes and duties, which the builder creates from "content/floors". Adds references: a node has the number of
+-- its "Floor", the ids of its "Duties" and the node that starts its "Run"; a duty has its "Floor" and the ids of the duties that come
+-- "Next".
 
 local Plans = {}
 
@@ -9,6 +10,7 @@ local FOLDER = "Map/copyMap/plans/"
 
 local floors, nodes, duties
 
+-- Adds the nodes and duties of a floor to the indexes and sets their references.
 local function link(floor)
   for _, node in ipairs(floor.Nodes) do
     nodes[node.Id], node.Floor, node.Duties = node, floor.Number, {}
@@ -24,14 +26,14 @@ local function link(floor)
     for _, id in ipairs(duty.Shows) do nodes[id].IsShownByDuty = true end
     for _, ids in ipairs { { duty.Giver, duty.Taker }, duty.Goals, duty.Shows, duty.Leave } do
       for _, id in ipairs(ids) do
-        local known = nodes[id] and nodes[id].Duties
-        if known and known[#known] ~= duty.Id then known[#known + 1] = duty.Id end
+        local dutyIds = nodes[id] and nodes[id].Duties
+        if dutyIds and dutyIds[#dutyIds] ~= duty.Id then dutyIds[#dutyIds + 1] = duty.Id end
       end
     end
   end
 end
 
--- They are read when they are first asked for.
+-- Reads all definitions at the first use.
 local function read()
   if floors then return end
   floors, nodes, duties = {}, {}, {}
@@ -57,33 +59,28 @@ function Plans.Duty(id)
   return duties[id]
 end
 
--- The first node of this kind on a floor, or nil
+-- Returns the first node of this kind on a floor, or nil.
 function Plans.Find(floor, kind)
   for _, node in ipairs(floor and floor.Nodes or {}) do
     if node.Kind == kind then return node end
   end
 end
 
--- The player's half of a pair of texts; nil for none
-function Plans.Words(pair)
+-- Returns a pair { English, Chinese } in the player's language; nil for nil.
+function Plans.Localize(pair)
   return pair and (ResManager.ResourceLoad.GetLanguageMark() == "zh_cn" and pair[2] or pair[1])
 end
 
 function Plans.NameOf(node)
-  return Plans.Words(node.Name) or Text("node." .. node.Kind)
+  return Plans.Localize(node.Name) or Text("node." .. node.Kind)
 end
 
--- A text that has the node's name within a sentence: "Defeat the Gate Watch", "Go to the Red Altar"
-function Plans.TextAbout(key, node)
-  return (Text(key, (Plans.NameOf(node):gsub("^The ", "the "))):gsub("the the ", "the "))
-end
-
--- The battle at a node. It is the same table each time, as Battle.Start likes it, but one for each node: several may have the same
--- encounter.
+-- Returns the battle at a node. Each node has a table of its own, because several can share an encounter, and always the same one, so that
+-- the host registers it only once.
 function Plans.BattleOf(node)
   local encounter, Message = Encounters[node.Battle], Campaign.Message
   local boss = node.Kind == "Boss" and Battle.BossOf(encounter)
-  local battle = node.Fight or Like(encounter, {
+  local battle = node.Fight or CopyWith(encounter, {
     reward = node.Id, messages = { begin = Message.Attack, claim = Message.Victory }, lord = boss and boss.kind or nil,
   })
   local skills = encounter.armySkills or {}

@@ -1,10 +1,10 @@
--- The arena: against the line-up of another player, whom the server chooses. Both commanders cast by themselves.
+-- The arena: battles against the line-up of another player, chosen by the server. Both commanders cast automatically.
 
 local StrengthGaps = require "Battle.StrengthGaps"
 
 local Arena = {}
 
--- The server answers with the rival's corps and soldiers, and the host takes them in.
+-- Id of the request for the rival's corps and soldiers. The host processes the response.
 local CHALLENGE = 452
 
 function Arena.Battle(state)

@@ -1,17 +1,20 @@
--- The warlord's den: past his doorkeepers to one who is too much for a single battle. He keeps his wounds; his guards come anew.
+-- The warlord's den: a battle against a boss who is too strong for a single attempt, after a first wave of guards. The boss stays
+-- wounded between battles; the guards are replaced.
 
 local Wounds = require "Challenges.Wounds"
 
 local Boss = {}
 
 local ENEMY, Goal = Battle.Camp.Enemy, Battle.Goal
-local PLACE, SECONDS = 6, 60
+-- Slot of the warlord, and the time limit of a wave
+local LORD_SLOT, SECONDS = 6, 60
 local FIRST_STRENGTH, STRENGTH_PER_STAGE = 0.9, 0.6
 
--- His health, whoever he is. It grows with the square of the stage, as an army grows both in number and in level.
+-- Maximum health of every warlord: the base plus the growth times the square of the stage, because the player's army grows in number as
+-- well as in level.
 local BASE_HEALTH, HEALTH_GROWTH = 250000, 150000
 
--- They take turns. "size" is that of the figure on the screen.
+-- The warlords, one per stage in turn. "size" is that of the figure on the screen.
 local LORDS = {
   { kind = 251, field = "meadow", keepers = 307, guard = 205, passives = { ArmySkills.Drill }, size = 72 },
   { kind = 353, field = "meadow", keepers = 302, guard = 250, passives = { ArmySkills.SerratedSteel }, size = 165 },
@@ -24,14 +27,14 @@ for _, lord in ipairs(LORDS) do
   lord.soldier = BaseSoldierDataMgr.FunGetById(CorpsRows[lord.kind].soldier2)
   lord.battle = Battle {
     kind = Battle.Kind.Boss, name = "city.boss", goal = "goal.boss", afterDefeat = "boss.defeat", field = lord.field, seconds = SECONDS,
-    waves = { { [2] = lord.keepers }, { [3] = lord.guard, [PLACE] = lord.kind, boss = PLACE } },
+    waves = { { [2] = lord.keepers }, { [3] = lord.guard, [LORD_SLOT] = lord.kind, boss = LORD_SLOT } },
     victory = { own = { { Goal.FellTarget }, { Goal.BeatAll } }, target = lord.soldier.id, health = 0 },
     passives = lord.passives,
-    soldiersLeft = function(report) return Wounds.Report({}, report, ENEMY, lord.kind) end,
-    -- Nobody fells him at the first visit, so one that has wounded him has gone well.
+    soldiersLeft = function(report) return Wounds.AddFromReport({}, report, ENEMY, lord.kind) end,
+    -- Nobody can defeat a warlord at the first attempt, so a lost battle that has wounded the warlord counts as progress.
     gain = function(report)
-      local body = Wounds.Report({}, report, ENEMY, lord.kind)[1]
-      return body and body.hp < Battle.Current.wounds[PLACE][1].hp and "boss.gain" or nil
+      local body = Wounds.AddFromReport({}, report, ENEMY, lord.kind)[1]
+      return body and body.hp < Battle.Current.wounds[LORD_SLOT][1].hp and "boss.gain" or nil
     end,
   }
 end
@@ -40,7 +43,8 @@ local function lordOf(state)
   return Challenges.PickByStage(LORDS, state.stage)
 end
 
--- As he is now: { kind, hp, maxHp }. One who has fallen with the last of the player's army gets up again, barely.
+-- Returns the warlord's current state { kind, hp, maxHp }. A warlord who died together with the last of the player's army, which counts as
+-- a defeat, has 1 health left.
 local function bodyOf(state)
   local lord = lordOf(state)
   local living, maxHp = Wounds.Living(state, ENEMY, lord.kind), BASE_HEALTH + HEALTH_GROWTH * state.stage ^ 2
@@ -48,11 +52,11 @@ local function bodyOf(state)
 end
 
 function Boss.Battle(state)
-  return Like(lordOf(state).battle, { strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1) })
+  return CopyWith(lordOf(state).battle, { strength = FIRST_STRENGTH + STRENGTH_PER_STAGE * (state.stage - 1) })
 end
 
 function Boss.Prepare(state, battle, ready)
-  battle.wounds = { [PLACE] = { bodyOf(state) } }
+  battle.wounds = { [LORD_SLOT] = { bodyOf(state) } }
   ready()
 end
 

@@ -1,5 +1,5 @@
--- The defence of the gate. The player's troops hold their posts; those who come out of the lairs run past them, and each who gets
--- through damages the gate. The raid is over when the lairs are empty and the beacons, which every fallen attacker feeds, are lit.
+-- The defence of the gate. The player's troops hold their positions. Attackers come out of lairs and run past them; each that reaches the
+-- gate damages it. The player wins when the lairs are empty and the beacons, which every dead attacker charges, are full.
 
 local Gate = {}
 
@@ -10,26 +10,28 @@ local GATE_HEALTH = 100
 local FIRST_STRENGTH, STRENGTH_PER_RAID = 1.1, 1.5
 local FIRST_ROUNDS, MAX_ROUNDS, SECONDS_PER_TROOP = 2, 5, 7
 
--- What a soldier of each corps takes from the gate
+-- Damage to the gate by each soldier that reaches it, by kind of corps
 local DAMAGE = { [LOOTERS] = 3, [BREAKERS] = 10 }
 
--- What each lair sends in a round
+-- The corps that each lair sends in a round
 local LAIRS = { { z = 19, LOOTERS, BREAKERS }, { z = -13, BREAKERS, LOOTERS } }
 
--- A beacon's charge for a fallen soldier, as the host counts it
+-- Charge that a beacon gets for a dead soldier; the host has the same value.
 local CHARGE_PER_DEATH = 2
 
--- The host asks here, for every attacker who arrives.
 HandlerMagicTower = {}
 
+-- Called by the host for every attacker that reaches the gate, with the id of its kind. Returns the damage to the gate.
 function HandlerMagicTower.GetCurDifficultyArenaData(soldier)
   return DAMAGE[math.floor(soldier / 10)] or 1
 end
 
+-- Number of rounds that each lair sends in a stage
 local function roundsOf(state)
   return math.min(FIRST_ROUNDS + state.stage - 1, MAX_ROUNDS)
 end
 
+-- Returns the text below the clock: the health of the gate, the round of attackers, and the charge of the beacons.
 local function progress(fight)
   local buildings, report = fight.m_BuildingManager, fight.m_BattlefieldReports
   local gate = math.max(0, buildings:GetAllBuildingCurHp(OWN)) / buildings:GetAllBuildingMaxHp(OWN)
@@ -49,7 +51,7 @@ function Gate.Battle(state)
     end
     buildings[#buildings + 1] = Buildings.Lair(ENEMY, 43, lair.z, rounds)
   end
-  -- Full when about the last of them falls
+  -- The beacons should be full at about the time when the last attackers die.
   local charge = CHARGE_PER_DEATH * soldiers + Buildings.CHARGE_PER_SECOND * SECONDS_PER_TROOP * (#LAIRS[1] * roundsOf(state) + 6)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -44, 14, charge)
   buildings[#buildings + 1] = Buildings.Beacon(ENEMY, -43, -14, charge)

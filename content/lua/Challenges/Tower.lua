@@ -1,14 +1,16 @@
--- The tower: floor after floor without rest. Who falls stays fallen and wounds stay open, also the enemy's, until the army leaves.
+-- The tower: one battle after another with the same army. Wounds and losses remain until the army leaves the tower, the enemy's too.
 
 local Wounds = require "Challenges.Wounds"
 
 local Tower = {}
 
+-- Id of the request to leave the tower
 local LEAVE = 193
 local OWN, ENEMY, Goal = Battle.Camp.Own, Battle.Camp.Enemy, Battle.Goal
 local FIRST_STRENGTH, STRENGTH_PER_FLOOR = 0.65, 0.25
 
--- The floors take turns. "charms" are the passive army skills that a floor lays on either side. No kind stands twice in an enemy's army.
+-- The floors, one per stage in turn. "charms" are the passive army skills that a floor gives each camp. An enemy army has each kind of
+-- corps only once, because wounds are stored by kind.
 local FLOORS = {
   Battle {
     name = "floor.gate", goal = "goal.beatAll", field = "ruins", enemy = { [2] = 101, [7] = 403 },
@@ -42,33 +44,35 @@ local FLOORS = {
 }
 
 function Tower.Battle(state)
-  return Like(Challenges.PickByStage(FLOORS, state.stage), {
+  return CopyWith(Challenges.PickByStage(FLOORS, state.stage), {
     kind = Battle.Kind.Tower, strength = FIRST_STRENGTH + STRENGTH_PER_FLOOR * (state.stage - 1), afterDefeat = "tower.defeat",
-    soldiersLeft = function(report) return Wounds.Report(Wounds.Report({}, report, OWN), report, ENEMY) end,
+    soldiersLeft = function(report) return Wounds.AddFromReport(Wounds.AddFromReport({}, report, OWN), report, ENEMY) end,
   })
 end
 
+-- Adds to each corps its living soldiers, and the remaining fraction of its health as "healthFraction".
 local function withWounds(army, state, camp)
   for _, corps in ipairs(army) do
     corps.living = Wounds.Living(state, camp, camp == OWN and corps.id or corps.kind)
-    corps.share = Wounds.HealthFraction(corps.living, corps.kind)
+    corps.healthFraction = Wounds.HealthFraction(corps.living, corps.kind)
   end
   return army
 end
 
+-- Returns whether any corps has health left.
 local function canFight(army)
   for _, corps in ipairs(army) do
-    if corps.share > 0 then return true end
+    if corps.healthFraction > 0 then return true end
   end
 end
 
--- If all of the enemy have fallen and the floor was lost all the same, it has found new guards.
+-- See "Challenges.lua". If all enemies are dead but the player has lost the floor nevertheless, the enemy starts again with a fresh army.
 function Tower.Armies(state, battle)
   local enemy = withWounds(Battle.CorpsOf(battle.enemy), state, ENEMY)
   return withWounds(Challenges.OwnArmy(), state, OWN), canFight(enemy) and enemy or Battle.CorpsOf(battle.enemy)
 end
 
--- The corps that have fought, as the host reads them
+-- Returns the corps that have fought before in the format that the host reads.
 local function reportsOf(army, camp)
   local reports = {}
   for _, corps in ipairs(army) do
@@ -91,7 +95,7 @@ function Tower.Prepare(state, battle, ready)
   end
   battle.survivors, battle.wounds = { selfDetail = reportsOf(own, OWN), targetDetail = reportsOf(enemy, ENEMY) }, {}
   for _, corps in ipairs(enemy) do
-    battle.wounds[corps.place] = corps.living
+    battle.wounds[corps.slot] = corps.living
   end
   ready()
 end

@@ -1,10 +1,10 @@
--- What battles leave of a corps. The server keeps a list of soldiers { camp, corps, kind, hp, maxHp }: the living, and for a corps that
--- has fallen one without health. The player's corps go by their ids there, the enemy's by their kinds.
+-- Losses that last from one battle to the next. The server stores a list of soldiers { camp, corps, kind, hp, maxHp }: all living soldiers,
+-- and for a corps without any a single entry without health. "corps" is the id of a player's corps, but the kind of an enemy's.
 
 local Wounds = {}
 
--- Adds a side's soldiers from the report of a battle to a list; with "only", those of that one corps.
-function Wounds.Report(list, report, camp, only)
+-- Adds a camp's soldiers from the report of a battle to a list, and returns the list. With "only", adds those of that corps alone.
+function Wounds.AddFromReport(list, report, camp, only)
   for _, troop in pairs(report:GetStatisticalCasualties(camp) or {}) do
     local corps, before = camp == Battle.Camp.Own and troop._corpsid or troop._cid, #list
     local isWanted = corps == (only or corps)
@@ -21,7 +21,7 @@ function Wounds.Report(list, report, camp, only)
   return list
 end
 
--- The living of a corps; nil for one that has not fought.
+-- Returns the living soldiers of a corps; nil if it has not fought yet.
 function Wounds.Living(state, camp, corps)
   local living
   for _, soldier in ipairs(state.soldiers) do
@@ -33,7 +33,7 @@ function Wounds.Living(state, camp, corps)
   return living
 end
 
--- How much is left of a corps of this kind, from 0 to 1.
+-- Returns the fraction of its health that a corps of this kind has left. "living" is the result of Wounds.Living.
 function Wounds.HealthFraction(living, kind)
   if not living then
     return 1

@@ -1,4 +1,5 @@
--- The buildings of the city, by the names of their objects in "scenes/City.scene": the icon beside the name, and what a touch does.
+-- The buildings of the city. "name" is that of the scene object in "scenes/City.scene", "icon" is shown next to the building's name, and
+-- open() is called when the player has touched it.
 
 local function screen(name)
   return function() Screens.Show(name) end
@@ -27,7 +28,7 @@ for id, building in ipairs(Buildings) do
   Buildings[building.name] = building
 end
 
--- What the host asks
+-- Functions that the host calls
 
 BaseBuildingDataMgr = {}
 

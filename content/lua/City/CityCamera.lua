@@ -1,17 +1,18 @@
--- How the player looks at the city: one finger drags it, the wheel or two fingers zoom.
+-- Controls the city's camera: one finger drags it, the mouse wheel or two fingers zoom.
 
 local CityCamera = {}
 
+-- Index of the player's own view in the host's list of cameras; then its pitch in degrees and its clipping distances
 local OWN_VIEW = 0
 local PITCH, NEAR, FAR = 40, 3, 150
 
--- Degrees that the camera's lens opens, and what a pixel between two fingers changes about that
-local MIN_FIELD_OF_VIEW, MAX_FIELD_OF_VIEW, PER_PIXEL = 16, 44, 0.035
+-- Range of the field of view in degrees, and its change for each pixel by which two fingers move apart
+local MIN_FIELD_OF_VIEW, MAX_FIELD_OF_VIEW, ZOOM_PER_PIXEL = 16, 44, 0.035
 
--- A finger that strays farther, in pixels, drags and does not tap.
+-- Maximum distance in pixels that a finger can move in a tap. Beyond that it drags.
 local MAX_TAP_DISTANCE = 14
 
--- A point counts as visible at this distance from the sides of the screen, and between these fractions of its height.
+-- Where a point counts as visible: the minimum distance from the sides of the screen, and the range of its height as fractions
 local SIDE, TOP, BOTTOM = 130, 0.25, 0.83
 
 -- Rate at which the camera approaches its target, per second
@@ -19,80 +20,83 @@ local GLIDE_RATE = 4
 
 local PHASES = { [Engine.TouchPhase.Began] = 1, [Engine.TouchPhase.Moved] = 2, [Engine.TouchPhase.Ended] = 3 }
 
--- They outlast the scene: the player finds the city as he left it.
-local place, lens = { x = 20.2, y = 20, z = -14.8 }, 39
+-- Position and field of view. They are kept when the scene is closed, so that the player finds the same view again.
+local savedPosition, fieldOfView = { x = 20.2, y = 20, z = -14.8 }, 39
 
-local camera, manager, dragging
-local tapStart, spread
+local camera, manager, touchController
+-- Where the current tap began, or nil, and the last distance between two fingers
+local tapStart, fingerDistance
 
--- A point of the city to bring into view, and then the camera position that shows it
+-- A point that the camera must show, and the camera position from which it is visible
 local toReveal, glideTarget
 
 local function distance(a, b)
   return math.sqrt((a.x - b.x) ^ 2 + (a.y - b.y) ^ 2)
 end
 
--- Sets the view up in a city that was just loaded, and gives its camera.
+-- Sets up the camera in a city that was just loaded, and returns it.
 function CityCamera.Begin()
   local city = Engine.SceneObject.Find "MainCity"
   local eye = city:Child "Main Camera"
-  manager, camera, dragging = city:Get(BuildManager), eye:Get(Engine.Camera), eye:Get(MainCityTouchController)
-  dragging._dragAccelerateScreen, dragging._dragAttenuationScreen = 30, 2.5
-  dragging:SetCameraMoveBegin(City.Interrupt)
-  dragging:SetCameraMoveCall(CityCamera.SavePosition)
-  manager.cameraPos[OWN_VIEW] = place
+  manager, camera, touchController = city:Get(BuildManager), eye:Get(Engine.Camera), eye:Get(MainCityTouchController)
+  touchController._dragAccelerateScreen, touchController._dragAttenuationScreen = 30, 2.5
+  touchController:SetCameraMoveBegin(City.CancelVisit)
+  touchController:SetCameraMoveCall(CityCamera.SavePosition)
+  manager.cameraPos[OWN_VIEW] = savedPosition
   manager.cameraRotation[OWN_VIEW] = { x = PITCH, y = 0, z = 0 }
-  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  manager.cameraValue[OWN_VIEW] = { x = fieldOfView, y = NEAR, z = FAR }
   return camera
 end
 
--- Notes where the player has dragged the camera.
+-- Saves the camera's position, so that the host and the next visit use it.
 function CityCamera.SavePosition()
   manager:SaveCamera()
-  place = camera.Owner.Position
+  savedPosition = camera.Owner.Position
 end
 
--- Stops the camera, whether it glides after a drag or to reveal something.
+-- Stops any movement of the camera.
 function CityCamera.Stop()
-  dragging.stopCameraMove, toReveal, glideTarget = true, nil, nil
+  touchController.stopCameraMove, toReveal, glideTarget = true, nil, nil
 end
 
--- Back from a visit to a building.
+-- Returns to the player's own view after a visit to a building.
 function CityCamera.Restore()
-  manager.cameraValue[OWN_VIEW] = { x = lens, y = NEAR, z = FAR }
+  manager.cameraValue[OWN_VIEW] = { x = fieldOfView, y = NEAR, z = FAR }
   manager:ChangeCamera(OWN_VIEW)
 end
 
--- Where a point of the city is seen in a part of the interface
-function CityCamera.IsVisible(point, within)
+-- Returns the position of a point of the city on the screen, in the coordinates of the component "within".
+function CityCamera.ToScreen(point, within)
   return SlgMathUtil.World2UiObjPoint(camera, point, within)
 end
 
--- Brings a point of the city into view as soon as no finger is on the screen.
+-- Scrolls to a point of the city as soon as no finger is on the screen.
 function CityCamera.Reveal(point)
   toReveal, glideTarget = point, nil
 end
 
+-- The point on the ground at a position of the interface
 local function groundUnder(x, y)
   local scale = Engine.Game.Current.Ui.ContentScale
-  return dragging:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
+  return touchController:probeGround(camera:RayThrough { x = x * scale, y = Engine.Screen.Height - y * scale })
 end
 
--- The camera position from which the point is visible; nil if it is visible now.
+-- Returns the camera position from which the point is visible; nil if it is visible now.
 local function positionToShow(point)
   local root = Engine.Game.Current.Ui
-  local seen = CityCamera.IsVisible(point, root)
-  local x = math.max(SIDE, math.min(seen.x, root.Width - SIDE))
-  local y = math.max(TOP * root.Height, math.min(seen.y, BOTTOM * root.Height))
-  if x == seen.x and y == seen.y then return end
-  local from, to, position = groundUnder(x, y), groundUnder(seen.x, seen.y), camera.Owner.Position
+  local onScreen = CityCamera.ToScreen(point, root)
+  local x = math.max(SIDE, math.min(onScreen.x, root.Width - SIDE))
+  local y = math.max(TOP * root.Height, math.min(onScreen.y, BOTTOM * root.Height))
+  if x == onScreen.x and y == onScreen.y then return end
+  local from, to, position = groundUnder(x, y), groundUnder(onScreen.x, onScreen.y), camera.Owner.Position
   return {
-    x = math.max(dragging.borderRight, math.min(position.x + to.x - from.x, dragging.borderLeft)),
+    x = math.max(touchController.borderRight, math.min(position.x + to.x - from.x, touchController.borderLeft)),
     y = position.y,
-    z = math.max(dragging.borderBottom, math.min(position.z + to.z - from.z, dragging.borderTop)),
+    z = math.max(touchController.borderBottom, math.min(position.z + to.z - from.z, touchController.borderTop)),
   }
 end
 
+-- Moves the camera towards the point that it must show, if there is one.
 local function reveal()
   if toReveal then
     local point = toReveal
@@ -108,7 +112,7 @@ local function reveal()
   end
 end
 
--- Whether the last finger landed on the city itself and stayed there; true only once for each.
+-- Returns whether the last touch was a tap on the city, not on the interface and without dragging. Returns true only once for each tap.
 function CityCamera.ConsumeTap()
   local isTap = tapStart ~= nil
   tapStart = nil
@@ -117,23 +121,23 @@ end
 
 local function pinch(first, second)
   local now = distance(first.Position, second.Position)
-  if spread and second.Phase ~= Engine.TouchPhase.Began then
-    lens = math.max(MIN_FIELD_OF_VIEW, math.min(MAX_FIELD_OF_VIEW, lens - (now - spread) * PER_PIXEL))
+  if fingerDistance and second.Phase ~= Engine.TouchPhase.Began then
+    fieldOfView = math.max(MIN_FIELD_OF_VIEW, math.min(MAX_FIELD_OF_VIEW, fieldOfView - (now - fingerDistance) * ZOOM_PER_PIXEL))
   end
-  spread, tapStart = now, nil
+  fingerDistance, tapStart = now, nil
 end
 
 local function handleTouch(touch)
   local at = touch.Position
-  dragging:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
+  touchController:DealTouchEvent(touch.Finger, { x = at.x, y = Engine.Screen.Height - at.y }, PHASES[touch.Phase] or 0)
   if touch.Phase == Engine.TouchPhase.Began then
-    tapStart = not Engine.Game.Current.Ui:UnderScreen(at) and at or nil
+    tapStart = not Engine.Game.Current.Ui:HitTestScreen(at) and at or nil
   elseif tapStart and distance(at, tapStart) > MAX_TAP_DISTANCE then
     tapStart = nil
   end
 end
 
--- In every frame in which the city is seen.
+-- Call in every frame in which the city is visible.
 function CityCamera.Frame()
   local touches = Engine.Input.Touches
   for i = 0, touches.Count - 1 do
@@ -145,7 +149,7 @@ function CityCamera.Frame()
   if touches.Count == 2 and not Engine.Game.Current.Ui.HasModal then
     pinch(touches[0], touches[1])
   end
-  camera.FieldOfView = camera.FieldOfView + (lens - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)
+  camera.FieldOfView = camera.FieldOfView + (fieldOfView - camera.FieldOfView) * math.min(1, 12 * Engine.Time.RealDelta)
 end
 
 return CityCamera

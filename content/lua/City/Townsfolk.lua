@@ -1,23 +1,25 @@
--- Who is about in the city: the hero on the market place, and a few who walk its lanes.
+-- Figures in the city: the player's hero on the market place, and a few people who walk through the lanes
 
 local Townsfolk = {}
 
+-- Value of the animator's parameter "state"
 local WALKING = 1
 
--- Figures of the scene, their steps a second, and the round that they go, in the town's own measure
+-- Figures of the scene, with their speed in units per second and the points { x, z } of their round, relative to the town
 local ROUNDS = {
   Rider = { speed = 4, { 0, -30 }, { 2, -58 }, { -1, -58 }, { -2, -30 } },
   Sister = { speed = 2, { -8, 2 }, { -22, 3 }, { -33, 0 }, { -22, 2 } },
   Watch = { speed = 2.2, { 9, 3 }, { 22, 4 }, { 33, 3 }, { 36, -8 }, { 33, 2 }, { 22, 3 } },
 }
 
--- Where fireworks go off, one after the other, and how many seconds lie between them
+-- Positions of the fireworks, the seconds between them, and their size
 local ROCKETS, ROCKET_PAUSE, ROCKET_SIZE = { { 0, 6 }, { -26, 16 }, { 25, 14 }, { -12, 0 }, { 13, 2 }, { 0, 10 } }, 0.8, 2.2
 
 local function findInTown(name)
   return Engine.SceneObject.Find("Town/" .. name)
 end
 
+-- Moves a figure from a point of its round to the next, and so on.
 local function walk(figure, round, from)
   local to = from % #round + 1
   local a, b = round[from], round[to]
@@ -38,8 +40,8 @@ function Townsfolk.Begin()
   end
 end
 
--- For who comes home from the last of his victories
-function Townsfolk.Cheer()
+-- Celebrates the end of the campaign with fireworks.
+function Townsfolk.ShowFireworks()
   Screens.Notice(Text "city.cheers", "reward")
   StartCoroutine(function()
     for _, at in ipairs(ROCKETS) do
@@ -53,17 +55,18 @@ function Townsfolk.Cheer()
   end)
 end
 
+-- Shows the figure of a hero on the market place, in place of the previous one.
 function Townsfolk.ShowHero(id)
-  local position, name = findInTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
-  -- News of him may also come while the city makes way for another scene.
-  if not position or position:Child(name) then
+  local pedestal, name = findInTown "Hero", BaseHeroDataMgr.FunGetById(id).figure
+  -- The hero may also change while the city is being replaced by another scene.
+  if not pedestal or pedestal:Child(name) then
     return
   end
-  for _, before in pairs(position.Children) do
+  for _, before in pairs(pedestal.Children) do
     Engine.Game.Current.Objects:Destroy(before)
   end
   local figure = ResManager.ResourceLoad.LoadPrefab("Model/Monster/" .. name)
-  figure.Name, figure.Parent = name, position
+  figure.Name, figure.Parent = name, pedestal
   Pictures.ApplyCampColors(figure)
 end
 

@@ -1,6 +1,6 @@
--- One of the city's challenges: who waits on its next stage, what must be done there, and what it pays.
+-- The screen of one of the city's challenges: the enemy of its next stage, the goal and the reward.
 
--- "Name" says which; see Challenges.Open.
+-- "Name" is the name of the challenge; Challenges.Open sets it before the screen opens.
 local Challenge = { Package = "Challenge" }
 
 local Strength = require "Strength"
@@ -8,17 +8,19 @@ local Strength = require "Strength"
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local TITLES = { arena = "city.arena", tower = "city.tower", boss = "city.boss", gate = "city.defence" }
 
--- Fills a list with corps { kind, share }. A "share" tells how much of it is left.
+-- Fills a list with the corps of an army, each { kind, healthFraction }: the fraction of its health that is left, or nil if it is
+-- untouched.
 local function showArmy(list, army, camp)
   list.ItemShown = function(index, slot)
     local corps = army[index + 1]
     slot.Icon = Pictures.Corps(CorpsRows[corps.kind], camp)
-    slot:Controller("fate").SelectedPage = corps.share == 0 and "fallen" or corps.share and "counted" or "fresh"
-    slot:Child("health").Value = 100 * (corps.share or 1)
+    slot:Controller("fate").SelectedPage = corps.healthFraction == 0 and "fallen" or corps.healthFraction and "counted" or "fresh"
+    slot:Child("health").Value = 100 * (corps.healthFraction or 1)
   end
   list.ItemCount = #army
 end
 
+-- The player's army and the enemy's, all waves together, for a challenge that has no "Armies" function of its own.
 local function unhurtArmies(_, battle)
   local all = {}
   for _, army in ipairs(battle.waves or { battle.enemy }) do
@@ -29,21 +31,21 @@ local function unhurtArmies(_, battle)
   return Challenges.OwnArmy(), all
 end
 
--- The names of the army skills that each side has in a battle; empty without any.
+-- A text with the names of the army skills that each side has in a battle; "" if there are none.
 local function armySkillsOf(battle)
-  local charms, ownCharms, shown = battle.charms or {}, battle.armySkills or {}, {}
-  local function showText(key, ...)
+  local charms, armySkills, texts = battle.charms or {}, battle.armySkills or {}, {}
+  local function addText(key, ...)
     local names = {}
     for _, skills in pairs { ... } do
       for _, skill in ipairs(skills) do
         names[#names + 1] = SkillMovieDataMgr.FunGetNameBySkillId(skill.sid or skill.psid).name
       end
     end
-    shown[#shown + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
+    texts[#texts + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
   end
-  showText("challenge.forYou", charms[OWN], ownCharms.own)
-  showText("challenge.forThem", charms[ENEMY], ownCharms.enemy, battle.passives)
-  return table.concat(shown, "  ")
+  addText("challenge.forYou", charms[OWN], armySkills.own)
+  addText("challenge.forThem", charms[ENEMY], armySkills.enemy, battle.passives)
+  return table.concat(texts, "  ")
 end
 
 local function showStrengths(view, battle)
@@ -54,7 +56,7 @@ end
 
 function Challenge.Open(view)
   view:Controller("challenge").SelectedPage = Challenge.Name
-  view:Child("march").Clicked = function() Challenges.March(Challenge.Name) end
+  view:Child("march").Clicked = function() Challenges.StartBattle(Challenge.Name) end
 end
 
 function Challenge.Update(view)

@@ -1,23 +1,23 @@
--- The commander's buttons on the screen of the fight. A skill that is ready is dragged onto the field, or clicked and then placed with a
--- second click. With "Auto" the commander casts by himself whatever is ready.
+-- The commander's skill buttons on the fight screen. A skill that is ready is dragged onto the field, or clicked and then placed with a
+-- second click. With "Auto" the commander casts every skill as soon as it is ready.
 
 local Aim, HostEvents = require "Battle.Aim", require "HostEvents"
 
 local Commander = {
-  -- How often the player's side has cast each skill in this battle
+  -- Number of casts by the player's side in this battle, by skill id
   Casts = {},
 }
 
 local OWN, ENEMY = Battle.Camp.Own, Battle.Camp.Enemy
 local WEAPON_BUTTONS, SHADE_HEIGHT = 4, 100
 
--- The bar, and what takes the clicks on the field while a skill is aimed
+-- The component that holds the buttons, and the one that receives clicks on the field while a skill is being aimed
 local bar, field
 
--- The player's choice lasts, also beyond this run of the game.
+-- Preferences key of the player's choice, which also applies to later battles
 local AUTO = "autoCast"
 
--- The combo of each camp that has been told of and is about to fire
+-- By camp, the skill id of the combo that is about to fire and has already been announced
 local shownCombos
 
 local function commander(camp)
@@ -30,7 +30,7 @@ end
 
 local function showMessage(text, camp)
   if Exists(bar) then
-    BattleScreens.SetText(bar, BattleScreens.SIDES[camp or OWN], text)
+    BattleScreens.ShowMessage(bar, BattleScreens.SIDES[camp or OWN], text)
   end
 end
 
@@ -43,6 +43,7 @@ local function showCast(sid, camp)
   showMessage(Text(camp == ENEMY and "command.enemy" or "command.own", textsOf(sid).name), camp)
 end
 
+-- Announces and counts each combo when it enters the commander's queue.
 local function showCombos()
   for camp = OWN, ENEMY do
     local waiting = commander(camp)._linkSkillsFireList
@@ -58,18 +59,19 @@ end
 -- Aiming
 
 local function isOverBar(pixel)
-  local under = Engine.Game.Current.Ui:UnderScreen(pixel)
+  local under = Engine.Game.Current.Ui:HitTestScreen(pixel)
   return under ~= nil and under ~= field
 end
 
-local function inPixels(position)
+-- Converts a position in the interface to screen pixels, whose y axis points up.
+local function toPixels(position)
   local scale = Engine.Game.Current.Ui.ContentScale
   return { x = position.x * scale, y = Engine.Screen.Height - position.y * scale }
 end
 
 local function cast(position)
   local sid = Aim.Skill
-  -- The host reports every cast of the hero by itself.
+  -- Casts of the hero's skill are reported by the host; see the callback in Commander.Open.
   if sid and Aim.Cast(position) and not IsHeroSkill(sid) then
     showCast(sid, OWN)
   end
@@ -97,7 +99,7 @@ end
 local function enableAiming(button)
   button.TouchBegan = function() press(button.Tag) end
   button.TouchEnded = function(touch)
-    if not isOverBar(inPixels(touch.Position)) then
+    if not isOverBar(toPixels(touch.Position)) then
       cast(touch.Position)
     end
   end
@@ -110,12 +112,13 @@ local function followPointer()
   field.Visible = Aim.Skill ~= nil
   if Aim.Skill then
     local pointer = Engine.Input.Pointer
-    Aim.At(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
+    Aim.MoveTo(pointer and not isOverBar(pointer) and Engine.Game.Current.Ui:FromScreen(pointer) or nil)
   end
 end
 
 -- The buttons
 
+-- Shows a skill on its button, or hides the button if "sid" is nil. Returns whether there is a skill.
 local function assign(button, sid, pictureOf)
   button.Visible = sid ~= nil
   if sid and button.Tag ~= sid then
@@ -143,7 +146,7 @@ local function showHero(button, sid)
   end
 end
 
--- The skills can change from wave to wave.
+-- Shows the skills of the player's commander on the buttons. Called in every frame, as the skills can change from wave to wave.
 local function showSkills()
   local hero, weapons = nil, {}
   for _, sid in pairs(commander().MainSkillTree) do
@@ -154,12 +157,12 @@ local function showSkills()
     end
   end
   showHero(bar:Child("hero"), hero)
-  for position = 1, WEAPON_BUTTONS do
-    showWeapon(bar:Child("weapon" .. position), weapons[#weapons + 1 - position])
+  for i = 1, WEAPON_BUTTONS do
+    showWeapon(bar:Child("weapon" .. i), weapons[#weapons + 1 - i])
   end
   local leftmost = bar:Child(#weapons > 0 and "weapon" .. math.min(#weapons, WEAPON_BUTTONS) or "hero")
   bar:Child("auto").X = leftmost.X - bar:Child("auto").Width
-  -- In the arena the weapons strike by themselves in any case.
+  -- In the arena the weapons are always cast automatically.
   bar:Child("auto").Visible = (hero ~= nil or #weapons > 0) and Battle.Current.kind ~= Battle.Kind.Arena
 end
 
@@ -167,8 +170,8 @@ function Commander.Open(view)
   bar, field, shownCombos, Aim.Skill = view:Child("commander"), view:Child("aim"), {}, nil
   Commander.Casts = {}
   enableAiming(bar:Child("hero"))
-  for position = 1, WEAPON_BUTTONS do
-    enableAiming(bar:Child("weapon" .. position))
+  for i = 1, WEAPON_BUTTONS do
+    enableAiming(bar:Child("weapon" .. i))
   end
   field.Clicked = function(touch) cast(touch.Position) end
 
@@ -183,7 +186,7 @@ function Commander.Open(view)
   BattleScreens.Fight():SetAutoSkill(isAuto)
 
   HostEvents.On("SHOW_SKILL_TEXT", function(shown) showCast(shown.nSid, shown.nCamp) end)
-  -- The commander may cast once more after the player has retreated.
+  -- This screen may already be closed: the commander can cast once more after the player has retreated.
   commander():SetUseGodSkillCallback(function() return Exists(bar) and showCast(bar:Child("hero").Tag, OWN) end)
 end
 
@@ -193,7 +196,7 @@ function Commander.Frame()
   showCombos()
 end
 
--- Escape first ends the aiming; false when there was none.
+-- Ends the aiming. Returns false if no skill was being aimed.
 function Commander.Back()
   local wasAiming = Aim.Skill ~= nil
   Aim.Stop()

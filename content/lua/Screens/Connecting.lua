@@ -1,14 +1,14 @@
--- Connects to the game server and leads to the city.
+-- Connects to the game server, then opens the city.
 
 local Connecting = {}
 
-local function show(view, state, canRetry)
+local function showState(view, state, canRetry)
   view:Child("state").Text = Text(state)
   view:Child("retry").Visible = canRetry
   view:Child("waiting").Visible = not canRetry
 end
 
--- What the server tells, before the player is in, of a saved game that was damaged
+-- Message with which the server reports a damaged saved game, before the player is logged in
 local SAVE_FILE_DAMAGE = 163
 local damage
 
@@ -29,19 +29,19 @@ local function showSaveFileDamage(view)
 end
 
 local function connect(view)
-  show(view, "connect.connecting", false)
+  showState(view, "connect.connecting", false)
   Server.Enter(function(entered, code)
     if entered then
       if damage then showSaveFileDamage(view) else enter() end
     else
-      show(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
+      showState(view, code == Server.NOT_SAVED and "server.notSaved" or "connect.failed", true)
     end
   end)
 end
 
 function Connecting.Open(view)
-  -- Left over if the connection was lost before the host began to load
-  Cover.Leave()
+  -- The loading screen is still open if the connection was lost before the host began to load.
+  LoadingScreen.Leave()
   view:Child("waiting").Value = 100
   view:Child("retry").Clicked = function() connect(view) end
   connect(view)

@@ -1,4 +1,4 @@
--- All corps of the game: what they can do, recruiting them, and training those that the player has.
+-- All corps of the game: shows what they can do, recruits them, and trains those that the player has.
 
 local Training = require "Training"
 
@@ -6,15 +6,15 @@ local Corps = {}
 
 local RECRUIT = 109
 
--- The buttons that train, and by how many levels
+-- The training buttons, and the number of levels that each adds
 local DRILLS = { levelUp = 1, drill = 5 }
 
--- The rank with which a corps joins
+-- The star rank of a newly recruited corps
 local FIRST_STAR = 1
 
 local DEFAULT_SIZE, MAX_HEIGHT, MAX_RADIUS, FACING = 190, 620, 150, 205
 
--- The tabs over the list: all corps, the player's own, and those of each kind of army
+-- The tabs above the list: all corps, the player's own, and one tab for each army type
 local FILTERS = { { text = "corps.all" }, { text = "corps.own", isOwn = true } }
 for type = Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic do
   FILTERS[#FILTERS + 1] = { type = type }
@@ -26,7 +26,7 @@ local function chosenKind()
   return BaseCorpsDataMgr.FunGetById(chosen)
 end
 
--- He stands at ease. Giants and riders shrink to fit.
+-- Shows the idle soldier, scaled down if he is too tall or too wide for the space, as giants and riders are.
 local function showSoldier(view, soldier)
   local size = math.min(DEFAULT_SIZE, MAX_HEIGHT / soldier.height, MAX_RADIUS / soldier.radius)
   Pictures.ShowFigure(view:Child("figure"), soldier.path, size, FACING)
@@ -38,7 +38,7 @@ local function showCounters(view, kind)
   local list = view:Child("counters")
   list.ItemShown = function(index, row)
     local other = rows[index + 1]
-    row.Icon, row.Text = Pictures.Kind(other), Text("kind." .. other.type)
+    row.Icon, row.Text = Pictures.ArmyType(other), Text("kind." .. other.type)
     row:Child("name").Text = Text("counter." .. other.name)
   end
   list.ItemCount = #rows
@@ -67,10 +67,10 @@ local function showSkills(view, kind, corps)
   local list = view:Child("skills")
   list.ItemShown = function(index, row)
     local skill = skills[index + 1]
-    local level = corps and corps:GetSkillLv(skill.place) or 0
+    local level = corps and corps:GetSkillLv(skill.slot) or 0
     local canLevelUp = level > 0 and corps.Lv < Player.Rules.corps.highest
     local texts = SkillMovieDataMgr.TextsAt(skill.id, math.max(level, 1), canLevelUp and level + 1 or nil)
-    row.Icon = skill.place == 0 and Pictures.Kind(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
+    row.Icon = skill.slot == 0 and Pictures.ArmyType(kind) or Pictures.Icon(skill.isPassive and "book" or "fire")
     row.Text = texts.name
     row:Child("about").Text = texts.des
     row:Child("level").Text = level > 0 and texts.showsLevel and Text("corps.level", level) or ""
@@ -80,13 +80,13 @@ local function showSkills(view, kind, corps)
 end
 
 local function recruit(kind)
-  Screens.Request(RECRUIT, function() require("Screens.Recruit").Welcome(kind.id, "Corps") end, "baseId", kind.id)
+  Screens.Request(RECRUIT, function() require("Screens.Recruit").ShowRecruited(kind.id, "Corps") end, "baseId", kind.id)
 end
 
 local function showRecruiting(view, kind)
   local cost = Player.Rules.corps.recruit
   view:Child("recruitCost").Text = Text("corps.recruitCost", Text.Number(cost))
-  Screens.Offer(view:Child("recruit"), cost, function() recruit(kind) end)
+  Screens.SetUpPurchase(view:Child("recruit"), cost, function() recruit(kind) end)
 end
 
 local function showTraining(view, kind, corps)
@@ -94,7 +94,7 @@ local function showTraining(view, kind, corps)
     local cost = Training.Cost({ corps }, levels)
     view:Child(name).Text = Text("corps." .. name, levels)
     view:Child(name .. "Cost").Text = cost and Text("offer.coins", Text.Number(cost)) or Text "offer.highest"
-    Training.Offer(view:Child(name), { corps }, levels, Text("corps.trained", kind.name))
+    Training.SetUpButton(view:Child(name), { corps }, levels, Text("corps.trained", kind.name))
   end
 end
 
@@ -108,7 +108,7 @@ local function idsOf(tab)
   return ids
 end
 
--- Lists what the filter lets through. The chosen corps stays so if it is among them.
+-- Lists the corps that match the filter. If the chosen corps is not among them, the first of them is chosen.
 local function showList(view)
   local list, ids, slot = view:Child("corps"), idsOf(FILTERS[filter]), 1
   for i, id in ipairs(ids) do
@@ -128,7 +128,7 @@ function Corps.Open(view)
   local tabs = view:Child("filters")
   tabs.ItemShown = function(index, item)
     local tab = FILTERS[index + 1]
-    item.Text, item.Icon = tab.text and Text(tab.text) or "", tab.type and Pictures.Kind(tab) or ""
+    item.Text, item.Icon = tab.text and Text(tab.text) or "", tab.type and Pictures.ArmyType(tab) or ""
   end
   tabs.ItemClicked = function(index)
     filter = index + 1

@@ -1,5 +1,5 @@
--- Before the fight: both armies stand in their frames, and the player's troops are dragged from one to another. Two troops
--- change places, and the line-up keeps what was changed.
+-- The screen before the fight. Both armies stand in their frames, and the player drags his troops from frame to frame. A troop that is
+-- dropped on another swaps places with it, and the change is saved in the line-up.
 
 local Deployment = { Package = "Battle" }
 
@@ -10,28 +10,29 @@ local Strength = require "Strength"
 
 local OWN = Battle.Camp.Own
 
--- From the middle of a frame to its edge, and how far from the middle a dropped troop still falls into it
-local HALF_FRAME, CATCH_RADIUS = 4, 8
+-- Distance from the centre of a frame to its edge, and the maximum distance from the centre at which a dropped troop snaps into the frame
+local HALF_FRAME, SNAP_RADIUS = 4, 8
 
--- How much wider than its frame a troop's name may be until it meets the next one, how wide it is where there is room, and the least
--- width that has room for the icon beside the name
-local NAME_TO_FRAME, MAX_NAME_WIDTH, LEAST_WITH_ICON = 1.28, 176, 140
+-- Maximum width of a troop's name plate relative to its frame, so that neighbours do not overlap; its maximum width in any case; and the
+-- minimum width at which the icon fits beside the name
+local NAME_TO_FRAME, MAX_NAME_WIDTH, MIN_WIDTH_WITH_ICON = 1.28, 176, 140
 
 local tags, isStarting
 
--- When the fight begins by itself; nil once the player moves a troop
-local beginsAt
+-- Real time at which the fight starts by itself; nil if it doesn't, or once the player has touched a troop
+local startTime
 
--- The place over which a troop is held
+-- The slot over which a dragged troop is held, or nil
 local hoveredSlot
 
 local function frameName(slot)
   return string.format("embattleFrame_%02d", slot)
 end
 
+-- The player's slot nearest to a point, or nil if none is within SNAP_RADIUS.
 local function frameNear(point)
-  local nearest, shortest = nil, CATCH_RADIUS
-  for slot = 1, Player.PLACES do
+  local nearest, shortest = nil, SNAP_RADIUS
+  for slot = 1, Player.SLOTS do
     local middle = Battle.Director():GetEmbattlePosition(OWN, slot)
     local distance = math.sqrt((middle.x - point.x) ^ 2 + (middle.z - point.z) ^ 2)
     if distance < shortest then
@@ -41,7 +42,7 @@ local function frameNear(point)
   return nearest
 end
 
--- Puts a troop, or nobody, into a frame.
+-- Puts a troop into a slot; nil empties the slot.
 local function assign(troop, slot)
   local director = Battle.Director()
   director:SetEmbattleTable(frameName(slot), troop and troop.Tid or 0)
@@ -52,7 +53,7 @@ local function assign(troop, slot)
   end
 end
 
-local function keepInLineUp(from, to)
+local function swapInLineUp(from, to)
   local moved, displaced = Player.CorpsAt(from), Player.CorpsAt(to)
   Player.SetCorpsAt(from, displaced)
   Player.SetCorpsAt(to, moved)
@@ -64,7 +65,7 @@ local function drop(troop, from, to)
   if to ~= from then
     assign(director:FindTroop(director:GetEmbattleTable(frameName(to))), from)
     if not Battle.Current.own then
-      keepInLineUp(from, to)
+      swapInLineUp(from, to)
     end
   end
   assign(troop, to)
@@ -87,7 +88,7 @@ local function makeDraggable(tag, troop)
   end
 
   tag.TouchBegan = function(touch)
-    beginsAt = nil
+    startTime = nil
     local ground, middle = camera:GroundAt(touch.Position), troop.FormationPostion
     from, hovered, grip = director:GetEmbattlePlaceID(troop.Tid), nil, { x = middle.x - ground.x, z = middle.z - ground.z }
     director:ReSetForcesPosition(troop)
@@ -104,10 +105,10 @@ local function makeDraggable(tag, troop)
 end
 
 local function makeTag(troop)
-  local tag, kind = Screens.Make("Tag", "Battle"), BaseCorpsDataMgr.FunGetById(troop.Cid)
+  local tag, kind = Screens.Create("Tag", "Battle"), BaseCorpsDataMgr.FunGetById(troop.Cid)
   local isMovable = troop.Camp == OWN and Battle.Director():GetEmbattlePlaceID(troop.Tid) > 0
   tag.Name = "troop" .. troop.Tid
-  tag.Text, tag.Icon, tag.Touchable = BattleScreens.CorpsName(kind.id), Pictures.Kind(kind), isMovable
+  tag.Text, tag.Icon, tag.Touchable = BattleScreens.CorpsName(kind.id), Pictures.ArmyType(kind), isMovable
   tag:Controller("side").SelectedPage = troop.Camp == OWN and "own" or "enemy"
   if isMovable then
     makeDraggable(tag, troop)
@@ -120,10 +121,10 @@ local function moveLeftEdge(part, x)
   part.X = x
 end
 
--- On a narrow plate the name takes the whole width, and the icon stands above it.
+-- Resizes the name plate. On a narrow plate the name takes the whole width, and the icon moves above it.
 local function fitPlate(tag, width)
   local plate, icon, odds = tag:Child "plate", tag:Child "icon", tag:Child "odds"
-  local isNarrow = width < LEAST_WITH_ICON
+  local isNarrow = width < MIN_WIDTH_WITH_ICON
   plate:SetSize(width, isNarrow and 46 or 52)
   odds:SetSize(width, odds.Height)
   plate.X, odds.X = (tag.Width - width) / 2, (tag.Width - width) / 2
@@ -132,12 +133,13 @@ local function fitPlate(tag, width)
   icon.Y = isNarrow and -icon.Height or (plate.Height - icon.Height) / 2
 end
 
-local function layOver(tag, troop)
+-- Places a troop's tag over its frame on the field.
+local function positionTag(tag, troop)
   local camera, at = BattleScreens.Camera(), troop.FormationPostion
-  local left = camera:InInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
-  local right = camera:InInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
-  local far = camera:InInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
-  local near = camera:InInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
+  local left = camera:ToInterface { x = at.x - HALF_FRAME, y = at.y, z = at.z }
+  local right = camera:ToInterface { x = at.x + HALF_FRAME, y = at.y, z = at.z }
+  local far = camera:ToInterface { x = at.x, y = at.y + 2, z = at.z + HALF_FRAME }
+  local near = camera:ToInterface { x = at.x, y = at.y, z = at.z - HALF_FRAME }
   tag.Visible = near ~= nil and left ~= nil
   if tag.Visible then
     tag:SetPosition(left.x, far.y)
@@ -147,14 +149,14 @@ local function layOver(tag, troop)
   end
 end
 
--- The player's troop that is under the mouse
-local function troopUnderMouse()
+-- The player's troop under the pointer, or nil
+local function hoveredTroop()
   for troop, tag in pairs(tags) do
     if troop.Camp == OWN and tag:Controller("state").SelectedPage ~= "up" then return troop end
   end
 end
 
--- The enemy's troops say how the one under the mouse would do against them.
+-- Marks each enemy troop that the chosen troop counters, or that counters it.
 local function showOdds(chosen)
   local countered, counter
   if chosen then countered, counter = Counters.Of(CorpsRows[chosen.Cid].type) end
@@ -164,35 +166,36 @@ local function showOdds(chosen)
   end
 end
 
--- The player's troops can go to each of his frames, so all of them are in view.
+-- Moves the camera so that all troops and all slots of the player are in view.
 local function showArmies(view)
-  local places, controls = BattleScreens.PlacesOfBuildings(), { view:Child "back", view:Child "orders" }
-  local function include(middle)
+  local points, controls = BattleScreens.BuildingCorners(), { view:Child "back", view:Child "orders" }
+  local function includeFrame(middle)
     for _, side in ipairs { -HALF_FRAME, HALF_FRAME } do
-      places[#places + 1] = { x = middle.x + side, y = 0, z = middle.z - HALF_FRAME }
-      places[#places + 1] = { x = middle.x + side, y = 2, z = middle.z + HALF_FRAME }
+      points[#points + 1] = { x = middle.x + side, y = 0, z = middle.z - HALF_FRAME }
+      points[#points + 1] = { x = middle.x + side, y = 2, z = middle.z + HALF_FRAME }
     end
   end
-  for slot = 1, Player.PLACES do include(Battle.Director():GetEmbattlePosition(OWN, slot)) end
-  for troop in pairs(tags) do include(troop.FormationPostion) end
+  for slot = 1, Player.SLOTS do includeFrame(Battle.Director():GetEmbattlePosition(OWN, slot)) end
+  for troop in pairs(tags) do includeFrame(troop.FormationPostion) end
   for _, group in ipairs { "strength", "armies" } do
     for _, part in pairs(view:Child(group).Children) do controls[#controls + 1] = part end
   end
-  BattleScreens.Camera():ShowPlaces(places, controls)
+  BattleScreens.Camera():ShowPlaces(points, controls)
 end
 
-local function placeOfEnemy(troop)
+local function slotOfEnemy(troop)
   for _, soldier in pairs(troop.UnitsMap) do return soldier.m_placeID end
 end
 
--- A frame is around those of the enemy whom it strikes along their rank or file from where it is held, and the hint says so.
+-- Highlights the enemy troops that the chosen troop's skill would strike along their rank or file from the slot over which it is held, and
+-- explains this in the hint.
 local function showReach(view, chosen)
   local skill, lineAt
   if chosen then skill, lineAt = RankStrikes.SkillOf(chosen.Cid) end
   local line = skill and lineAt(hoveredSlot or Battle.Director():GetEmbattlePlaceID(chosen.Tid))
   local reached = 0
   for troop, tag in pairs(tags) do
-    local isReached = skill and troop.Camp ~= OWN and lineAt(placeOfEnemy(troop) or 0) == line
+    local isReached = skill and troop.Camp ~= OWN and lineAt(slotOfEnemy(troop) or 0) == line
     tag:Controller("reached").SelectedPage = isReached and "yes" or "no"
     reached = reached + (isReached and 1 or 0)
   end
@@ -200,8 +203,8 @@ local function showReach(view, chosen)
     or Text(Battle.Current.goal or "battle.hint")
 end
 
--- Says whose strength counts troops that are still on their way; "" without any.
-local function tellRelief()
+-- A text that says whose strength includes troops that arrive later; "" if there are none.
+local function reliefRemark()
   for _, army in ipairs(Battle.Current.relief or {}) do
     if army.time then return Text("army.relief." .. BattleScreens.SIDES[army.camp]) end
   end
@@ -213,11 +216,11 @@ local function showStrengths(view)
   view:Child("armies/own").Text = Text("army.strength", Text.Number(own))
   view:Child("armies/enemy").Visible = enemy ~= nil
   view:Child("armies/enemy").Text = Text("army.strength", Text.Number(enemy or 0))
-  local remark = StrengthGaps.Describe(Battle.Current) .. tellRelief()
+  local remark = StrengthGaps.Describe(Battle.Current) .. reliefRemark()
   view:Child("armies/remark").Visible, view:Child("armies/remark").Text = remark ~= "", remark
 end
 
--- A boss and the leaders of his troop roar before they charge, one after the other. Then "charge" is called.
+-- Lets the enemy's boss and the leaders of its troop roar one after the other, then calls charge(). Without a boss it is called at once.
 local function roar(charge)
   local PAUSE, LEADERS, SECONDS = 0.3, 1, 1.2
   if not BattleScreens.Fight():PlayRoars(PAUSE, Battle.Camp.Enemy, LEADERS) then
@@ -235,9 +238,9 @@ local function startFight(view)
     return
   end
   isStarting = true
-  -- Who is dragged while the server answers or a boss roars would fight from where he is held.
+  -- A troop that is dragged before the server responds, or while a boss roars, would fight from where it is held.
   view:Child("troops").Touchable = false
-  BattleScreens.Begin(function(ok)
+  BattleScreens.ReportStart(function(ok)
     isStarting = ok
     if not ok then
       Screens.Notice(Text "server.refused", "refuse")
@@ -247,7 +250,7 @@ local function startFight(view)
       roar(function()
         if not Exists(view) then return end
         Battle.Director():fightStart()
-        -- The first steps of a fight take long, and the next frame catches up with them. The screen comes after those.
+        -- The first steps of a fight are slow, and the next frame has to catch up. The screen is opened after that.
         StartCoroutine(function()
           for _ = 1, 2 do WaitFor(Engine.Wait.NextFrame) end
           if Exists(view) then Screens.Show "Fight" end
@@ -260,7 +263,7 @@ end
 function Deployment.Open(view)
   Music.BeginDeployment()
   tags, isStarting, hoveredSlot = {}, false, nil
-  beginsAt = Battle.Current.patience and Engine.Time.RealNow + Battle.Current.patience
+  startTime = Battle.Current.startDelay and Engine.Time.RealNow + Battle.Current.startDelay
   for _, troop in pairs(Battle.Director().TroopObjDic) do
     tags[troop] = view:Child("troops"):Add(makeTag(troop))
   end
@@ -276,12 +279,12 @@ end
 
 function Deployment.Frame(view)
   for troop, tag in pairs(tags) do
-    layOver(tag, troop)
+    positionTag(tag, troop)
   end
-  local chosen = troopUnderMouse()
+  local chosen = hoveredTroop()
   showOdds(chosen)
   showReach(view, chosen)
-  local left = beginsAt and math.max(0, math.ceil(beginsAt - Engine.Time.RealNow))
+  local left = startTime and math.max(0, math.ceil(startTime - Engine.Time.RealNow))
   view:Child("fight").Text = Text(left and "battle.fightIn" or "battle.fight", left)
   if left and left <= 0 then
     startFight(view)

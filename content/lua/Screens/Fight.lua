@@ -1,28 +1,31 @@
--- The fight: both sides' strength and the clock, pause, speed and skipping, and the change from one wave to the next.
+-- The fight screen: both sides' strength, the clock, pause, speed and skipping, and the transition between waves.
 
-local Aim, Commander = require "Battle.Aim", require "Screens.Commander"
+local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander", require "Battle.Music"
 
 local Fight = { Package = "Battle" }
 
 local OWN = Battle.Camp.Own
-local WAVE_ENDS, WAVE_STANDS = 1, 0
+local TRANSITION_BEGINS, WAVE_IS_READY = 1, 0
 local FAST = 2
 
--- Seconds between two looks at all troops, for the armies' strength
-local CAMERA_INTERVAL = 0.1
+-- Seconds between two updates of the armies' strength
+local STRENGTH_INTERVAL = 0.1
 
-local view, camera, nextCameraUpdate
+local view, camera, nextStrengthUpdate
 
--- The player's choice lasts, also beyond this run of the game.
+-- Whether the armies were fighting in the last frame
+local wasFighting
+
+-- Preferences key of the player's choice, which also applies to later battles
 local SPEED = "fightSpeed"
 local speed
 
--- The window of the pause, if it was opened while nobody fought
+-- The pause window if it was opened while no fight was running, otherwise nil
 local idleMenu
 
 local function showMessage(text, camp)
   view:Child("news"):Controller("by").SelectedPage = BattleScreens.SIDES[camp] or "nobody"
-  BattleScreens.SetText(view, "news", text)
+  BattleScreens.ShowMessage(view, "news", text)
 end
 
 local function showBanner(text)
@@ -55,8 +58,8 @@ local function skip()
   end
 end
 
--- After a pause and between two waves the host falls back to the chosen speed.
-local function keepSkipping()
+-- Resumes skipping if it was active: after a pause and between two waves the host reverts to the chosen speed.
+local function resumeSkipping()
   if BattleScreens.Fight():GetSkip() then
     skip()
   end
@@ -71,10 +74,11 @@ local function resume()
   end
   Battle.Director():SetPause(false)
   Sound.PauseMusic(false)
-  keepSkipping()
+  resumeSkipping()
 end
 
--- Between two waves and after the last there is nothing to hold, but the way home is open whatever goes wrong there.
+-- Pauses the fight and opens the pause window. The window also opens between two waves and after the last, when there is no fight to pause,
+-- because the player must always be able to leave the battle.
 local function pause()
   local window = Screens.OpenWindow("Pause", resume)
   idleMenu = not BattleScreens.Fight().IsFighting and window or nil
@@ -91,35 +95,38 @@ end
 
 local function startWave()
   Battle.Director():nextFightStart()
-  keepSkipping()
+  resumeSkipping()
   if idleMenu then
     pause()
   end
 end
 
+-- Called by the host during the change to another wave, with the camp that gets a new army.
 local function changeWave(stage, camp)
   local director = Battle.Director()
-  if stage == WAVE_ENDS then
+  if stage == TRANSITION_BEGINS then
+    Music.BeginWave()
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
-  elseif stage == WAVE_STANDS then
-    local shownInFrame = view
+  elseif stage == WAVE_IS_READY then
+    local currentView = view
     StartCoroutine(function()
       WaitSeconds(1.5)
-      if Exists(shownInFrame) then
-        Battle.Try(startWave)
+      if Exists(currentView) then
+        Battle.TryOrLeave(startWave)
       end
     end)
   end
 end
 
+-- Called by the host when relief troops are due: announces them and puts them on the field.
 local function announceRelief()
   showMessage(Text "battle.relief")
   GameHost.LuaHelper.GetBattleReliefTroopsManager():AddCorpsByAwaitList()
 end
 
--- What is written over the soldiers goes around these parts of the screen, and the camera shows the armies between them. It does not
--- move for words that come and go.
+-- Keeps texts over soldiers clear of these parts of the screen. Those that are visible now are added to "controls", between which the
+-- camera shows the armies; messages that come and go do not move it.
 local function reserveScreenParts(parts, controls)
   for _, part in pairs(parts) do
     GameHost.FieldTexts.KeepClearOf(part)
@@ -128,7 +135,7 @@ local function reserveScreenParts(parts, controls)
 end
 
 function Fight.Open(opened)
-  view, idleMenu, nextCameraUpdate = opened, nil, 0
+  view, idleMenu, nextStrengthUpdate, wasFighting = opened, nil, 0, false
   view:Child("pause").Clicked = pause
   view:Child("speed").Clicked = function()
     setSpeed(speed == FAST and 1 or FAST)
@@ -141,7 +148,7 @@ function Fight.Open(opened)
   reserveScreenParts(view:Child("strength").Children, controls)
   reserveScreenParts(view:Child("commander").Children, controls)
   camera = BattleScreens.Camera()
-  camera:FollowFight(BattleScreens.Fight(), BattleScreens.PlacesOfBuildings(), controls)
+  camera:FollowFight(BattleScreens.Fight(), BattleScreens.BuildingCorners(), controls)
   Commander.Open(view)
   Battle.Director():SetBattleTransitionEvent(changeWave)
   GameHost.LuaHelper.GetBattleReliefTroopsManager():SetAddTroopsCallback(announceRelief)
@@ -149,24 +156,29 @@ function Fight.Open(opened)
 end
 
 function Fight.Frame()
-  if BattleScreens.Fight().FightResult > 0 then
+  local fight = BattleScreens.Fight()
+  if fight.FightResult > 0 then
     showBanner(nil)
+  elseif wasFighting and not fight.IsFighting and Battle.Current.waves then
+    Music.EndWave(Battle.Current.waves[Battle.Director():GetCurBattleIndex() + 1])
   end
+  wasFighting = fight.IsFighting
   Commander.Frame()
   camera.IsHeld = Aim.Skill ~= nil
-  if Engine.Time.RealNow >= nextCameraUpdate then
-    nextCameraUpdate = Engine.Time.RealNow + CAMERA_INTERVAL
+  if Engine.Time.RealNow >= nextStrengthUpdate then
+    nextStrengthUpdate = Engine.Time.RealNow + STRENGTH_INTERVAL
     BattleScreens.ShowStrength(view:Child("strength"))
   end
 end
 
--- The end of a summoned band without a leader is no news.
-function Fight.TellWipeOut(camp, victors, fallen)
+-- Announces that a troop has been wiped out. Summoned troops without a leader are left out.
+function Fight.AnnounceWipeOut(camp, victors, fallen)
   if Exists(view) and CorpsRows[fallen].leader.leader then
-    showMessage(Text("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
+    showMessage(Text.WithNames("battle.wipedOut", BattleScreens.CorpsName(victors), BattleScreens.CorpsName(fallen)), camp)
   end
 end
 
+-- Shows or hides the warning that an enraged soldier is on the field.
 function Fight.ShowRage(isShown)
   if Exists(view) then
     view:Child("rage").Visible = isShown

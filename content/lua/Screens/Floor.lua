@@ -1,4 +1,4 @@
--- A floor of the dungeon: its name, the purse, the clock of a run, and the duties. A touch on a duty sends the army there.
+-- The screen of a dungeon floor: its name, the player's money, the timer of a run, and the duties. Clicking a duty sends the army there.
 
 local Floor = { Package = "副本界面" }
 
@@ -11,41 +11,43 @@ local HostEvents = require "HostEvents"
 
 local ROWS = 4
 
--- The number of the one arrow, and how near to its goal it is no longer needed
-local GUIDE, NEAR = 1, 9
+-- Id of the guide arrow, and the distance from its goal at which it is hidden
+local ARROW, ARROW_HIDE_DISTANCE = 1, 9
 
--- Seconds between two reports of where the army is
-local REPORT = 1
+-- Seconds between two reports of the army's position to the server
+local REPORT_INTERVAL = 1
 
--- Seconds after the army's arrival by which the far nodes have been made
-local SETTLING = 5
+-- Seconds after the army's arrival until distant nodes have been created
+local LOADING_SECONDS = 5
 
--- So many seconds after somebody has gone, the ground where he stood can be walked on.
-local CLEARING = 0.2
+-- Seconds after a character has gone until the ground that it blocked is walkable
+local UNBLOCK_SECONDS = 0.2
 
--- What hides the names of the floor that it would cover
-local BOXES = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
+-- The parts of the screen that cover the floor; names over its nodes keep clear of them.
+local COVERING_PARTS = { "back", "heading", "clock", "gold", "coin", "blessing", "duty1", "duty2", "duty3", "duty4" }
 
 local VERBS = { Monster = "beat", Boss = "beat", Brute = "beat", Person = "talk", Mine = "take", Well = "wish", Portal = "home" }
 
--- The node that the arrow points to, and the army's last report
+-- The node that the arrow points to, and the position and time of the last report
 local guided, reported
 
--- When the floor will have settled, when nobody who leaves will bar the way any more, and whether the army has yet to set out for a duty
-local settledAt, clearAt, isSettingOut
+-- Time by which all nodes have been created; time at which ground blocked by leaving characters is walkable; whether the army still has to
+-- set out for a duty
+local loadedAt, unblockedAt, isSettingOut
 
+-- Lets the guide arrow point to a node; nil hides it.
 local function guideTo(node)
   if node == guided then return end
   guided = node
-  Campaign.Data():stopArrowCheck(GUIDE)
+  Campaign.Data():stopArrowCheck(ARROW)
   if node then
     local position = { x = node.At.X, y = 0, z = node.At.Y }
-    Campaign.Data():AddArrowTarget(GUIDE, { position }, { node.Id }, { NEAR }, { "Animation/effect/GuideGoal" }, true)
+    Campaign.Data():AddArrowTarget(ARROW, { position }, { node.Id }, { ARROW_HIDE_DISTANCE }, { "Animation/effect/GuideGoal" }, true)
   end
 end
 
--- The beaten and those who take their leave are still seen for a while, and bar the way until they have gone.
-local function hasLeavingPerson()
+-- Whether a defeated enemy or a leaving character is still on the floor. They block the path until they have disappeared.
+local function hasLeavingCharacter()
   local data, nodes = Campaign.Data(), Campaign.Nodes()
   for _, node in ipairs(Campaign.Floor().Nodes) do
     local isDying = data:GetKillMonsterState(node.Id) ~= 0
@@ -54,22 +56,24 @@ local function hasLeavingPerson()
   return false
 end
 
--- Sets out for a goal on this floor, or for the gate: who comes to another floor looks around there first. It waits until the goal has
--- been made, for whoever leaves, and for the server, whose answer can finish the duty. A blocked path ends beside the foe that blocks it.
+-- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there
+-- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
+-- duty. If an enemy blocks the path, the army stops next to it.
 local function startWalking()
-  if Server.IsAsked() then return end
+  if Server.HasPendingRequest() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())
   isSettingOut = goal ~= nil and not Engine.Game.Current.Ui.HasModal
   if not isSettingOut then return end
   local now = Engine.Time.Now
-  clearAt = hasLeavingPerson() and now + CLEARING or clearAt
-  if now < clearAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
-  if now < settledAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
+  unblockedAt = hasLeavingCharacter() and now + UNBLOCK_SECONDS or unblockedAt
+  if now < unblockedAt and (isBlocked or not Campaign.CanWalkTo(goal)) then return end
+  if now < loadedAt and not Campaign.Nodes():GetCopyItemObj(goal.Id) then return end
   isSettingOut = false
-  if isBlocked then Screens.Notice(Plans.TextAbout("campaign.blocked", goal), "refuse") end
+  if isBlocked then Screens.Notice(Text.WithNames("campaign.blocked", Plans.NameOf(goal)), "refuse") end
   Campaign.Data():MoveAndTrigger(goal.Floor, math.floor(goal.At.X), math.floor(goal.At.Y), isBlocked and "" or tostring(goal.Id))
 end
 
+-- Makes a duty the one that the army pursues, and sets out for it.
 local function follow(duty, view)
   isSettingOut = true
   Guide.Follow(duty)
@@ -79,8 +83,8 @@ end
 
 local function showStep(row, step, isFollowed)
   local duty, node = step.duty, step.node
-  local task = Plans.TextAbout("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), node)
-  row.Text = Plans.Words(duty.Name)
+  local task = Text.WithNames("duty." .. (step.isTalk and "talk" or VERBS[node.Kind] or "visit"), Plans.NameOf(node))
+  row.Text = Plans.Localize(duty.Name)
   row:Child("task").Text = node.Floor == Campaign.Floor().Number and task or Text("duty.elsewhere", node.Floor, task)
   row:Child("count").Text = #duty.Goals > 1 and string.format("%d / %d", step.reached, #duty.Goals) or ""
   row:Controller("rank").SelectedPage = (duty.Kind == "Main" or duty.Kind == "Chapter") and "story" or "side"
@@ -104,10 +108,11 @@ end
 local function showFinishedDuties()
   for _, duty in ipairs(Duties.PopFinished()) do
     local reward = Duties.RewardText(duty.Coins, duty.Gold)
-    if reward then Screens.Notice(Text("duty.finished", Plans.Words(duty.Name), reward), "reward") end
+    if reward then Screens.Notice(Text("duty.finished", Plans.Localize(duty.Name), reward), "reward") end
   end
 end
 
+-- Reports the army's position to the server if it has changed.
 local function report()
   local at = Campaign.Map():GetRolePosition()
   if at.x ~= reported.x or at.z ~= reported.z then Campaign.Map():RecordCurPosition() end
@@ -117,10 +122,10 @@ end
 function Floor.Open(view)
   local floor, at = Campaign.Floor(), Campaign.Map():GetRolePosition()
   guided, reported = false, { x = at.x, z = at.z, time = Engine.Time.RealNow }
-  settledAt, clearAt, isSettingOut = Engine.Time.Now + SETTLING, 0, false
-  view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Words(floor.Name))
+  loadedAt, unblockedAt, isSettingOut = Engine.Time.Now + LOADING_SECONDS, 0, false
+  view:Child("name").Text = Text("campaign.floor", floor.Number, Plans.Localize(floor.Name))
   view:Child("back").Clicked = Floor.Back
-  for _, box in ipairs(BOXES) do GameHost.FieldTexts.KeepClearOf(view:Child(box)) end
+  for _, part in ipairs(COVERING_PARTS) do GameHost.FieldTexts.KeepClearOf(view:Child(part)) end
   view:Child("blessing").Clicked = function() Screens.Notice(Text "shrine.blessed", "click") end
   view:Child("hint").Visible = next(Campaign.Done) == nil
   HostEvents.On("CLICK_COPY_MONSTER", function(node) NodeActions.Interact(node.nNodeId) end)
@@ -144,8 +149,8 @@ function Floor.Frame(view)
   if isSettingOut then startWalking() end
   local seconds, clock = Runs.UpdateTimer(), view:Child("clock")
   if clock.Visible and not seconds then showDuties(view) end
-  clock.Visible, clock.Text = seconds ~= nil, BattleScreens.Clock(seconds or 0)
-  if Engine.Time.RealNow > reported.time + REPORT then report() end
+  clock.Visible, clock.Text = seconds ~= nil, BattleScreens.FormatTime(seconds or 0)
+  if Engine.Time.RealNow > reported.time + REPORT_INTERVAL then report() end
 end
 
 function Floor.Back()
@@ -154,7 +159,7 @@ function Floor.Back()
   Campaign.Leave()
 end
 
--- The report waits for the new connection, so the army stays where it is.
+-- Called when the connection is lost. The position is recorded first and sent after reconnecting, so the army stays where it is.
 function Floor.Lost()
   Campaign.Map():RecordCurPosition()
   Screens.Notice(Text "campaign.lost", "refuse")

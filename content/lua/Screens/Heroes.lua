@@ -1,4 +1,4 @@
--- The heroes. One of them leads the army and casts his skill in battle.
+-- The heroes. The player chooses the one who leads the army and casts his skill in battle.
 
 local Heroes = {}
 
@@ -11,7 +11,7 @@ local function leader()
   return GameHost.LuaHelper.GetGodsDataManager().CurGodId
 end
 
-local function lead(view)
+local function makeLeader(view)
   Screens.Request(LEAD, function()
     Sound.Play "reward"
     view:Child("figure"):PlayAnimation(CHEERING, false)
@@ -35,7 +35,7 @@ function Heroes.Open(view)
     Heroes.Update(view)
   end
   list.ItemCount = #BaseHeroDataMgr.Ids
-  view:Child("lead").Clicked = function() lead(view) end
+  view:Child("lead").Clicked = function() makeLeader(view) end
 end
 
 function Heroes.Update(view)

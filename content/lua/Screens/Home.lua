@@ -1,4 +1,4 @@
--- What lies over the city: the player's name, level and belongings, the names of the buildings, and the way to the next battle.
+-- The screen over the city: the player's name, level and money, the signs of the buildings, and the button to the next battle.
 
 local Buildings = require "City.Buildings"
 local FirstStart = require "FirstStart"
@@ -11,32 +11,32 @@ local Home = {}
 
 local COUNTING_SECONDS = 0.7
 
--- The signs, and where in the city each of them stands
+-- Position in the city of each sign, by its component
 local signs = {}
 
--- What the counters showed last
-local counted = {}
+-- The amount that each counter showed last, by its name
+local shownAmounts = {}
 
-local function placeSigns()
+local function positionSigns()
   for sign, point in pairs(signs) do
-    local seen = CityCamera.IsVisible(point, sign.Parent)
-    sign:SetPosition(seen.x - sign.Width / 2, seen.y - sign.Height / 2)
+    local onScreen = CityCamera.ToScreen(point, sign.Parent)
+    sign:SetPosition(onScreen.x - sign.Width / 2, onScreen.y - sign.Height / 2)
   end
 end
 
 local function addSign(view, building)
-  local sign = Screens.Make("Sign", "City")
+  local sign = Screens.Create("Sign", "City")
   sign.Name, sign.Text, sign.Icon = building.name, Text("city." .. building.name), Pictures.Icon(building.icon)
   sign.Clicked = function() City.Visit(building) end
   view:Insert(sign, 0)
   signs[sign] = Engine.SceneObject.Find("Town/Buildings/" .. building.name .. "/Sign").Position
 end
 
--- A counter runs up or down to what the player has now.
-local function count(counter, amount)
-  local from = counted[counter.Name] or amount
+-- Animates a counter from the amount that it showed last to the current one.
+local function animateCounter(counter, amount)
+  local from = shownAmounts[counter.Name] or amount
   local function show(value) counter.Text = Text.Number(value) end
-  counted[counter.Name] = amount
+  shownAmounts[counter.Name] = amount
   Engine.Game.Current.Tweens:Kill(counter, false)
   show(from)
   if from ~= amount then
@@ -49,10 +49,10 @@ function Home.Open(view)
   for _, building in ipairs(Buildings) do
     addSign(view, building)
   end
-  placeSigns()
-  LateUpdateBeat:Add(placeSigns)
+  positionSigns()
+  LateUpdateBeat:Add(positionSigns)
   view:Child("battles").Clicked = function()
-    if FirstStart.IsFought() then Campaign.GoOn() else FirstStart.Fight() end
+    if FirstStart.IsBattleFinished() then Campaign.ContinueStory() else FirstStart.Fight() end
   end
   view:Child("settings").Clicked = Settings.Open
   view:Transition("show"):Play()
@@ -67,18 +67,18 @@ function Home.Update(view)
   local exp = view:Child("exp")
   exp.Max, exp.Value, exp.Text = role.MaxExp, role.Exp, Text.Number(role.Exp) .. " / " .. Text.Number(role.MaxExp)
   view:Child("strength").Text = Text("army.strength", Text.Number(Strength.OfPlayer()))
-  count(view:Child("coin"), role.Coin)
-  count(view:Child("gold"), role.Gold)
+  animateCounter(view:Child("coin"), role.Coin)
+  animateCounter(view:Child("gold"), role.Gold)
   Townsfolk.ShowHero(role.CurHero)
 end
 
 Home.Frame = CityCamera.Frame
 
--- There is no further back than home.
+-- Escape opens the settings, as there is no screen before this one.
 Home.Back = Settings.Open
 
 function Home.Close()
-  LateUpdateBeat:Remove(placeSigns)
+  LateUpdateBeat:Remove(positionSigns)
   signs = {}
   City.EndVisit()
 end

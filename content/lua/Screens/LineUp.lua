@@ -1,19 +1,18 @@
--- Who stands where in the next battle: twelve places in three ranks. A corps is dragged to a place, or touched and then its place;
--- it leaves the line-up when it is dragged back among the cards, or when its place is touched twice. All who stand in it can be
--- trained at once.
+-- The line-up for the next battle: twelve slots in three ranks. A corps is dragged to a slot, or clicked and then the slot. It leaves the
+-- line-up when it is dragged back to the cards, or when its slot is clicked twice. All corps in the line-up can be trained at once.
 
 local Strength = require "Strength"
 local Training = require "Training"
 
 local LineUp = {}
 
--- How far a finger moves before it drags; less than a list needs to scroll.
+-- Distance that a touch moves before it becomes a drag; smaller than the distance at which a list starts to scroll
 local DRAG_START = 10
 
--- The corps that waits for its place, whether it hangs on the finger, and the one on which a finger has landed
+-- The selected corps, whether it is being dragged, and the corps on which the current touch began
 local chosen, isDragged, touched
 
--- The cards. Those who had no place when the screen opened come first, and none moves while it is open.
+-- The corps in the order of their cards: first those that had no slot when the screen opened. The order stays while it is open.
 local cards
 
 local function kindOf(corps)
@@ -30,9 +29,9 @@ local function choose(view, corps)
   LineUp.Update(view)
 end
 
--- Gives the chosen corps a place, or none. Who stood there takes the place that it had.
+-- Moves the selected corps to a slot, or out of the line-up if "slot" is nil. A corps that is in the slot takes the place it leaves.
 local function assign(view, slot)
-  local from = Player.PlaceOf(chosen)
+  local from = Player.SlotOf(chosen)
   if from then
     Player.SetCorpsAt(from, slot and Player.CorpsAt(slot))
   end
@@ -45,7 +44,7 @@ end
 
 local function onSlotTouched(view, slot)
   if chosen then
-    assign(view, Player.PlaceOf(chosen) ~= slot and slot or nil)
+    assign(view, Player.SlotOf(chosen) ~= slot and slot or nil)
   else
     choose(view, Player.CorpsAt(slot))
   end
@@ -72,7 +71,8 @@ local function drop(view, touch)
   if isOn(strip, touch.Position) and not isOn(strip, touch.Start) then assign(view, nil) else choose(view, nil) end
 end
 
--- A card that is moved along its strip scrolls it, if there is more to see, until the finger leaves the strip.
+-- Whether a touch that began on a card scrolls the strip instead of dragging the card: the strip has more to show, and the touch moves
+-- along it and has not left it.
 local function scrolls(strip, touch, across, up)
   return strip.Scroll.ContentLength > strip.Width and up < across / 4 and isOn(strip, touch.Position)
 end
@@ -103,7 +103,7 @@ local function showSlot(view, slot, item)
   if corps then
     item.Icon, item.Text = Pictures.Corps(kindOf(corps)), kindOf(corps).name
     item:Child("strength").Text = Text.Number(Strength.OfCorps(corps))
-    item:Child("kind").Icon = Pictures.Kind(kindOf(corps))
+    item:Child("kind").Icon = Pictures.ArmyType(kindOf(corps))
   end
 end
 
@@ -111,28 +111,28 @@ local function showTraining(view, placedCorps)
   local cost = Training.Cost(placedCorps, 1)
   view:Child("training").Visible = cost ~= nil
   view:Child("cost").Text = Text("offer.coins", Text.Number(cost or 0))
-  Training.Offer(view:Child("train"), placedCorps, 1, Text "lineUp.trained")
+  Training.SetUpButton(view:Child("train"), placedCorps, 1, Text "lineUp.trained")
 end
 
-local function showCards()
-  local waiting, placedCorps = {}, {}
+local function orderCards()
+  local idle, placedCorps = {}, {}
   for _, corps in ipairs(Player.AllCorps()) do
-    table.insert(Player.PlaceOf(corps) and placedCorps or waiting, corps)
+    table.insert(Player.SlotOf(corps) and placedCorps or idle, corps)
   end
   for _, corps in ipairs(placedCorps) do
-    waiting[#waiting + 1] = corps
+    idle[#idle + 1] = corps
   end
-  return waiting
+  return idle
 end
 
 function LineUp.Open(view)
-  cards, chosen, isDragged, touched = showCards(), nil, false, nil
+  cards, chosen, isDragged, touched = orderCards(), nil, false, nil
   Pictures.ShowCounters(view:Child "counters")
   local slots, strip = view:Child("places"), view:Child("corps")
   slots.ItemShown = function(index, item) showSlot(view, index + 1, item) end
   slots.ItemClicked = function(index) onSlotTouched(view, index + 1) end
-  slots.ItemCount = Player.PLACES
-  -- A strip that scrolls keeps the touch from its cards.
+  slots.ItemCount = Player.SLOTS
+  -- A strip that scrolls captures the touch, so that its cards no longer receive it.
   strip.TouchMoved = function(touch) pickUp(view, touch, strip) end
   strip.TouchEnded = function() touched = nil end
   view.TouchMoved = function(touch) carry(view, touch) end
@@ -144,7 +144,7 @@ function LineUp.Update(view)
   local placedCorps = {}
   list.SelectedIndex = -1
   for i, corps in ipairs(cards) do
-    if Player.PlaceOf(corps) then placedCorps[#placedCorps + 1] = corps end
+    if Player.SlotOf(corps) then placedCorps[#placedCorps + 1] = corps end
     if chosen and chosen.CorpsId == corps.CorpsId then list.SelectedIndex = i - 1 end
   end
   list.ItemShown = function(index, card)
@@ -155,7 +155,7 @@ function LineUp.Update(view)
   list.ItemCount = #cards
   slots:Refresh()
   showTraining(view, placedCorps)
-  local from = chosen and Player.PlaceOf(chosen)
+  local from = chosen and Player.SlotOf(chosen)
   slots.SelectedIndex = (from or 0) - 1
   view:Child("hint").Text = chosen and Text(from and not isDragged and "lineUp.move" or "lineUp.choosePlace", kindOf(chosen).name)
     or Text("lineUp.hint", Text.Number(Strength.OfPlayer()))

@@ -1,4 +1,4 @@
--- The clip of the first start. A touch skips it.
+-- Plays the opening video at the first start. A click skips it.
 
 local HostEvents = require "HostEvents"
 
@@ -6,9 +6,9 @@ local Opening = { Package = "City" }
 
 local CLIP, SEEN = "other/videos/opening.avi", "openingSeen"
 
-local player
+local videoObject
 
-local function videos()
+local function videoManager()
   return GameHost.LuaHelper.GetVideoManager()
 end
 
@@ -17,31 +17,31 @@ function Opening.IsDue()
 end
 
 function Opening.Back()
-  if Exists(player) then
+  if Exists(videoObject) then
     Screens.Show "Connecting"
   end
 end
 
 function Opening.Open(view)
   Engine.Preferences.Set(SEEN, 1)
-  player = Engine.SceneObject.New "Opening"
+  videoObject = Engine.SceneObject.New "Opening"
   view.Clicked = Opening.Back
   HostEvents.On("WND_EVENT_VIDEO_STARTED", function() return Exists(view) and view:Transition("name"):Play() end)
   HostEvents.On("WND_EVENT_VIDEO_FINISHEDPLAYING", Opening.Back)
-  videos():InitVideoObj(player, view:Child "picture")
-  videos():LoadVideo(CLIP)
-  videos():playLoadVideo()
+  videoManager():InitVideoObj(videoObject, view:Child "picture")
+  videoManager():LoadVideo(CLIP)
+  videoManager():playLoadVideo()
 end
 
 function Opening.Frame()
-  -- The scene begins its music a moment after this screen has opened.
+  -- Repeated in every frame, as the scene starts its music shortly after this screen has opened.
   Sound.PauseMusic(true)
 end
 
 function Opening.Close()
-  videos():stopLoadVideo()
-  videos():releaseLoaderTexture()
-  Engine.Game.Current.Objects:Destroy(player)
+  videoManager():stopLoadVideo()
+  videoManager():releaseLoaderTexture()
+  Engine.Game.Current.Objects:Destroy(videoObject)
   Sound.PauseMusic(false)
 end
 

@@ -1,5 +1,5 @@
--- Recruiting by chance, in the grove: the player pays for one card or for ten, and the host's camera shows who has come.
--- A card is { kind } for a corps that joins, and { kind, item, of, count } for the gift of one that the player has already.
+-- Random recruiting in the grove: the player pays for one card or for ten, and the host's camera flies past the cards that were drawn.
+-- A card is { kind } for a new corps, or { kind, item, of, count } for the gift that replaces a corps that the player already has.
 
 local HostEvents = require "HostEvents"
 
@@ -8,23 +8,25 @@ local Recruit = { Package = "City" }
 local DRAW = 162
 local OFFERS = { one = 1, ten = 10 }
 local CORPS, ITEM, NO_CARD = 1, 9, -1
-local HURRY = 8
+local SKIP_SPEED = 8
 
--- Seconds for which a card stays after its model has shown itself
-local LINGERING = 0.5
+-- Seconds for which a card stays after its model has been shown
+local CARD_SECONDS = 0.5
 
--- The light from all sides, while the grove waits and while somebody is in it
+-- Strength of the ambient light while the player chooses, and while cards are shown
 local DIM, BRIGHT = 0.4, 0.62
 
--- How far the player may lead the camera from where it came to rest; how low, and how far back before it is among the trees
-local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, BACK = 8, 4, -38.5
+-- Limits of the player's camera control: the maximum distance from its rest position, the minimum height, and the minimum z, behind which
+-- there are trees
+local MAX_CAMERA_DISTANCE, MIN_CAMERA_HEIGHT, MIN_CAMERA_Z = 8, 4, -38.5
 
--- "rest" is nil while the camera flies.
-local screen, grove, camera, restPosition, cityLook
+-- "restPosition" is nil while the camera flies.
+local screen, grove, camera, restPosition, cityEnvironment
 
--- The cards, how many of them were handed to the camera and how many it has placed, and the screen that follows them
-local cards, cardsShown, placed, after
+-- The cards drawn, how many of them were passed to the camera, how many it has placed, and the name of the screen that opens afterwards
+local cards, cardsShown, placed, nextScreen
 
+-- Switches to a step of the screen: "choose", "show" or "done".
 local function setStep(step)
   screen:Controller("step").SelectedPage = step
   grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
@@ -55,17 +57,17 @@ local function showNextCard()
   end
 end
 
-local function linger()
+local function showNextCardLater()
   local shown = cards
   StartCoroutine(function()
-    WaitSeconds(LINGERING)
+    WaitSeconds(CARD_SECONDS)
     if cards and cards == shown then
       showNextCard()
     end
   end)
 end
 
--- The picture of a card, its name, and a line about it
+-- Icon, title and description of a card
 local function describe(card)
   local kind = BaseCorpsDataMgr.FunGetById(card.kind)
   if card.item then
@@ -76,7 +78,7 @@ local function describe(card)
 end
 
 local function reveal(card)
-  local front, line = screen:Child "card/front", Screens.Make("Arrival", "City")
+  local front, line = screen:Child "card/front", Screens.Create("Arrival", "City")
   front.Icon, front.Text, front:Child("about").Text = describe(card)
   line.Icon, line.Text = front.Icon, front.Text
   TweenUtils.TurnCard(screen:Child "card", screen:Child "card/back", front)
@@ -86,6 +88,7 @@ local function reveal(card)
   camera:playRecuitEffect()
 end
 
+-- Called when all cards have been shown.
 local function finish()
   if cards then
     screen:Child("card").Visible = #cards == 1
@@ -96,8 +99,8 @@ local function finish()
   end
 end
 
--- A server that is newer than this game may send corps that nobody here has heard of.
-local function present(cardsDrawn)
+-- Shows the cards. Corps that are unknown here are left out: a newer server may send some.
+local function showCards(cardsDrawn)
   cards, cardsShown, placed = {}, 0, 0
   for _, card in ipairs(cardsDrawn) do
     cards[#cards + 1] = BaseCorpsDataMgr.FunGetById(card.kind) and card or nil
@@ -107,7 +110,7 @@ local function present(cardsDrawn)
 end
 
 local function skipAnimation()
-  Engine.Time.Scale = HURRY
+  Engine.Time.Scale = SKIP_SPEED
 end
 
 local function priceOf(count)
@@ -121,7 +124,7 @@ local function draw(count)
     if not Exists(view) then
       return
     elseif ok then
-      present(data.cards)
+      showCards(data.cards)
     else
       setStep "choose"
       Screens.Notice(Text "server.refused", "refuse")
@@ -129,20 +132,20 @@ local function draw(count)
   end, "count", count)
 end
 
--- Shows a corps that was hired elsewhere, and leads back to that screen.
-function Recruit.Welcome(kind, from)
+-- Presents a corps that was recruited on another screen, then returns to that screen.
+function Recruit.ShowRecruited(kind, from)
   Screens.Show "Recruit"
-  after = from
+  nextScreen = from
   setStep "show"
-  present { { kind = kind } }
+  showCards { { kind = kind } }
 end
 
 function Recruit.Open(view)
-  screen, cityLook, after = view, Engine.Game.Current.RenderList.Environment, "Recruit"
+  screen, cityEnvironment, nextScreen = view, Engine.Game.Current.RenderList.Environment, "Recruit"
   showCity(false)
   grove = ResManager.ResourceLoad.LoadPrefab "City/Grove"
   camera = grove:Child("Camera"):Get(recruitCameraCtorl)
-  HostEvents.On("WND_EVENT_RECRUIT_NEXT", linger)
+  HostEvents.On("WND_EVENT_RECRUIT_NEXT", showNextCardLater)
   HostEvents.On("WND_EVENT_RECRUIT_FINISH", finish)
   view:Child("skip").Clicked = skipAnimation
   view:Child("done").Clicked = Recruit.Back
@@ -156,7 +159,7 @@ end
 function Recruit.Update(view)
   for name, count in pairs(OFFERS) do
     view:Child(name .. "Price").Text = Text.Number(priceOf(count))
-    Screens.Offer(view:Child(name), priceOf(count), function() draw(count) end)
+    Screens.SetUpPurchase(view:Child(name), priceOf(count), function() draw(count) end)
   end
 end
 
@@ -165,11 +168,12 @@ local function limitCamera()
   for axis, middle in pairs(restPosition) do
     position[axis] = math.min(math.max(position[axis], middle - MAX_CAMERA_DISTANCE), middle + MAX_CAMERA_DISTANCE)
   end
-  position.y, position.z = math.max(position.y, MIN_CAMERA_HEIGHT), math.max(position.z, BACK)
+  position.y, position.z = math.max(position.y, MIN_CAMERA_HEIGHT), math.max(position.z, MIN_CAMERA_Z)
   camera.Owner.LocalPosition = position
 end
 
--- A card without a model takes no place, so the number of places does not say which card has come.
+-- Reveals the current card when the host's camera has placed its model. The number of placed models is not the index of the card, because
+-- a card without a model is not placed.
 function Recruit.Frame()
   if restPosition then limitCamera() end
   if cards and placed < camera.wayPointsIndex then
@@ -178,22 +182,22 @@ function Recruit.Frame()
   end
 end
 
--- The way home is open while the server still owes the cards, and for who goes back twice.
+-- Speeds up the presentation of the cards. Leaves the screen if that has been done already, or if no cards are being shown.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
-  if step == "show" and cards and Engine.Time.Scale ~= HURRY then
+  if step == "show" and cards and Engine.Time.Scale ~= SKIP_SPEED then
     skipAnimation()
   else
-    Screens.Show(step == "done" and after or "Home")
+    Screens.Show(step == "done" and nextScreen or "Home")
   end
 end
 
 function Recruit.Close()
   camera:ClearRecruitObjectPoolDic()
-  -- Its camera would stay the main one until the end of the frame.
+  -- Destroyed objects stay until the end of the frame, and the grove's camera would remain the main one until then.
   grove.Active = false
   Engine.Game.Current.Objects:Destroy(grove)
-  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityLook, 1, nil
+  Engine.Game.Current.RenderList.Environment, Engine.Time.Scale, cards = cityEnvironment, 1, nil
   showCity(true)
 end
 

@@ -1,3 +1,3 @@
--- Covers the field while the host sets a battle up anew.
+-- Covers the field while the host sets up a battle again.
 
 return { Package = "Battle", Open = function() end }

@@ -1,4 +1,5 @@
--- Victory or defeat, what each corps dealt, took and lost, what the player's weapons and hero did, and what the server pays.
+-- The result screen: victory or defeat, damage dealt and taken and soldiers lost by each corps, the effect of the player's weapons and
+-- hero, and the reward from the server.
 
 local Result = { Package = "Battle" }
 
@@ -11,11 +12,12 @@ local Music = require "Battle.Music"
 -- Sounds by outcome
 local SOUNDS = { victory = "victory", gain = "reward", defeat = "defeat" }
 
--- Seconds until the sheet is visible, and in which the coins won are then counted up, with this many clinks
-local UNTIL_SHEET, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
+-- Seconds until the result sheet is visible, seconds in which the coins are then counted up, and the number of coin sounds in that time
+local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
+-- Counts the living soldiers of a list, without the companion. "kind" and "health" are the names of the fields for these values.
 local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
@@ -24,8 +26,8 @@ local function countLiving(corps, soldiers, kind, health)
   return living
 end
 
--- The living are counted: as the host's report lists them, or for a troop that came to help, on the field. Of one that has left it there
--- is only the host's count of the fallen, which lacks those of the last blow.
+-- The number of soldiers that a troop has lost, found by counting the living: in the host's report, or for a support troop on the field.
+-- For a support troop that has left the field only the host's count of the fallen remains, which lacks those of the last blow.
 local function lossOf(troop, soldiers, report)
   if troop.SupportTroop then
     local onField = Battle.Director():FindTroop(troop.Tid)
@@ -37,7 +39,7 @@ local function lossOf(troop, soldiers, report)
   return soldiers
 end
 
--- The troops of a side, those first who dealt the most. All of one kind that were summoned or sent share a row.
+-- The troops of a side, sorted by damage dealt. All support troops of the same corps share a row.
 local function rowsOf(report, camp)
   local rows, helpers = {}, {}
   for _, troop in pairs(report:GetTroopData(camp)) do
@@ -57,12 +59,12 @@ local function rowsOf(report, camp)
   return rows
 end
 
--- What the player's hero and weapons did, two to a row. Skills that two weapons cast together count separately.
+-- The effect of the player's hero and weapons, two skills to a row. Combos of two weapons count as skills of their own.
 local function commandRowsOf(report)
-  local skills, deeds, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
+  local skills, totals, rows = {}, report:GetStatisticalCasualties_Skill(OWN), {}
   for sid, casts in pairs(Commander.Casts) do
-    local deed = deeds[sid]
-    local harm, healing = deed and -deed._harmValue or 0, deed and deed._cureValue or 0
+    local total = totals[sid]
+    local harm, healing = total and -total._harmValue or 0, total and total._cureValue or 0
     skills[#skills + 1] = { sid = sid, casts = casts, heals = healing > harm, amount = math.max(harm, healing) }
   end
   table.sort(skills, function(a, b) return a.amount > b.amount end)
@@ -102,12 +104,12 @@ local function showSide(side, rows, max)
     showCommand(item:Child "second", row.second)
   end
   list.ItemCount = #rows
-  -- Unseen lists make their items late.
+  -- A list that is not visible creates its items later; scrolling makes it create them now.
   list:ScrollTo(0, false)
 end
 
--- All bars have one measure, so that both sides can be compared. Each side takes a frame to reckon and one to show, which is over
--- before the sheet appears.
+-- Shows the corps of both sides, with the same scale for all bars. Spreads the work over several frames, which have passed before the sheet
+-- appears.
 local function showSides(view, report)
   StartCoroutine(function()
     local sides, max = {}, 1
@@ -128,7 +130,7 @@ local function showSides(view, report)
   end)
 end
 
--- Counts up to the amount, once the sheet is visible.
+-- Animates the counter from 0 to the amount as soon as the sheet is visible.
 local function countUp(counter, amount)
   local clinks = 0
   local function show(value)
@@ -141,13 +143,13 @@ local function countUp(counter, amount)
   show(0)
   local counting = TweenUtils.TweenFloat(0, amount, COUNTING_SECONDS, show)
   TweenUtils.SetTarget(counting, counter)
-  TweenUtils.SetDelay(counting, UNTIL_SHEET)
+  TweenUtils.SetDelay(counting, SHEET_DELAY)
 end
 
 local function claimReward(view)
   local claimed, level = result, Player.Role().Level
   view:Child("note").Text = Text "result.counting"
-  BattleScreens.Claim(function(reward)
+  BattleScreens.ReportResult(function(reward)
     claimed.reward = reward
     if not Exists(view) then
       return
@@ -171,10 +173,10 @@ function Result.Open(view)
   local outcome = result.won and "victory" or gain and "gain" or "defeat"
   view:Controller("outcome").SelectedPage = outcome
   view:Child("verdict").Text = Text("result." .. outcome)
-  Music.ShowResult(SOUNDS[outcome])
-  -- The host has made the field grey, as it does whenever the enemy holds it.
+  Music.PlayOutcome(SOUNDS[outcome])
+  -- The host turns the field grey after every defeat; one that still brought a gain is shown in colour.
   if gain then Engine.Camera.Main.Owner:Get(Engine.ColorLookup).Blend = 0 end
-  view:Child("time").Text = Text("result.time", BattleScreens.Clock(result.seconds))
+  view:Child("time").Text = Text("result.time", BattleScreens.FormatTime(result.seconds))
   view:Child("home").Clicked = Result.Back
   view:Child("again").Visible = not (result.won or Battle.Current.soldiersLeft)
   view:Child("again").Clicked = function() Battle.Restart() end
@@ -183,8 +185,9 @@ function Result.Open(view)
     return Battle.Current.reward and claimReward(view)
   end
   view:Child("note").Text = gain and Text(gain) or Advice.AfterDefeat(Battle.Current)
+  if Battle.Current.lost and not gain then Battle.Current.lost() end
   if Battle.Current.soldiersLeft then
-    BattleScreens.Claim(function() end)
+    BattleScreens.ReportResult(function() end)
   end
 end
 

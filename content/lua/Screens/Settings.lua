@@ -1,13 +1,13 @@
--- Sound and language, in a window over the screen.
+-- The settings window: sound, language and updates.
 
 local Settings = {}
 
 local Updates = require "Updates"
 
--- The language that was clicked last
+-- The language that was chosen last; an earlier choice may still be loading.
 local wanted
 
--- A click that has begun would be lost with the window, so it ends first.
+-- Loads a language and reopens the screen in it. Waits until no touch is active: a click in progress would be lost with the window.
 local function useLanguage(view, mark)
   wanted = mark
   Updates.FetchLanguage(Text.LANGUAGES[mark], function()
@@ -16,7 +16,7 @@ local function useLanguage(view, mark)
       if not Exists(view) or wanted ~= mark then
         return
       end
-      if not Text.Use(mark) then
+      if not Text.SetLanguage(mark) then
         return Screens.Notice(Text "settings.noLanguage", "refuse")
       end
       Screens.Reopen()

@@ -1,4 +1,4 @@
--- The weapons, which of them go into battle with the army, and what some of them unlock together.
+-- The weapons: forging and upgrading them, which of them are used in battle, and the combos that pairs of them unlock.
 
 local Weapons = {}
 
@@ -10,8 +10,8 @@ local function chosenWeapon()
   return BaseWeaponDataMgr.FunGetById(BaseWeaponDataMgr.Ids[chosen])
 end
 
-local function marches(id)
-  for _, weapon in ipairs(Player.MarchingWeapons()) do
+local function isEquipped(id)
+  for _, weapon in ipairs(Player.EquippedWeapons()) do
     if weapon.BaseId == id then return true end
   end
   return false
@@ -23,27 +23,27 @@ local function showCard(index, card)
   card.Icon = Pictures.Weapon(kind.id)
   card.Text = kind.name
   card:Child("level").Text = weapon and Text("corps.level", weapon.Lv) or ""
-  card:Controller("own").SelectedPage = not weapon and "no" or marches(kind.id) and "placed" or "yes"
+  card:Controller("own").SelectedPage = not weapon and "no" or isEquipped(kind.id) and "placed" or "yes"
 end
 
--- Whether a weapon goes into battle, or would if it were forged
-local function standingOf(kind, weapon)
+-- A text that says whether a weapon is used in battle, or would be if it were forged
+local function statusText(kind, weapon)
   if not weapon then
-    return Text(#Player.MarchingWeapons() < Player.WEAPON_PLACES and "weapons.missing" or "weapons.wouldStay", Player.WEAPON_PLACES)
+    return Text(#Player.EquippedWeapons() < Player.WEAPON_SLOTS and "weapons.missing" or "weapons.wouldStay", Player.WEAPON_SLOTS)
   end
-  return Text(marches(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_PLACES)
+  return Text(isEquipped(kind.id) and "weapons.marches" or "weapons.stays", weapon.Lv, Player.WEAPON_SLOTS)
 end
 
--- A combo has the lower star of its weapons, and begins with the first.
-local function starOf(combo)
+-- The level of a combo: the lower star of its two weapons, or 1 if one of them is missing.
+local function comboLevel(combo)
   local firstWeapon, secondWeapon = Player.Weapon(combo.weapon1), Player.Weapon(combo.weapon2)
   return firstWeapon and secondWeapon and math.min(firstWeapon.Star, secondWeapon.Star) or 1
 end
 
 local function showCombo(index, row)
   local combo = WeaponCombos[index + 1]
-  local isActive = marches(combo.weapon1) and marches(combo.weapon2)
-  local skill = SkillMovieDataMgr.TextsAt(combo.comboskill, starOf(combo))
+  local isActive = isEquipped(combo.weapon1) and isEquipped(combo.weapon2)
+  local skill = SkillMovieDataMgr.TextsAt(combo.comboskill, comboLevel(combo))
   row.Text, row:Child("about").Text = skill.name, skill.des
   row:Child("first").Icon = Pictures.Weapon(combo.weapon1)
   row:Child("second").Icon = Pictures.Weapon(combo.weapon2)
@@ -80,12 +80,12 @@ function Weapons.Update(view)
   view:Child("combos"):Refresh()
   view:Child("icon").Icon = Pictures.Weapon(kind.id)
   view:Child("name").Text = kind.name
-  view:Child("level").Text = standingOf(kind, weapon)
+  view:Child("level").Text = statusText(kind, weapon)
   view:Child("about").Text = kind.des
   view:Child("skill").Text = skill.name
   view:Child("skillAbout").Text = skill.des
   view:Child("cost").Text = cost and Text("weapons.cost", Text.Number(cost)) or Text "offer.highest"
-  Screens.Offer(view:Child("levelUp"), cost, forge)
+  Screens.SetUpPurchase(view:Child("levelUp"), cost, forge)
 end
 
 return Weapons

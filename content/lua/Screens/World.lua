@@ -1,4 +1,4 @@
--- The screen over the world map: the player touches monsters, looks at them, and sends his army against them.
+-- The screen over the world map: the player clicks monsters to see their strength, and sends his army against them.
 
 local Screen = { Package = "World" }
 
@@ -11,15 +11,15 @@ local Map = require "World.Map"
 local Monsters = require "World.Monsters"
 local Places = require "World.Places"
 
--- The player's messages to the server
+-- Ids of the messages that query the map and send the army
 local LOOK, MARCH = 180, 181
 
 local CLASH_HEIGHT = 1.2
 local CARD_MARGIN = 50
 
-local view, state, mark
+local view, state, marker
 
--- The camera goes with a marching army until the player drags it.
+-- Whether the camera follows the marching army; ends when the player drags the map.
 local isFollowing
 
 local function isMarching()
@@ -33,11 +33,11 @@ end
 local function closeMonster()
   view:Child("monster").Visible = false
   if not isMarching() then
-    Map.Remove(mark)
+    Map.Remove(marker)
   end
 end
 
-local function rest()
+local function endMarch()
   view:Controller("army").SelectedPage = "rests"
   closeMonster()
 end
@@ -49,13 +49,14 @@ local function fight(monster)
     end
   end)
   if not Battle.Current then
-    rest()
+    endMarch()
   end
 end
 
+-- Shows crossed swords at the monster that the army has reached, then starts the battle.
 local function clash(monster)
-  Map.Remove(mark)
-  Map.Show(Army.Position())
+  Map.Remove(marker)
+  Map.CentreOn(Army.Position())
   local swords = Map.PlaceObject("clash", monster, CLASH_HEIGHT)
   swords:Get(AnimationEventListener):SetEventCall(function()
     Map.Remove(swords)
@@ -65,7 +66,7 @@ end
 
 local function follow()
   if isFollowing and Exists(view) then
-    Map.Show(Army.Position())
+    Map.CentreOn(Army.Position())
   end
 end
 
@@ -76,19 +77,20 @@ local function march(monster)
   end
   view:Controller("army").SelectedPage = "marches"
   closeMonster()
-  Server.Request(MARCH, function(ok, _, answer)
+  Server.Request(MARCH, function(ok, _, response)
     if not Exists(view) then
       return
     elseif not ok then
       Screens.Notice(Text "server.refused", "refuse")
-      return rest()
+      return endMarch()
     end
     isFollowing = true
-    mark:Child("Ring"):Get(SlgSpriteBehaviour):ChangeSprite "World/attacked"
-    Army.March(answer.army, monster, follow, function() return Exists(view) and clash(monster) end)
+    marker:Child("Ring"):Get(SlgSpriteBehaviour):ChangeSprite "World/attacked"
+    Army.March(response.army, monster, follow, function() return Exists(view) and clash(monster) end)
   end, "monster", monster.id)
 end
 
+-- Callbacks for touches on places; see Places.ShowAll.
 local touched = {}
 
 function touched.Monster(monster)
@@ -97,11 +99,11 @@ function touched.Monster(monster)
     return
   end
   Sound.Play "open"
-  Map.Remove(mark)
-  mark = Map.PlaceObject("target", monster)
+  Map.Remove(marker)
+  marker = Map.PlaceObject("target", monster)
   local card, band = view:Child "monster", Monsters.Band(monster)
   card.Visible = true
-  card.X = Map.OnScreen(monster).x > view.Width / 2 and CARD_MARGIN or view.Width - card.Width - CARD_MARGIN
+  card.X = Map.ToScreen(monster).x > view.Width / 2 and CARD_MARGIN or view.Width - card.Width - CARD_MARGIN
   card:Child("frame").Text = Monsters.Name(monster)
   card:Child("frame/close").Clicked = closeMonster
   local own, enemy = Strength.OfSides(Monsters.Battle(monster))
@@ -131,18 +133,18 @@ local function touchLand(touch)
   end
 end
 
-local function layMap()
+local function openMap()
   Map.Open(function(centre, isDragged)
     isFollowing = isFollowing and not isDragged
     return Exists(view) and showPlace(centre)
   end)
-  Map.Show(state.army)
+  Map.CentreOn(state.army)
   Army.SetPosition(state.army)
   HostEvents.On(SlgTouchController.ON_SLG_CLICK_EVENT, touchLand)
   view:Child("hurry").Clicked = function() Army.SkipWalk() end
   view:Child("toHome").Clicked = function()
     isFollowing = false
-    Map.Show(state.home)
+    Map.CentreOn(state.home)
   end
   view:Child("toArmy").Clicked = function()
     isFollowing = true
@@ -150,37 +152,38 @@ local function layMap()
   end
 end
 
--- Of the monsters whom the army can beat, those of the highest level, and of these the nearest
+-- The monster of the highest level that the army can beat, the nearest of several; nil if there is none.
 local function strongestBeatable()
-  local beatable, path
+  local best, shortest
   for _, monster in ipairs(state.monsters) do
     local own, enemy = Strength.OfSides(Monsters.Battle(monster))
-    local leadDistance, walkedPath = beatable and monster.level - beatable.level or 1, Map.Distance(monster, state.army)
-    if own > enemy and (leadDistance > 0 or leadDistance == 0 and walkedPath < path) then
-      beatable, path = monster, walkedPath
+    local levelGain, distance = best and monster.level - best.level or 1, Map.Distance(monster, state.army)
+    if own > enemy and (levelGain > 0 or levelGain == 0 and distance < shortest) then
+      best, shortest = monster, distance
     end
   end
-  return beatable
+  return best
 end
 
--- Turns the map to monsters who are worth a fight. The monsters around home are no match for an army that has won the campaign.
+-- Moves the camera to the strongest monster that the army can beat: those around the home town are too weak for an army that has won the
+-- campaign.
 function Screen.ShowStrongestBeatable()
-  local beatable = strongestBeatable()
-  if beatable then Map.Show(beatable) end
+  local best = strongestBeatable()
+  if best then Map.CentreOn(best) end
 end
 
--- Opens the screen in the map's empty scene, and puts the map into that as the server describes it. Calls opened() when the camera is in
--- place, and finished(true) when the monsters in view are complete; or finished(false) if the server refuses.
+-- Opens the screen in the map's empty scene and builds the map from the server's description. Calls opened() when the camera is in place,
+-- and finished(true) when all monsters in view are loaded, or finished(false) if the server refuses.
 function Screen.Enter(opened, finished)
   Screens.Show "World"
-  Server.Request(LOOK, function(ok, _, told)
+  Server.Request(LOOK, function(ok, _, worldState)
     if not Exists(view) or not Server.IsEntered then
       return
     elseif not ok then
       return finished(false)
     end
-    state = told
-    layMap()
+    state = worldState
+    openMap()
     if opened then opened() end
     Places.ShowAll(state, touched, function() finished(true) end)
   end)

@@ -1,4 +1,4 @@
--- All tables of soldiers and skills. They must stand before the host fills its catalogues.
+-- Loads all tables of soldiers and skills, before the host reads them into its catalogues.
 
 require "Tables.SkillVisuals"
 require "Tables.Levels"
@@ -11,11 +11,12 @@ require "Tables.Morale"
 require "Tables.SoulHearts"
 
 local corps = {
-  -- Of no army kind: two that can be recruited, the monsters with what rises from them, and the bosses with their young
+  -- Corps outside the five army types: two that can be recruited, the monsters with the corps that they summon or turn into, and the bosses
+  -- with their young
   "CliffLeapers", "SunmanePride",
   "BarrowGuard", "Rattlebones", "LanternWraiths", "Wisp", "CragApes", "OneEyedHerdsmen",
   "OldIronscale", "CharcoalSow", "CharcoalLitter", "WinterKing", "WinterPack", "NestMother", "GrumblingHill", "SleeplessKing",
-  -- Those who run for the city's gate
+  -- The attackers in the defence of the city's gate
   "Looters", "GateBreakers",
   -- Assault
   "BorderMilitia", "DeepforgeHammers", "GildedBlades", "BrambleBadgers", "IronPenitents", "HedgeMantises", "FanDancers",

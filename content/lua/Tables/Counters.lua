@@ -1,14 +1,14 @@
--- Which kind of army has the better of which, in every battle. Casters keep out of it.
+-- Which army type counters which, in every battle. Casters neither counter a type nor are countered.
 
 local Army, Benefit = Kinds.Army_Type, Kinds.BattlePrivilegeBuffType
 
--- So many percent more he does to the other, and so many less he suffers from him.
+-- Percent by which a soldier deals more damage to the type that he counters, and takes less from it
 local PERCENT = 20
 
 Counters = {}
 
--- Each has the better of the next, and the last one of the first. "over" and "under" are the host's words for what that gives him,
--- and what it takes from the other.
+-- Each type counters the next, and the last one the first. "over" is the host's benefit for the countering type, "under" the penalty of the
+-- countered one.
 Counters.Ring = {
   { type = Army.Army_Shoot, over = Benefit.EShoot_Restraint_Aggressivity, under = Benefit.EAggressivity_BeRestraint_Shoot },
   { type = Army.Army_Aggressivity, over = Benefit.EAggressivity_Restraint_Defensive, under = Benefit.EDefensive_BeRestraint_Aggressivity },
@@ -16,18 +16,18 @@ Counters.Ring = {
   { type = Army.Army_Surprise, over = Benefit.ESurprise_Restraint_Shoot, under = Benefit.EShoot_BeRestraint_Surprise },
 }
 
-local prey, hunters = {}, {}
+local countered, countering = {}, {}
 for i, kind in ipairs(Counters.Ring) do
   local weaker = Counters.Ring[i % #Counters.Ring + 1].type
-  prey[kind.type], hunters[weaker] = weaker, kind.type
+  countered[kind.type], countering[weaker] = weaker, kind.type
 end
 
--- The kind of army that this one has the better of, and the one that has the better of it; nil for casters
+-- Returns the army type that this one counters, and the type that counters it; nil for casters.
 function Counters.Of(type)
-  return prey[type], hunters[type]
+  return countered[type], countering[type]
 end
 
--- As the host asks for them
+-- Returns the percentages by benefit number, in the form that the host reads.
 function Counters.Benefits()
   local benefits = {}
   for _, kind in ipairs(Counters.Ring) do

@@ -1,22 +1,21 @@
--- What skills do to those whom they strike. This file says whom they reach; the folder "Effects" has the words for what happens
--- to them:
+-- Effect units: they say whom a skill affects. The effects in them, which say what happens to these soldiers, are defined in the folder
+-- "Effects":
 --   Blast(3, { Harm(120), Sometimes(0.3, Stun(2)), Stacking(3, Bleed(10, 5)) })
 
-for _, words in ipairs {
-  "Forms", -- how an effect lasts, and when and on whom it lands
-  "Damage", -- harm and healing, at once
-  "Values", -- attack, speed and other numbers that are raised or lowered for a while
-  "Guards", -- what changes the hits and heals that he takes, or frees him from effects
-  "States", -- what keeps him from doing as he likes, or moves him
-  "Ticking", -- what happens every second
-  "Skills", -- what changes his skills, or sets them off
-  "Marks", -- what only single kinds of soldiers leave, and read
+for _, module in ipairs {
+  "Forms", -- how long an effect lasts, and when and on whom it is applied
+  "Damage", -- instant damage and healing
+  "Values", -- attack, speed and other values that are raised or lowered for a time
+  "Guards", -- effects that change the damage and healing that a soldier takes, or that remove effects
+  "States", -- stuns and other states that restrict a soldier, and forced movement
+  "Ticking", -- effects that repeat every second
+  "Skills", -- effects that change skills or trigger them
+  "Marks", -- effects of single kinds of soldiers
 } do
-  require("Tables.Effects." .. words)
+  require("Tables.Effects." .. module)
 end
 
--- Effect units: whom they reach. "effects" is what they do to them, "more" holds whatever else the unit has.
-
+-- Makes an effect unit. "effects" is the list of its effects, "more" has any further fields of the host's record.
 local function unit(scope, nocuity, impacts, effects, more)
   more = more or {}
   more.scope, more.nocuity, more.impacts = scope, nocuity, impacts
@@ -24,121 +23,124 @@ local function unit(scope, nocuity, impacts, effects, more)
   more.toAttributes, more.sequelaes = {}, {}
   for _, effect in ipairs(effects or {}) do
     table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
-    -- A marker that comes with it
-    more.toAttributes[#more.toAttributes + 1], effect.beside = effect.beside, nil
+    -- A marker that accompanies the effect; see Poisonous
+    more.toAttributes[#more.toAttributes + 1], effect.marker = effect.marker, nil
   end
   return more
 end
 
--- The enemy at whom the skill is aimed
+-- Affects the enemy at whom the skill is aimed.
 function Strike(effects, more)
   return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Harm, effects, more)
 end
 
--- All enemies around him
+-- Affects the enemies within a radius of the point at which the skill is aimed: at most 12, or "acount".
 function Blast(radius, effects, more)
   local blast = unit(Kinds.ScopeType.Part, Kinds.Nocuity.Opposite, Kinds.Impacts.Harm, effects, more)
   blast.radius, blast.acount = radius, blast.acount or 12
   return blast
 end
 
--- A unit whose damage is magic, and which may fly to its target as a "projectile": Spell(Strike { Harm(100) }, "Spark")
+-- Makes a unit's damage magic. With a "projectile" it flies to its target: Spell(Strike { Harm(100) }, "Spark")
 function Spell(harm, projectile)
   harm.harmType, harm.projectile = Kinds.Harm_Type.Magic, projectile
   harm.trajectory = harm.trajectory or projectile and Kinds.Trajectory.Bullet
   return harm
 end
 
--- The caster
+-- Affects the caster.
 function Bless(effects, more)
   return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Friendly, Kinds.Impacts.Assist, effects, more)
 end
 
--- All friends around the caster
+-- Affects the friends within a radius of the caster: at most 12, or "acount".
 function BlessAround(radius, effects, more)
   local blessing = unit(Kinds.ScopeType.Part, Kinds.Nocuity.Friendly, Kinds.Impacts.Assist, effects, more)
   blessing.radius, blessing.acount = radius, blessing.acount or 12
   return blessing
 end
 
--- For those whom a leader of a pack has summoned
-function ForThePack(unit)
+-- Affects the soldiers whom the caster has summoned, instead of the unit's usual targets.
+function ForSummoned(unit)
   return With({ scope = Kinds.ScopeType.ChildSummon, acount = 12 }, unit)
 end
 
--- A unit with another one that follows at a moment which the caster's kind must know.
+-- Moments at which a follow-up unit is delivered. Each works only for some kinds of soldiers.
 
 local FollowUp = Kinds.UidExtType
 On = Strict("On.", {
-  ShieldBroken = FollowUp.UidExtType_End, -- the shield that it gave; aimed at him
-  CallBack = FollowUp.UidExtType_AttributeCallbak, -- each "CallBack" in it that lands; aimed at him
-  Harm = FollowUp.UidExtType_HarmCallback, -- at each whom it wounds
-  Kill = FollowUp.UidExtType_TargetDead, -- at each whom it kills
-  LeaderKilled = FollowUp.UidExtType_LeaderDead, -- the same, but only at leaders
-  Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- in its place, while he is strengthened
-  Request = FollowUp.UidExtType_Normal, -- when an effect asks for it by its number
+  ShieldBroken = FollowUp.UidExtType_End, -- when the shield that the unit gave breaks; aimed at the caster
+  CallBack = FollowUp.UidExtType_AttributeCallbak, -- when a "CallBack" effect of the unit is applied; aimed at the caster
+  Harm = FollowUp.UidExtType_HarmCallback, -- at each soldier whom the unit harms
+  Kill = FollowUp.UidExtType_TargetDead, -- at each soldier whom the unit kills
+  LeaderKilled = FollowUp.UidExtType_LeaderDead, -- at each leader whom the unit kills
+  Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- instead of the unit, while the caster is strengthened
+  Request = FollowUp.UidExtType_Normal, -- when an effect such as "TriggerFollowUp" requests it by its id
 })
 
+-- Adds a follow-up unit that is delivered at a moment: Followed(Strike { Harm(50) }, On.Kill, Bless { Heal(20) })
 function Followed(unit, moment, followUp)
   return With({ followUps = { With({ uidExtType = moment }, followUp) } }, unit)
 end
 
--- What somebody does who moves by his skill. Nothing happens when he sets out.
+-- Effect units of skills that move their caster. Nothing happens when he sets out; each of these delivers another unit on the way or at the
+-- end.
 
-local function onTheWay(moment, deed)
-  deed.uidExtType = moment
-  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { deed } })
+local function whileMoving(moment, followUp)
+  followUp.uidExtType = moment
+  return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { followUp } })
 end
 
--- Once he has arrived, after a leap or an assault
-function OnArrival(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_Normal, deed)
+-- Delivers a unit at the end of a jump or an assault.
+function OnArrival(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_Normal, followUp)
 end
 
--- To everybody whom he runs into, in a sudden strike
-function OnContact(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_End, deed)
+-- Delivers a unit to each enemy whom the caster runs into in a sudden strike.
+function OnContact(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_End, followUp)
 end
 
--- The same in the last pass of a charge to and fro
-function OnLastContact(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_SuddenStrikeLast, deed)
+-- Delivers a unit to each enemy whom the caster runs into in the last pass of a charge to and fro.
+function OnLastContact(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_SuddenStrikeLast, followUp)
 end
 
--- To everybody whom he sweeps past, in an assault on the lightly armoured, while he is "Assaulting"
-function InPassing(deed)
-  return onTheWay(Kinds.UidExtType.UidExtType_Useing, deed)
+-- Delivers a unit to each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting".
+function InPassing(followUp)
+  return whileMoving(Kinds.UidExtType.UidExtType_Useing, followUp)
 end
 
--- How an effect unit flies. Which of these ways a soldier knows depends on his kind.
+-- Projectiles. Which of these a soldier can use depends on his kind.
 
+-- Sends a unit to its target as a projectile, one of those in "content/effects/README.md".
 function Shot(projectile, flying)
   return With({ projectile = projectile, trajectory = Kinds.Trajectory.Bullet }, flying)
 end
 
--- At so many enemies at once, who stand within an angle before him
+-- Shoots at several enemies at once, within an angle in front of the caster.
 function Fan(enemies, angle, shot)
   return With({ trajectory = Kinds.Trajectory.MultipleBullet, multipleCount = enemies, sectorAngle = angle }, shot)
 end
 
--- On from its target, so many times, to the next enemy within the radius
+-- Lets the projectile bounce from its target to the next enemy within the radius, a number of times.
 function Bouncing(times, radius, shot)
   return With({ trajectory = Kinds.Trajectory.Disperse, acount = times, radius = radius }, shot)
 end
 
--- For the skills of commanders
+-- For the skills of commanders only
 
--- From where it falls on to the next enemy within the radius, until it has struck so many
+-- Strikes the first target, then jumps to the next enemy within the radius, until "enemies" have been struck.
 function Leaping(enemies, radius, strike)
   return With({ trajectory = Kinds.Trajectory.Link, acount = enemies, radius = radius, target = Kinds.STarget.Other }, strike)
 end
 
--- Everybody in the troop at which the skill has aimed itself, as those of combos do
+-- Affects the whole troop that the skill has selected as its target, as combos do.
 function AtTroop(strike)
   return With({ scope = Kinds.ScopeType.Team }, strike)
 end
 
--- All friends on the field, and at the same time all enemies
+-- Helps all friends on the field and harms all enemies at the same time.
 function Everywhere(help, harm)
   return With({
     scope = Kinds.ScopeType.FullField, nocuity = Kinds.Nocuity.Opposite_Harm_Friendly_Assist_Half,
@@ -146,8 +148,8 @@ function Everywhere(help, harm)
   }, Bless(help))
 end
 
--- The other weapons of the army are ready so many seconds sooner. "weapon" is the one that does it.
-function HurriesOtherWeapons(weapon, seconds)
-  local cut = Deed(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
+-- Makes the army's other weapons ready some seconds sooner. "weapon" is the id of the weapon that does it.
+function RechargeOtherWeapons(weapon, seconds)
+  local cut = Instant(Kinds.SAttribute.Other_Weapon_SkilCdCut, { conditionSid = 90000000 + weapon * 1000, percent = seconds })
   return Bless({ cut }, { trajectory = Kinds.Trajectory.WeaponSkill })
 end

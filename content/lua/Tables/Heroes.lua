@@ -1,4 +1,4 @@
--- Who can lead the army.
+-- The heroes who can lead the army.
 
 local SAttribute = Kinds.SAttribute
 
@@ -20,7 +20,7 @@ Hero {
   skill = {
     name = { zh_cn = "陨星", en = "Fallen Star" },
     des = { zh_cn = "一颗星辰坠落在敌阵中，重创并灼烧落点周围的敌人。", en = "A star comes down among the enemy, and what it hits goes on burning." },
-    look = "Meteor", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(75), Scorch(30, 4) }) },
+    look = "Meteor", autoTarget = AutoTarget.SturdiestEnemy, effects = { Blast(3.5, { HarmByCappedHealth(75), BurnPoints(30, 4) }) },
   },
 }
 
@@ -34,7 +34,7 @@ Hero {
       zh_cn = "震伤敌方最大的部队及其周围的敌人，并使其眩晕2秒。",
       en = "The ground shakes under the enemy's largest troop: all there are hurt, and stunned for 2 seconds.",
     },
-    look = "Quake", effects = { Blast(6, { Smite(30), Stun(2, 1) }) },
+    look = "Quake", effects = { Blast(6, { HarmByCappedHealth(30), Stun(2, 1) }) },
   },
 }
 
@@ -51,8 +51,8 @@ Hero {
     look = "Arrows", effectMode = "GreatBow", shake = SkillVisuals.Shake(6, true), delay_shakeTime = 0.9,
     rect = 9022, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Abreast(9, { summonedObjectMode = "GreatArrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 },
-        Blast(3, { Smite(30) }, { endMode = "GreatArrowHit" })),
+      ParallelProjectiles(9, { summonedObjectMode = "GreatArrow", speed = 40, lifeTime = 3, sradius = 1.2, scale = 3 },
+        Blast(3, { HarmByCappedHealth(30) }, { endMode = "GreatArrowHit" })),
     },
   },
 }

@@ -1,37 +1,39 @@
--- What rises with the level of a skill. In the place of such a number stands Rising(180, 6): 180, and 6 more with each level.
--- The text of the skill tells it: "{1}" stands for the first number that rises, "{2}" for the next.
+-- Numbers that grow with the level of a skill. A table has Rising(180, 6) in place of such a number: 180, and 6 more with each level.
+-- In the skill's text "{1}" is replaced by the first number that rises, "{2}" by the next.
 
--- The host counts some numbers otherwise than they are told: wounds below zero, and what ticks in shares of 1.
-local Growing = {}
+-- A rising number with the factor between the text and the host's value: damage is negative for the host, and percentages of ticking
+-- effects are fractions of 1. Supports the operators that the effect functions apply to numbers.
+local RisingNumber = {}
 
-local function counted(number, factor)
-  return setmetatable({ number = number, factor = factor }, Growing)
+local function newRisingNumber(number, factor)
+  return setmetatable({ number = number, factor = factor }, RisingNumber)
 end
 
-function Growing.__mul(growing, factor)
-  return counted(growing.number, growing.factor * factor)
+function RisingNumber.__mul(growing, factor)
+  return newRisingNumber(growing.number, growing.factor * factor)
 end
 
-function Growing.__div(growing, divisor)
+function RisingNumber.__div(growing, divisor)
   return growing * (1 / divisor)
 end
 
-function Growing.__unm(growing)
+function RisingNumber.__unm(growing)
   return growing * -1
 end
 
+-- A number that is "first" at level 1 and grows by "step" with each level.
 function Rising(first, step)
-  return counted({ first = first, step = step }, 1)
+  return newRisingNumber({ first = first, step = step }, 1)
 end
 
--- The numbers that the host can raise; the second ones only by whole points
-local FINE = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
+-- Fields that the host can raise. Those in WHOLE only grow by whole numbers.
+local FRACTIONAL = { "percent", "time", "lifeTime", "atkParam", "defParam", "mdefParam", "hpParam" }
 local WHOLE = { "atk", "offset", "offset2", "value", "value_c", "value_h" }
 
 local function applyToFields(record, fields, path, growth)
   for _, field in ipairs(fields) do
     local growing = record[field]
-    if getmetatable(growing) == Growing then
+    if getmetatable(growing) == RisingNumber then
       local number = growing.number
       record[field] = number.first * growing.factor
       growth.entries[#growth.entries + 1] = string.format("%s%s:%.7g", path, field, number.step * growing.factor)
@@ -42,18 +44,19 @@ local function applyToFields(record, fields, path, growth)
   end
 end
 
-local function rejectUnknownFields(record, from)
+-- Reports an error if a rising number is left in a field that the host cannot raise.
+local function rejectUnsupportedFields(record, from)
   for field, value in pairs(record) do
-    if getmetatable(value) == Growing then Fault(from, 'no level can raise "%s"', field) end
+    if getmetatable(value) == RisingNumber then DefinitionError(from, '"%s" cannot be Rising', field) end
   end
 end
 
--- Leaves in a record what its numbers are at the first level. "rise" gathers the host's text by which they rise, and the numbers
--- for the skill's own text.
+-- Replaces the rising numbers in a record by their values at the first level. Adds their growth to "growth": in "entries" for the host, in
+-- "numbers" for the skill's text.
 local function apply(record, path, growth)
-  applyToFields(record, FINE, path, growth)
+  applyToFields(record, FRACTIONAL, path, growth)
   applyToFields(record, WHOLE, path, growth)
-  rejectUnknownFields(record, growth.from)
+  rejectUnsupportedFields(record, growth.from)
 end
 
 local function applyToUnit(unit, path, followUp, growth)
@@ -75,11 +78,11 @@ local function applyToUnit(unit, path, followUp, growth)
   end
 end
 
--- Gives a skill the text by which the host raises it. The answer is the list of its numbers that rise, each with its "first" and its
--- "step". "from" is where it is written.
-function TakeRise(skill, from)
+-- Replaces all rising numbers of a skill by their first values, and sets the "levAnalysis" from which the host computes higher levels.
+-- Returns the list of these numbers, each with its "first" and "step". "from" is the script and line of the skill.
+function ExtractGrowth(skill, from)
   local growth = { entries = {}, numbers = {}, from = from }
-  rejectUnknownFields(skill, from)
+  rejectUnsupportedFields(skill, from)
   for _, unit in ipairs(skill.effects or {}) do
     applyToUnit(unit, "uid:" .. unit.uid .. ":", "uidExt:uide:", growth)
   end

@@ -1,15 +1,15 @@
--- What the host and the screens ask the tables for.
+-- Functions through which the host and the screens read the tables.
 
 local function translate(text)
   return text and (text[ResManager.ResourceLoad.GetLanguageMark()] or text.en)
 end
 
--- A row as the player reads it; nil for none.
+-- Returns the row with its texts in the current language; nil if there is no row.
 local function withText(row)
   return row and setmetatable({ name = translate(row.name), des = translate(row.des) }, { __index = row })
 end
 
--- Of those that the player can have
+-- The sorted ids of the rows that the player can own
 local function idsOf(rows)
   local ids = {}
   for id, row in pairs(rows) do
@@ -23,10 +23,10 @@ end
 
 SkillMovieDataMgr = {}
 
--- From here on a text tells no decimals.
+-- From this value on, numbers in texts have no decimals.
 local LARGE = 30
 
--- A number that rises, as the host raises it for a combo, for the skill of a weapon or for that of a soldier
+-- Returns the text of a rising number at a level, computed as the host does for combos, weapons' skills and soldiers' skills.
 local function atLevel(number, id, level)
   local rules = GameHost.BattleAlgorithm
   local levels = IsCombo(id) and level - 1
@@ -36,7 +36,7 @@ local function atLevel(number, id, level)
   return tostring(math.floor(value * parts + 0.001) / parts)
 end
 
--- The texts of a skill at a level; with a "nextLevel" they tell what rises as "180 → 186".
+-- Returns the name and description of a skill at a level. With a "nextLevel" rising numbers are shown as "180 → 186".
 function SkillMovieDataMgr.TextsAt(id, level, nextLevel)
   local texts = SkillTexts[id] or { numbers = {} }
   local des = translate(texts.des)
@@ -61,7 +61,7 @@ local soldiers, passives = {}, {}
 for _, row in ipairs(SoldierRows) do soldiers[row.id] = row end
 for _, row in ipairs(PassiveSkillsConfig) do passives[row.psid] = true end
 
--- The host asks for "lenght".
+-- Returns a record, as the host reads its field "lenght".
 function BaseSoldierDataMgr.FungetLength()
   return { lenght = #SoldierRows }
 end
@@ -74,14 +74,14 @@ function BaseSoldierDataMgr.FunGetById(id)
   return soldiers[id]
 end
 
--- The skills of a soldier: number and place of each, the common attack at place 0
+-- Returns the skills of a soldier: each with its "id" and its "slot", which is 0 for the common attack.
 function BaseSoldierDataMgr.GetSkills(id)
   local soldier = soldiers[id]
-  local skills = { { id = soldier.skill, place = 0 } }
+  local skills = { { id = soldier.skill, slot = 0 } }
   for slot = 1, 8 do
     local skill = soldier["skill" .. slot]
     if skill then
-      skills[#skills + 1] = { id = skill, place = slot, isPassive = passives[skill] }
+      skills[#skills + 1] = { id = skill, slot = slot, isPassive = passives[skill] }
     end
   end
   return skills
@@ -95,23 +95,24 @@ function BaseCorpsDataMgr.FunGetById(id)
   return withText(rawget(CorpsRows, id))
 end
 
--- Whether a kind of soldier is the companion whom the soldiers of a corps can become. He does not count as one of them.
+-- Whether a soldier id is that of the corps' companion, who does not count as one of its soldiers.
 function BaseCorpsDataMgr.IsCompanion(corps, soldier)
   return soldier == CorpsRows[corps].summonSoldier
 end
 
--- What a corps has become
+-- The values of a trained corps
 
 CorpsDataMgr = {}
 
--- Each level and each star adds to what a soldier was at the beginning.
+-- Growth of a soldier's values with each level and each star, as a fraction of the first values
 local LEVEL_GROWTH, STAR_GROWTH = 0.06, 0.12
 
+-- Returns the factor by which a corps' values have grown at a level and star rank.
 function CorpsDataMgr.GetGrowth(level, star)
   return 1 + (level - 1) * LEVEL_GROWTH + star * STAR_GROWTH
 end
 
--- The fighting numbers of a kind of soldier at a level
+-- Returns the combat values of a soldier (by his id) at a level and star rank.
 function CorpsDataMgr.GetNumbers(kind, level, star)
   local soldier, growth = soldiers[kind], CorpsDataMgr.GetGrowth(level, star)
   return {
@@ -121,7 +122,7 @@ function CorpsDataMgr.GetNumbers(kind, level, star)
   }
 end
 
--- Asked by the host for every soldier of a battle. Camp 2 is the opponent.
+-- Called by the host for every soldier of a battle. Camp 2 is the enemy.
 function CorpsDataMgr.GetSoldierData(corpsId, soldierId, star, camp)
   local manager = GameHost.LuaHelper.GetCorpsDataManager()
   local corps, soldier
@@ -137,7 +138,7 @@ function CorpsDataMgr.GetSkillDes(id, level)
   return SkillMovieDataMgr.TextsAt(id, level)
 end
 
--- Heroes. Each has one skill, which has his own number.
+-- Heroes. Each has one skill, whose id is the hero's own.
 
 BaseHeroDataMgr = { Ids = idsOf(HeroRows) }
 
@@ -149,9 +150,9 @@ function BaseHeroDataMgr.FunGetById(id)
   return hero
 end
 
--- Tells the host how a hero gathers the energy for his skill: with time, with every percent of health that is lost, and with every
--- troop that falls.
-function BaseHeroDataMgr.HandInEnergy()
+-- Passes to the host how a hero gains energy for his skill: with time, with each percent of health that his army or the enemy's loses, and
+-- with each troop that falls.
+function BaseHeroDataMgr.RegisterEnergyRules()
   local energy = GameHost.GodSkillsChargedData.New()
   energy.mEnergyMax, energy.mEnergyGrow, energy.mMaxChargedCount = 100, 20, 5
   energy.mTimeCharged, energy.mSelfLoseHpCharged, energy.mEnemyLoseHpCharged = 2, 1, 1
@@ -174,6 +175,7 @@ function BaseWeaponDataMgr.FunGetById(id)
   return withText(WeaponRows[id])
 end
 
+-- Returns a weapon as the host's record, or nil.
 function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   local weapon = BaseWeaponDataMgr.FunGetById(id)
   if not weapon then
@@ -184,10 +186,11 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Weapons that belong together must be cast within so many seconds: as many as a slow hand takes from one cast to the next.
+-- Maximum time in seconds between the casts of two weapons for their combo: as long as a beginner's hand takes from cast to cast
 BaseWeaponDataMgr.COMBO_SECONDS = 4
 
-function BaseWeaponDataMgr.HandInCombos()
+-- Passes the combos to the host.
+function BaseWeaponDataMgr.RegisterCombos()
   for _, combo in ipairs(WeaponCombos) do
     local record = GameHost.BaseWeaponComboInfo.New()
     record.id, record.comboskill, record.times = combo.id, combo.comboskill, BaseWeaponDataMgr.COMBO_SECONDS
@@ -197,7 +200,7 @@ function BaseWeaponDataMgr.HandInCombos()
   end
 end
 
--- What stands in the database, which is made of "content/db/game.sql"
+-- The database, which is built from "content/db/game.sql"
 
 local reader
 
@@ -206,11 +209,11 @@ local function database()
   return reader
 end
 
--- The columns of a row, all as texts; nothing if there is no such row. Rows count from 1.
+-- Returns the columns of a row as texts, or nothing if there is no such row. Rows count from 1.
 local function columnsOf(name, row)
   local rows, columns = database(), {}
   if rows:ReadAtIndex(name, row - 1) then
-    rows:GetRow() -- the row's number, which comes first
+    rows:GetRow() -- skips the row number in the first column
     for i = 1, rows:ColumnCount() - 1 do columns[i] = rows:NextTextColumn() end
   end
   return unpack(columns)
@@ -228,7 +231,8 @@ function BaseLoadingTipsDataMgr.FunGetById(id)
   return lvMin and { lvMin = lvMin, lvMax = lvMax, weight = weight, time = time, des = translate { en = en, zh_cn = zh_cn } }
 end
 
--- Experience: kind 1 is the player, whose levels the server has told; 2 is a corps. For a level beyond the last it is 0.
+-- Experience needed for the next level, 0 after the last. Kind 1 is the player, whose levels are set by the server's rules; kind 2 is a
+-- corps.
 
 BaseLevelExpDataMgr = {}
 

@@ -1,21 +1,21 @@
--- How skills look and sound. A skill, or one of its effect units, says look = "Fire"; what says nothing gets what fits it. Whatever a
--- row sets itself stays as it is. The effects are those of "content/effects", whose README shows all that can be chosen.
+-- Effects and sounds of skills. A skill or an effect unit chooses them with look = "Fire"; without that it gets a look that fits what it
+-- does. Fields that are already set in a row are kept. "content/effects/README.md" lists all looks.
 
 local SAttribute, Sequelae, SBuffType, Bind = Kinds.SAttribute, Kinds.Sequelae, Kinds.SBuffType, Kinds.ROLE_EFFECT_BIND
 
--- EffectRows has one row for each effect that is named anywhere, so that the build can look for it. Under each key by which it is named
--- stands where that was.
+-- EffectRows lists every effect that is named anywhere, by its name, so that the build can check that it exists. A row has the template's
+-- path, and for each field that names the effect the script and line where it does.
 SkillVisuals, EffectRows = { Folder = "Animation/effect/" }, {}
 
--- A look is the effects "<look>Burst", where an area is struck, and "<look>Hit", on each who is struck. It may have the "sound" of
--- that hit, the seconds in which it "falls" from the sky, a look of its own for whom it "stuns", and how hard it "shakes" the camera.
--- A look with a "cast" has another effect for the skills of heroes and weapons, "<look>Cast" in place of the burst; the number is the
--- strength of their camera shake.
+-- A look consists of the effects "<look>Burst", shown where an area is hit, and "<look>Hit", shown on each soldier who is hit. "burst" and
+-- "hit" take these from another look. "sound" is the sound of a hit, "fallSeconds" the seconds until something that drops from the sky
+-- lands, "stuns" the state shown on stunned soldiers, and "shakes" the strength of the camera shake. A look with a "cast" shows
+-- "<look>Cast" instead of the burst for the skills of heroes and weapons; its value is the strength of their camera shake.
 local looks = {
   Steel = { sound = "sword" }, Slash = { burst = "Steel", sound = "slash" }, Blood = { sound = "slash" },
-  Arrows = { sound = "arrow", falls = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", falls = 0.4 },
+  Arrows = { sound = "arrow", fallSeconds = 0.4 }, Volley = { hit = "Arrows", sound = "arrow", fallSeconds = 0.4 },
   Quake = { sound = "shield", shakes = 3, cast = 9 },
-  Fire = {}, Meteor = { hit = "Fire", falls = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
+  Fire = {}, Meteor = { hit = "Fire", fallSeconds = 0.7, shakes = 6, cast = 10 }, Frost = { stuns = "Frozen", cast = 5 },
   Water = {}, Wind = {}, Crystal = { hit = "Frost" }, Fumes = { hit = "Poison" },
   Lightning = { shakes = 3, cast = 8 }, Nature = { stuns = "Rooted" }, Petals = {}, Poison = {},
   Arcane = {}, Holy = { cast = 6 }, Shadow = { stuns = "Afraid" }, Summon = {},
@@ -33,7 +33,8 @@ local lookOfProjectile = {
   Petal = "Petals", Feather = "Shadow",
 }
 
--- What a soldier shows while something lasts: by its attribute, else by its kind of buff. A pair is for better and for worse.
+-- The state shown on a soldier while an effect lasts, by its attribute or else by its buff type. A pair has the states for an improvement
+-- and for a reduction.
 local stateOfAttribute = {
   [SAttribute.Faint] = "Stunned", [SAttribute.Frozen] = "Frozen", [SAttribute.Petrifaction] = "Petrified", [SAttribute.Binding] = "Rooted",
   [SAttribute.Taunt] = "Taunted", [SAttribute.Fear] = "Afraid", [SAttribute.Charm] = "Charmed", [SAttribute.Blind] = "Blinded",
@@ -49,49 +50,55 @@ local stateOfBuff = {
   [SBuffType.SBuffType_Immobilize] = "Rooted", [SBuffType.SBuffType_Bind] = "Rooted", [SBuffType.SBuffType_Silencing] = "Silenced",
 }
 
--- Bursts are drawn for an area of this radius, and are over after so many seconds.
+-- Radius for which bursts are drawn, the largest radius to which they are scaled, and their duration in seconds
 local BURST_RADIUS, MAX_RADIUS, BURST_SECONDS = 3, 9, 2.6
 
--- What lasts longer is part of the soldier, like his morale, and is not shown.
+-- Longer effects, such as morale, show no state.
 local MAX_STATE_SECONDS = 60
 
--- For the builder
+-- Read by the builder's checks
 SkillVisuals.All = looks
 
--- The keys under which rows name effects
+-- Fields of a row that name effects
 SkillVisuals.Keys = {
   "modeName", "endMode", "projectile", "projectileEnd", "effectStr", "effectMode", "warnEffectName", "summonedObjectMode", "effectMode_Opp",
 }
 
+-- Sets the fields that the row does not have yet.
 local function fill(row, values)
   for key, value in pairs(values) do
     if row[key] == nil then row[key] = value end
   end
 end
 
--- The value of a skill's "shake". Its digits are the amplitude in tenths of a unit, 30 jolts a second, and the duration in tenths of a
--- second.
+-- Returns the value of a skill's "shake". Its digits are the amplitude in tenths of a unit, 30 shakes a second, and the duration in tenths
+-- of a second.
 function SkillVisuals.Shake(tenths, isLong)
   return tenths * 1000000 + (isLong and 30004 or 30003)
 end
 
--- Has the build look for an effect; "from" is where it is named, and "key" says what must be able to play it.
-function SkillVisuals.AddEffect(name, from, key)
+-- Registers an effect so that the build checks it. "from" is the script and line that names it, "key" the field, which determines how it is
+-- played.
+function SkillVisuals.RegisterEffect(name, from, key)
   if type(name) ~= "string" or name == "null" then return end
   local row = EffectRows[name] or { path = SkillVisuals.Folder .. name, from = from }
   row[key] = row[key] or from
   EffectRows[name] = row
 end
 
--- With "isGesture" its state is played once, as the gestures are that the events of clips name.
-local function noteEffects(row, from, isGesture)
-  for _, key in ipairs(SkillVisuals.Keys) do SkillVisuals.AddEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key) end
+-- Registers all effects that a row names. With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a
+-- clip's event.
+local function registerEffects(row, from, isGesture)
+  for _, key in ipairs(SkillVisuals.Keys) do
+    SkillVisuals.RegisterEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key)
+  end
 end
 
 local function isBeneficial(effect)
   return (effect.percent or effect.offset or 0) > 0
 end
 
+-- Returns the state that is shown on a soldier while an effect lasts, or nil.
 local function stateOf(effect, look)
   if not effect.time or effect.time > MAX_STATE_SECONDS then return nil end
   if heals[effect.sequelaeid] and isBeneficial(effect) then return "Mending" end
@@ -100,8 +107,8 @@ local function stateOf(effect, look)
   return type(state) == "table" and state[isBeneficial(effect) and 1 or 2] or state
 end
 
--- The look of a unit that names none. One that only carries others has none.
-local function defaultVisual(unit)
+-- The look of a unit that names none; nil for a unit that only carries others.
+local function defaultLook(unit)
   local first = (unit.toAttributes or {})[1] or (unit.sequelaes or {})[1]
   if unit.impacts == Kinds.Impacts.Summon then
     local summoned = (unit.summonedObjects or {})[1] or {}
@@ -120,6 +127,7 @@ local function isCommand(skill)
   return (skill.sid or 0) >= 70000000
 end
 
+-- Returns the next variant of a sound, or the sound itself if it has none.
 local function variantOf(sound)
   if not VARIANTS[sound] then return sound end
   lastVariants[sound] = (lastVariants[sound] or 0) % VARIANTS[sound] + 1
@@ -130,23 +138,25 @@ local function isArea(unit)
   return unit.scope ~= Kinds.ScopeType.Single
 end
 
--- These carry a unit for one target to many.
+-- Trajectories that deliver a unit for one target to many
 local Trajectory = Kinds.Trajectory
-local spreads = {
+local hitsMany = {
   [Trajectory.HorizontalEmbattle] = true, [Trajectory.VerticalEmbattle] = true, [Trajectory.SelfAroundEmbattle] = true,
   [Trajectory.MultipleBullet] = true,
 }
 
+-- Returns whether an effect unit affects a single soldier.
 local function isForOne(unit, skill)
-  return not (isArea(unit) or spreads[unit.trajectory] or skill.summonCount)
+  return not (isArea(unit) or hitsMany[unit.trajectory] or skill.summonCount)
 end
 
--- Dresses an effect unit and those that it carries. "skill" is what it belongs to; the units of passive skills show only their states.
+-- Sets the visuals of an effect unit and of all units that it contains. "skill" is the skill that it belongs to; in a passive skill only
+-- states are shown.
 local function addUnitVisuals(unit, skill, from, isGesture)
-  local name = unit.look or skill.look or skill.actionName and defaultVisual(unit)
-  local look = name and (looks[name] or Fault(from or "Tables", 'there is no look "%s"', name)) or {}
+  local name = unit.look or skill.look or skill.actionName and defaultLook(unit)
+  local look = name and (looks[name] or DefinitionError(from or "Tables", 'there is no look "%s"', name)) or {}
   local cast = isCommand(skill) and look.cast
-  local doesSomething = name and defaultVisual(unit)
+  local doesSomething = name and defaultLook(unit)
   if doesSomething then
     fill(unit, {
       endMode = (look.hit or name) .. "Hit", endModeBind = Bind.Body, soundStr = variantOf(look.sound), soundPriority = 2,
@@ -156,32 +166,32 @@ local function addUnitVisuals(unit, skill, from, isGesture)
     local radius = math.min(unit.radius or BURST_RADIUS, MAX_RADIUS)
     fill(unit, {
       modeName = cast and name .. "Cast" or (look.burst or name) .. "Burst", modeResScale = radius / BURST_RADIUS,
-      sustainTime = BURST_SECONDS, target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.falls or nil,
+      sustainTime = BURST_SECONDS, target = Kinds.STarget.Other, delay_hithand = not unit.projectile and look.fallSeconds or nil,
     })
   end
   local shakes = cast or isArea(unit) and look.shakes or 0
   if doesSomething and skill.actionName ~= "Attack" and shakes > 0 then
-    fill(skill, { shake = SkillVisuals.Shake(shakes, cast), delay_shakeTime = look.falls })
+    fill(skill, { shake = SkillVisuals.Shake(shakes, cast), delay_shakeTime = look.fallSeconds })
   end
   if unit.projectile then fill(unit, { senderPointY = 1.7, senderPointZ = 0.7 }) end
   if unit.trajectory == Kinds.Trajectory.Link then unit.modeName = "Chain" end
   for _, list in ipairs { unit.toAttributes or {}, unit.sequelaes or {} } do
     for _, effect in ipairs(list) do
       fill(effect, { effectStr = stateOf(effect, look), effectBind = Bind.Foot })
-      noteEffects(effect, from, isGesture)
+      registerEffects(effect, from, isGesture)
     end
   end
   for _, summoned in ipairs(unit.summonedObjects or {}) do
     if summoned.effect then addUnitVisuals(summoned.effect, skill, from) end
-    noteEffects(summoned, from)
+    registerEffects(summoned, from)
   end
   for _, followUp in ipairs(unit.followUps or {}) do addUnitVisuals(followUp, skill, from) end
   fill(unit, { isShowHpBar = 1 })
-  noteEffects(unit, from)
+  registerEffects(unit, from)
 end
 
--- Dresses a skill that is cast. With hundreds of soldiers numbers would cover the field: they rise for the skills of heroes and
--- weapons, and for a soldier's skill at a single enemy, never for a common attack. "warns" marks the ground while he takes his swing.
+-- Sets the visuals of a skill that is cast. Damage numbers of hundreds of soldiers would cover the field: only skills of heroes and weapons
+-- and soldiers' skills against a single enemy show them, never common attacks. "warns" marks the ground during the wind-up.
 function SkillVisuals.AddSkillVisuals(skill, from)
   local first = skill.effects[1]
   local isSkill = skill.actionName and skill.actionName ~= "Attack"
@@ -198,14 +208,14 @@ function SkillVisuals.AddSkillVisuals(skill, from)
     fill(skill, { isShowWarnEffect = 1, warnEffectName = "WarningCircle", warnEffectRadius = first.radius or 1.5 })
   end
   fill(skill, { warnEffectTime = skill.warns and skill.delay_logic + (first.delay_hithand or 0) })
-  noteEffects(skill, from)
+  registerEffects(skill, from)
 end
 
--- The kinds of soldiers who only show what a result's effect looks like, and the type of that result
+-- Kinds of soldiers that only play the effect of a result instead of applying it, and the type of that result
 local showsOnly = { CMagicLion = Kinds.PassiveResultsType.Result_ADD_Attribute_By_Kill_Count }
 
--- Dresses what a passive skill does for a soldier with this "scriptName".
+-- Sets the visuals of a passive skill's result, for soldiers of the kind "scriptName".
 function SkillVisuals.AddResultVisuals(result, skill, from, scriptName)
   if result.effect then addUnitVisuals(result.effect, skill, from, scriptName and showsOnly[scriptName] == result.prType) end
-  noteEffects(result, from)
+  registerEffects(result, from)
 end

@@ -1,4 +1,4 @@
--- A corps has three soul hearts. They are passive skills of its kind.
+-- The soul hearts: three passive skills for each army type, which all its corps share.
 
 local Army_Type = Kinds.Army_Type
 
@@ -19,7 +19,7 @@ local hearts = {
     des = { zh_cn = "生命上限提高{1}%。", en = "Raises the health by {1}%." } },
 }
 
--- What the second heart of a kind does beside
+-- An additional result of an army type's second heart
 local secondHearts = {
   [Army_Type.Army_Aggressivity] = {
     result = With({ maxLayers = 3, percent = 0.03 }, OnKills(2)),
@@ -29,18 +29,19 @@ local secondHearts = {
     },
   },
   [Army_Type.Army_Defensive] = {
-    result = OnWoundBelow(30, Bless { ShieldByHealth(5, 6) }),
+    result = OnHealthBelow(30, Bless { ShieldByHealth(5, 6) }),
     des = { zh_cn = "防御提高{1}%；重伤时获得一次护盾。", en = "Raises the defence by {1}%, and gives a shield once when he is badly wounded." },
   },
 }
 
 for kind, name in pairs(kinds) do
   for i, heart in ipairs(hearts) do
-    local beside = i == 2 and secondHearts[kind] or {}
-    PassiveSkill(SoulHeartNumber(kind, i), {
+    BeginDefinition()
+    local extra = i == 2 and secondHearts[kind] or {}
+    PassiveSkill(SoulHeartId(kind, i), {
       name = { zh_cn = name.zh_cn .. "·" .. heart.zh_cn, en = heart.en .. " of " .. name.en },
-      des = beside.des or heart.des,
-      results = { heart.raises(Rising(heart.percent, 0.5)), beside.result },
+      des = extra.des or heart.des,
+      results = { heart.raises(Rising(heart.percent, 0.5)), extra.result },
     })
   end
 end

@@ -1,4 +1,4 @@
--- Effect units that strike nobody themselves, but put something on the field.
+-- Effect units that summon soldiers or place objects on the field.
 
 local Type, Casts = Kinds.SummonedObjectType, Kinds.SummonUseSkillCondition
 
@@ -6,18 +6,19 @@ local function summon(nocuity, summoned)
   return { scope = Kinds.ScopeType.Single, nocuity = nocuity, impacts = Kinds.Impacts.Summon, summonedObjects = { summoned } }
 end
 
--- Soldiers of the corps "baseCorpsID", who appear "ahead" of the caster and leave after their "lifeTime". A skill that says that it
--- summons ("utypeMini") is not begun while they live. Make it "leaderOnly": a whole corps would begin it before the first appear.
+-- Summons soldiers of the corps "baseCorpsID", "ahead" units in front of the caster, for "lifeTime" seconds. With "utypeMini = Summon" the
+-- skill is not cast again while they live. Such a skill should be "leaderOnly": otherwise the whole corps would cast it before the first
+-- soldiers appear.
 function Summon(troop)
   troop.stype, troop.loadMaxCount = Type.SummonedObjectType_Human, 1
-  -- So many skills they know, the common attack among them.
+  -- Number of their skills that are unlocked, including the common attack
   troop.skillLock, troop.skillLv = troop.skillLock or 1, troop.skillLv or 1
   troop.selectType, troop.position = Kinds.SelectType.Auto, { { layout = 1, radius = troop.ahead or 4 } }
   return summon(Kinds.Nocuity.Friendly, troop)
 end
 
--- Stays where the skill was aimed, and delivers "effect" at once and then every "pause" seconds. Only the first time is shown,
--- so its "modeName" should be an effect that lasts.
+-- Places an object where the skill is aimed. It delivers "effect" at once and then every "pause" seconds. The effect's visuals are played
+-- only the first time, so "modeName" should be one that lasts.
 function Totem(seconds, pause, effect)
   effect.sustainTime = seconds
   return summon(effect.nocuity, {
@@ -26,13 +27,13 @@ function Totem(seconds, pause, effect)
   })
 end
 
--- Delivers "effect" once, where the skill was aimed. So its burst is seen also with the kinds who show none themselves, the defenders
--- and the beasts, and with passive skills.
+-- Delivers "effect" once where the skill is aimed. The burst is then also visible in passive skills, and for defenders and beasts, who show
+-- no bursts of their own.
 function Erupting(effect)
   return summon(effect.nocuity, { stype = Type.SummonedObjectType_EnergyBall, effect = effect, lifeTime = 1 })
 end
 
--- Clings to the target for so long, and delivers "effect" where he falls.
+-- Attaches to the target for some seconds, and delivers "effect" where it dies.
 function Curse(seconds, effect)
   return summon(effect.nocuity, {
     stype = Type.SummonedObjectType_EnergyBall, effect = effect,
@@ -40,7 +41,7 @@ function Curse(seconds, effect)
   })
 end
 
--- Strikes the target, and leaps on from each enemy to another within "radius", until it has struck so many.
+-- Strikes the target, then jumps to other enemies within "radius" until "enemies" have been struck.
 function Chain(enemies, radius, strike)
   local pause = 0.15
   strike.trajectory, strike.destinationType = Kinds.Trajectory.Link, Kinds.DesType.Enemy
@@ -50,25 +51,26 @@ function Chain(enemies, radius, strike)
   })
 end
 
-local function flyer(way, flies, strike)
-  flies.stype, flies.effect, flies.moveType, flies.scount = Type.SummonedObjectType_Weapon, strike, way, flies.scount or 1
-  flies.sendPointStr = flies.sendPointStr or "0&1.2&0"
-  return summon(strike.nocuity, flies)
+local function summonProjectile(moveType, projectile, strike)
+  projectile.stype, projectile.effect, projectile.moveType = Type.SummonedObjectType_Weapon, strike, moveType
+  projectile.scount, projectile.sendPointStr = projectile.scount or 1, projectile.sendPointStr or "0&1.2&0"
+  return summon(strike.nocuity, projectile)
 end
 
--- Flies straight ahead for its "lifeTime" at its "speed", and delivers "strike" to each enemy within its "sradius" on the way.
-function Flyer(flies, strike)
-  return flyer(2, flies, strike)
+-- A projectile that flies straight ahead with "speed" for "lifeTime" seconds, and delivers "strike" to each enemy within "sradius" of its
+-- path.
+function PiercingProjectile(projectile, strike)
+  return summonProjectile(2, projectile, strike)
 end
 
--- The same, and then back to the caster: those in its way are struck twice.
-function Returning(flies, strike)
-  return flyer(3, flies, strike)
+-- Like PiercingProjectile, but the projectile then returns to the caster, so that enemies in its path are struck twice.
+function ReturningProjectile(projectile, strike)
+  return summonProjectile(3, projectile, strike)
 end
 
--- So many side by side, from behind a commander's line. Each delivers "strike" where it meets the first enemy.
-function Abreast(count, flies, strike)
-  -- It takes a lane only with an angle to roll by.
-  flies.scount, flies.srandomMax, flies.localRotains = count, count, "0"
-  return flyer(1, flies, strike)
+-- Sends "count" projectiles side by side from behind the commander's line. Each delivers "strike" where it hits the first enemy.
+function ParallelProjectiles(count, projectile, strike)
+  -- The host spreads the projectiles over lanes only if a rotation is set.
+  projectile.scount, projectile.srandomMax, projectile.localRotains = count, count, "0"
+  return summonProjectile(1, projectile, strike)
 end

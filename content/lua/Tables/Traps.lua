@@ -1,6 +1,6 @@
--- What lies in wait on a battlefield. A battle places a trap for a side, whose enemies it hurts and whose soldiers it helps:
+-- Traps on the battlefield. A battle places a trap for one side: it harms that side's enemies and helps its soldiers.
 --   traps = { Traps.Spikes(Battle.Camp.Enemy, -6, 4) }
--- Soldiers of both sides set it off.
+-- Soldiers of both sides trigger it.
 
 Traps = Strict("Traps.", {})
 
@@ -9,7 +9,7 @@ Traps.Spikes = Trap {
   skill = {
     name = { zh_cn = "尖桩", en = "Stakes" },
     des = { zh_cn = "刺伤经过的敌人，并使其减速。", en = "Hurt the enemies who cross them, and slow them down." },
-    look = "Blood", effects = { Blast(2.5, { Hurt(8), Weaken(Kinds.SAttribute.MoveSpeed, 40, 3) }) },
+    look = "Blood", effects = { Blast(2.5, { HarmByMaxHealth(8), Weaken(Kinds.SAttribute.MoveSpeed, 40, 3) }) },
   },
 }
 
@@ -19,7 +19,7 @@ Traps.Powder = Trap {
     name = { zh_cn = "火药桶", en = "Powder Kegs" },
     des = { zh_cn = "只炸一次，但这就够了。", en = "They go off only once, and that is enough." },
     delay_logic = 0.5, sustainTime = 1.4, look = "Fire",
-    effects = { Blast(5, { Hurt(30), Stun(1.5) }, { acount = 30 }) },
+    effects = { Blast(5, { HarmByMaxHealth(30), Stun(1.5) }, { acount = 30 }) },
   },
 }
 

@@ -1,6 +1,6 @@
 -- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
 -- "Auto" casts each as soon as its "cd" is over. Of two that belong together one waits 4.5 to 6 seconds longer than the other, and a combo
--- allows only COMBO_SECONDS between them, so Auto hardly ever sets one off. A hand does: a slow one casts them one after the other within
+-- allows only COMBO_SECONDS between them, so Auto hardly ever sets one off. A player does: a slow one casts them one after the other within
 -- that time, a quick one lets the first wait. "bench -- road hands" measures both.
 -- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health. What rises does so 29 times up to
 -- the last level of a weapon, for each from 11 on counts twice, and 19 times up to that of a combo. There no number may promise more than
@@ -18,7 +18,8 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 15500, look = "Lightning", falls = Falls.OnSturdiestEnemy, effects = { Blast(3.5, { Smite(Rising(50, 1.7)) }) },
+    cd = 15500, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(3.5, { HarmByCappedHealth(Rising(50, 1.7)) }) },
   },
 }
 
@@ -32,12 +33,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
-    cd = 20000, falls = Falls.OnSturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
+    cd = 20000, autoTarget = AutoTarget.SturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
-      Flyer({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ Smite(Rising(48, 1.7)) }, { look = "Holy" })),
+      PiercingProjectile({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
+        Strike({ HarmByCappedHealth(Rising(48, 1.7)) }, { look = "Holy" })),
     },
   },
 }
@@ -52,7 +53,8 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 26500, look = "Frost", falls = Falls.OnSturdiestEnemy, effects = { Blast(6, { Smite(Rising(38, 2)), Slow(50, 6) }) },
+    cd = 26500, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(6, { HarmByCappedHealth(Rising(38, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -91,7 +93,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 20500, falls = Falls.OnWeakestFriend, effects = { BlessAround(8, { Recover(Rising(5, 0.6), 5) }) },
+    cd = 20500, autoTarget = AutoTarget.WeakestFriend, effects = { BlessAround(8, { Recover(Rising(5, 0.6), 5) }) },
   },
 }
 
@@ -105,9 +107,10 @@ Combo {
       zh_cn = "后一件武器瞄准之处阳光普照，最多夺走{1}%的生命；闪电从那里跳过十五名敌人，各夺走{2}%。",
       en = "Where you aimed last, sunlight takes up to {1}% of the enemies' health, and lightning {2}% from fifteen.",
     },
-    falls = Falls.AtTheLastWeapon, intervalTime = 0.25,
+    autoTarget = AutoTarget.LastWeaponTarget, intervalTime = 0.25,
     effects = {
-      Blast(4.5, { Smite(Rising(60, 2)) }, { look = "Holy" }), Leaping(15, 5, Strike({ Smite(Rising(50, 2)) }, { look = "Lightning" })),
+      Blast(4.5, { HarmByCappedHealth(Rising(60, 2)) }, { look = "Holy" }),
+      Leaping(15, 5, Strike({ HarmByCappedHealth(Rising(50, 2)) }, { look = "Lightning" })),
     },
   },
 }
@@ -124,7 +127,7 @@ Combo {
     -- A troop may be scattered, so each of its soldiers shows what has struck him.
     effects = {
       AtTroop(Strike({ Freeze(4) }, { look = "Frost", modeName = "IceCall", endMode = "IceHit" })),
-      AtTroop(Strike({ Smite(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
+      AtTroop(Strike({ HarmByCappedHealth(Rising(65, 1.8)) }, { look = "Fire", modeName = "EmberCall", endMode = "EmberHit" })),
     },
   },
 }

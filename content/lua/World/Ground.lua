@@ -1,4 +1,4 @@
--- The kinds of ground on the world map, in the order in which the builder numbers them, and the fields on which one fights there.
+-- The kinds of terrain on the world map, numbered as in the builder. "field" is the battlefield there, if it is not the default.
 
 local KINDS = {
   [0] = { name = "water", isWater = true },
@@ -10,7 +10,7 @@ local KINDS = {
   { name = "marsh" },
 }
 
--- The kind at a point { x, z }
+-- Returns the terrain at a point { x, z }.
 return function(point)
   return KINDS[SlgCamAreaCheckBehaviour.GetGroundCellType(math.floor(point.x), math.floor(point.z))] or KINDS[0]
 end

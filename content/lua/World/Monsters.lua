@@ -1,10 +1,12 @@
--- The monsters of the world map. The server gives each its level, by its distance from home, and a number that chooses its band.
+-- The monsters of the world map. "monster" is a record of the server: its level depends on the distance from the player's city, and "band"
+-- is a random number that chooses its corps.
 
 local Monsters = {}
 
 local Ground = require "World.Ground"
 
--- For each level: the colour of its sign, the level of its corps, and its bands. A band is named after its first corps.
+-- By level of the monster: the colour of its sign, the level of its corps, and the possible bands. A band is a list of kinds of corps, and
+-- is named after the first.
 local LEVELS = {
   { color = "#62a83d", level = 1, { 302, 407 }, { 409, 101 }, { 307, 403 }, { 251, 407 }, { 308, 101 } },
   { color = "#a8b030", level = 2, { 202, 302, 407 }, { 203, 405, 503 }, { 506, 206, 409 }, { 250, 152, 409 }, { 305, 101, 402 } },
@@ -30,7 +32,7 @@ local LEVELS = {
   },
 }
 
--- Those who shoot or cast fill the ranks from behind, the others from the front, each from the middle.
+-- Order in which slots are filled, from the centre of each rank outwards: shooters and casters from the back, others from the front
 local FRONT, BACK = { 2, 3, 1, 4, 6, 7 }, { 10, 11, 9, 12, 5, 8 }
 local BACK_RANK_KINDS = { [Kinds.Army_Type.Army_Shoot] = true, [Kinds.Army_Type.Army_Magic] = true }
 
@@ -38,7 +40,7 @@ local function rowOf(monster)
   return LEVELS[math.min(monster.level, #LEVELS)]
 end
 
--- The kinds of its corps
+-- Returns the kinds of a monster's corps.
 function Monsters.Band(monster)
   local row = rowOf(monster)
   return row[monster.band % #row + 1]
@@ -52,6 +54,7 @@ function Monsters.Color(monster)
   return Engine.Color.Parse(rowOf(monster).color)
 end
 
+-- The army of a band, as battles define it
 local function armyOf(band, row)
   local army, usedSlots = { level = row.level }, { [FRONT] = 0, [BACK] = 0 }
   for i, kind in ipairs(band) do
@@ -73,10 +76,10 @@ end
 
 local battles = {}
 
--- The same table each time, as Battle.Start likes it
+-- Returns the battle against a monster: always the same table, so that the host registers it only once.
 function Monsters.Battle(monster)
   battles[monster.id] = battles[monster.id]
-    or Like(Monsters.Band(monster).battle, { reward = "monster:" .. monster.id, field = Ground(monster).field })
+    or CopyWith(Monsters.Band(monster).battle, { reward = "monster:" .. monster.id, field = Ground(monster).field })
   return battles[monster.id]
 end
 

@@ -1,24 +1,25 @@
--- What the server says stands on the world map: the player's city, the towns and the monsters.
+-- Creates the places on the world map that the server reports: the player's city, the towns and the monsters' lairs
 
 local Places = {}
 
 local Map = require "World.Map"
 local Monsters = require "World.Monsters"
 
--- Where the first three corps of a band stroll, each shown by one of its soldiers
+-- Positions and sizes of the soldiers that walk about in a lair, one for each of the first three corps
 local STROLLERS = { { x = 0, z = 0, size = 0.5 }, { x = -0.9, z = -0.1, size = 0.34 }, { x = 0.9, z = -0.4, size = 0.34 } }
 local STROLLING_PACE = 0.45
 
-local function showSign(position, kind, text)
-  local sign = position:Child("Sign"):Get(Engine.UiPanel).Content
+-- Sets the text and style of a place's sign, and returns the sign.
+local function showSign(place, kind, text)
+  local sign = place:Child("Sign"):Get(Engine.UiPanel).Content
   sign:Controller("kind").SelectedPage = kind
   sign.Text = text
   return sign
 end
 
--- The box reaches down to the sign before a lair.
-local function addTouchArea(position, width, height, touched)
-  Map.Objects():BindCollision2GO(position, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
+-- Makes a place react to touches. The touch area includes the sign in front of it.
+local function addTouchArea(place, width, height, touched)
+  Map.Objects():BindCollision2GO(place, { x = width, y = height, z = width + 0.8 }, { x = 0, y = height / 2, z = -0.4 }, touched)
 end
 
 local function addStrollers(lair, band)
@@ -30,11 +31,12 @@ local function addStrollers(lair, band)
   end
 end
 
+-- The name of a lair's scene object
 local function keyOf(monster)
   return "monster " .. monster.id
 end
 
--- The kinds of corps whose soldiers stroll in the lair
+-- Returns the kinds of corps whose soldiers walk about in the lair.
 local function strollersOf(monster)
   local band = Monsters.Band(monster)
   return { unpack(band, 1, math.min(#band, #STROLLERS)) }
@@ -47,18 +49,19 @@ local function showLair(lair, monster, touched)
   addTouchArea(lair, 2.8, 1.2, function() touched.Monster(monster) end)
 end
 
--- The farthest are asked for first, since the last is made first.
-local function sortByDistance(places, centre)
+-- Iterates over places from the farthest to the nearest: the host creates the object that was requested last first.
+local function farthestFirst(places, centre)
   table.sort(places, function(a, b) return Map.Distance(a, centre) > Map.Distance(b, centre) end)
   return ipairs(places)
 end
 
--- Adds the monsters in view, then calls shown(); the others follow when the camera comes near. All figures are in one bundle, and the host
--- reports a preload as done only when no other is in progress there, so the monsters in view must not wait for the rest.
-local function putMonsters(monsters, centre, touched, shown)
+-- Adds the monsters in view, then calls shown(). The others follow when the camera comes near. All models are in the same asset bundle, and
+-- the host reports a preload as complete only when no other is in progress for that bundle, so the monsters in view must not wait for the
+-- rest.
+local function placeMonsters(monsters, centre, touched, shown)
   local inView, others, kinds = {}, {}, {}
-  for _, monster in sortByDistance(monsters, centre) do
-    Map.Clear(monster)
+  for _, monster in farthestFirst(monsters, centre) do
+    Map.HidePlants(monster)
     if Map.IsInView(monster) then
       inView[#inView + 1] = monster
       for _, kind in ipairs(strollersOf(monster)) do kinds[#kinds + 1] = kind end
@@ -66,7 +69,7 @@ local function putMonsters(monsters, centre, touched, shown)
       others[#others + 1] = monster
     end
   end
-  Map.Fetch(kinds, function()
+  Map.PreloadModels(kinds, function()
     for _, monster in ipairs(inView) do
       local lair = Map.PlaceObject("lair", monster)
       lair.Name = keyOf(monster)
@@ -76,7 +79,7 @@ local function putMonsters(monsters, centre, touched, shown)
     for _, monster in ipairs(others) do
       Map.PlaceWhenNear("lair", keyOf(monster), monster, function(lair)
         showLair(lair, monster, touched)
-        Map.Fetch(strollersOf(monster), function()
+        Map.PreloadModels(strollersOf(monster), function()
           if Exists(lair) then addStrollers(lair, Monsters.Band(monster)) end
         end)
       end)
@@ -85,16 +88,17 @@ local function putMonsters(monsters, centre, touched, shown)
   end)
 end
 
--- A touch calls touched.Home(), touched.Town(name) or touched.Monster(monster). Calls shown() when the monsters in view are complete.
+-- Creates all places, and calls shown() when the monsters in view are complete. A touch calls touched.Home(), touched.Town(name) or
+-- touched.Monster(monster).
 function Places.ShowAll(state, touched, shown)
   for _, town in ipairs(state.towns) do
     local name = Text("town." .. town.name)
-    Map.PlaceWhenNear("town", town.name, town, function(position)
-      showSign(position, "town", name)
-      addTouchArea(position, 3.6, 1.5, function() touched.Town(name) end)
+    Map.PlaceWhenNear("town", town.name, town, function(place)
+      showSign(place, "town", name)
+      addTouchArea(place, 3.6, 1.5, function() touched.Town(name) end)
     end)
   end
-  putMonsters(state.monsters, state.army, touched, shown)
+  placeMonsters(state.monsters, state.army, touched, shown)
   local home = Map.PlaceObject("home", state.home)
   showSign(home, "home", Text("world.city", Player.Name()))
   addTouchArea(home, 2.8, 3, touched.Home)

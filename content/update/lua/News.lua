@@ -1,4 +1,4 @@
--- Tells the player, once, what has happened since the game was installed.
+-- Called when the city's screen opens: shows the news of this update once.
 
 local NEWS = {
   zh_cn = "新的篇章开始了：余烬之季！",

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How this build runs, and the fixed values of the application. Scripts read them too, and may make an object of it.</summary>
+/// <summary>Modes and constants of the application. Scripts read them too, and may create an instance of this class.</summary>
 public sealed class AppConst
 {
     public const string FrameworkVersion = "190909";
@@ -15,44 +15,44 @@ public sealed class AppConst
 
     public const int GameFrameRate = 30;
 
-    /// <summary>Short name of the application; in lower case it names the data folder.</summary>
+    /// <summary>Short name of the application. In lower case it is also the name of the data folder.</summary>
     public const string AppName = "QEV";
 
     public const string LuaTempDir = "Lua/";
 
     public const string UIDir = "UI/";
 
-    /// <summary>File of an interface package's bundle, by the package's publish name in lower case.</summary>
+    /// <summary>File name of an interface package's bundle. The placeholder is the package's publish name in lower case.</summary>
     public const string UiBundleStandardName = "res/ui_{0}" + ExtName;
 
-    /// <summary>Begins the keys of the sound preferences.</summary>
+    /// <summary>Prefix of the keys of the sound preferences.</summary>
     public const string AppPrefix = "QEV_";
 
-    /// <summary>Ending of an asset bundle's file.</summary>
+    /// <summary>File extension of asset bundles.</summary>
     public const string ExtName = Bundle.Extension;
 
     public const string AssetDir = "assets";
 
-    /// <summary>Address of the account server when it is not to be the one of the game's configuration.</summary>
+    /// <summary>URL of the account server. If empty, the one in the game's configuration is used.</summary>
     public static string AccountServer { get; set; } = "";
 
-    /// <summary>The log is printed, and the keys for developers work.</summary>
+    /// <summary>Prints the log, and enables the keys for developers.</summary>
     public static bool DebugMode { get; set; }
 
-    /// <summary>The start asks the update servers for newer resources.</summary>
+    /// <summary>Checks the update servers for newer resources at startup.</summary>
     public static bool UpdateMode { get; set; } = true;
 
-    /// <summary>Resources come from asset bundles, not from the loose files of the project.</summary>
+    /// <summary>Loads resources from asset bundles, not from the loose files of the project.</summary>
     public static bool UseAssetBundle { get; set; } = true;
 
     public static bool LuaByteMode => true;
 
-    /// <summary>Scripts that no search path holds are looked for in script bundles instead of loose files.</summary>
+    /// <summary>Scripts that are in none of the search paths are loaded from script bundles, not from loose files.</summary>
     public static bool LuaBundleMode => true;
 
-    /// <summary>Where developers keep scripts that they work on.</summary>
+    /// <summary>Folder for scripts that developers are working on.</summary>
     public static string FrameworkRoot => $"{GameFolders.Data}/{AppName}";
 
-    /// <summary>Names the application in crash reports.</summary>
+    /// <summary>Id of this application in crash reports.</summary>
     public static string CrashReportId { get; set; } = "c0ffee1909";
 }

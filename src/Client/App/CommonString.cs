@@ -1,24 +1,24 @@
 namespace GameHost;
 
-/// <summary>Names that the battle compares with or builds others from.</summary>
+/// <summary>Names that the battle code compares with, or from which it builds others.</summary>
 public static class CommonString
 {
     public const string Null_Name = "null";
     public const string ZERONUMBER_Name = "0";
 
-    /// <summary>What the engine puts behind the name of an object made from a template.</summary>
+    /// <summary>Suffix that the engine adds to the name of an object created from a template.</summary>
     public const string Clone_Name = "(Clone)";
 
-    /// <summary>Who struck: an ambush trap.</summary>
+    /// <summary>Name of the attacker if a trap has hit.</summary>
     public const string Ambush_Name = "Ambush";
 
-    /// <summary>Who struck: a commander.</summary>
+    /// <summary>Name of the attacker if a commander has hit.</summary>
     public const string Hero_Name = "Hero";
 
-    /// <summary>Who struck: a skill of the whole army.</summary>
+    /// <summary>Name of the attacker if a skill of the whole army has hit.</summary>
     public const string CommonSkillsLogic_Name = "CommonSkillsLogic";
 
-    /// <summary>Begins the name of an object that marks a place for a troop before the battle.</summary>
+    /// <summary>Name prefix of the objects that mark the slots for troops before the battle.</summary>
     public const string EmbattleFrame_Name = "embattleFrame_";
 
     public const string EmptyStr = "";

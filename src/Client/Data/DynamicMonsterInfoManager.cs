@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The corps that points of a battle send while it runs, by mission and round.</summary>
+/// <summary>Corps that spawn points send into a running battle, by mission and round.</summary>
 public sealed class DynamicMonsterInfoManager
 {
     private static readonly PerGame<DynamicMonsterInfoManager> Current = new(() => new DynamicMonsterInfoManager());
@@ -13,13 +13,13 @@ public sealed class DynamicMonsterInfoManager
 
     public bool IsHaveMissionData(int missionID) => missions.ContainsKey(missionID);
 
-    /// <summary>The rounds of a mission; null when it was not loaded.</summary>
+    /// <summary>Returns the rounds of a mission; null if it is not loaded.</summary>
     public Dictionary<int, DynamicMonsterInfo>? GetDymicMonsterInfos(int missionID) => missions.GetValueOrDefault(missionID);
 
     public int GetCurMissionIDMaxRound(int missionID) =>
         GetDymicMonsterInfos(missionID) is { Count: > 0 } rounds ? Math.Max(0, rounds.Keys.Max()) : 0;
 
-    /// <summary>Loads a mission, once; one that the scripts do not know yet is asked for again the next time.</summary>
+    /// <summary>Loads a mission once. If scripts do not know it yet, the next call tries again.</summary>
     public void InitDynamicMonstersConfig(int missionid)
     {
         if (missionid < 1 || IsHaveMissionData(missionid))

@@ -6,8 +6,8 @@ namespace GameHost;
 /// <summary>The player's heroes and their skills.</summary>
 public sealed class GodsDataManager : Manager
 {
-    /// <summary>A preference with what the player's heroes cast in a battle, separated by commas.</summary>
-    internal const string BattleSkills = "lockGodSkills";
+    /// <summary>Preference key for the battle skills of the player's heroes, a comma-separated list of ids.</summary>
+    internal const string BattleSkillsKey = "lockGodSkills";
 
     private readonly Dictionary<int, GodData> gods = [];
     private readonly List<int> skills = [];
@@ -17,7 +17,7 @@ public sealed class GodsDataManager : Manager
 
     public int CurGodId { get; set; }
 
-    /// <summary>One level for all heroes.</summary>
+    /// <summary>Level shared by all heroes.</summary>
     public int MainSkillLv { get; set; }
 
     public GodData? GetGodCur() => GetGodDataById(CurGodId);
@@ -28,7 +28,7 @@ public sealed class GodsDataManager : Manager
 
     public List<int> GetSkillList() => skills;
 
-    /// <summary>A hero's skill at a level, as the screens show it. The next call overwrites the record that this one gives.</summary>
+    /// <summary>Returns a hero's skill at a level, for display. The returned record is reused by the next call.</summary>
     public GodSkillData GetGodSkillData(int skillId, int level)
     {
         var skill = SkillAtLevel.Create(skillId, level, breakLevel: 0, star: 0);
@@ -43,7 +43,7 @@ public sealed class GodsDataManager : Manager
         config = InstanceManager.Config;
         ServerMessageListener.Listen(ServerMessageId.Heroes, data =>
         {
-            // A batch may bring the message without them.
+            // A batch update may contain this message without the heroes.
             if (data["heroInfo"] is JsonObject heroes)
                 ReadHeroes(heroes);
         });
@@ -78,7 +78,7 @@ public sealed class GodsDataManager : Manager
         };
     }
 
-    /// <summary>The next start makes what these skills need ready before the player asks for it.</summary>
+    /// <summary>Saves the heroes' battle skills, so that the next start of the game can preload their resources.</summary>
     private void SaveBattleSkills() =>
-        Preferences.Set(BattleSkills, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
+        Preferences.Set(BattleSkillsKey, string.Concat(gods.Values.Select(g => $"{g.Skill},")));
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a part of the player's combat power comes from.</summary>
+/// <summary>Sources of the player's combat power.</summary>
 public enum PowerType
 {
     Corp = 1,

@@ -2,9 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// The scripts' random numbers, which come again when the four seeds do: L'Ecuyer's combined Tausworthe generator LFSR113.
-/// </summary>
+/// <summary>Reproducible random numbers for scripts: L'Ecuyer's combined Tausworthe generator LFSR113, with four seeds.</summary>
 public sealed class RandomCreator
 {
     private static readonly PerGame<RandomCreator> Current = new(() => new RandomCreator());
@@ -18,7 +16,7 @@ public sealed class RandomCreator
 
     public void SetStartSeed(ulong _z1, ulong _z2, ulong _z3, ulong _z4) => (z1, z2, z3, z4) = (_z1, _z2, _z3, _z4);
 
-    /// <summary>A number from 0 up to, not including, <paramref name="ulMax"/>; 0 for 0, and then no number is drawn.</summary>
+    /// <summary>Returns a random number from 0 to <paramref name="ulMax"/> − 1. For 0 it returns 0 and keeps the state.</summary>
     public int GetRandom(uint ulMax) => ulMax == 0 ? 0 : (int)(Next() % ulMax);
 
     public ulong GetZ1() => z1;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>Keeps the player's profile in step with the server and tells the scripts what changed.</summary>
+/// <summary>Keeps the player's profile in sync with the server and notifies scripts of changes.</summary>
 public sealed class RoleDataManager : Manager
 {
     private const int PlayerLevels = 1;
@@ -58,7 +58,7 @@ public sealed class RoleDataManager : Manager
         }),
     ];
 
-    /// <summary>One record for the whole run.</summary>
+    /// <summary>Returns the live record, which is the same instance for the whole session.</summary>
     public RoleData getRoleData() => role;
 
     public void onMsgUpdatePowerReceive(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadPower);

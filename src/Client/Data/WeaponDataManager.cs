@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The player's weapons and their parts, and which of them unlock a skill together.</summary>
+/// <summary>The player's weapons, their parts, and the combinations that unlock additional skills.</summary>
 public sealed class WeaponDataManager : Manager
 {
     private readonly ServerRecordList<WeaponData> weapons;
@@ -22,21 +22,21 @@ public sealed class WeaponDataManager : Manager
 
     public WeaponPartData? getListWeaponPartDataById(int partId) => parts.ById(partId);
 
-    /// <summary>Adds the combinations that four weapon skills unlock to the list.</summary>
+    /// <summary>Adds the combinations unlocked by four weapon skills to the list.</summary>
     public void getWeaponComboBySkillId(ref List<WeaponComboData>? combos, int skill1, int skill2, int skill3, int skill4)
     {
         int[] skills = [skill1, skill2, skill3, skill4];
         AddCombos(ref combos, skills.Select(skill => (skill, getListWeaponDataByBaseSkillId(skill)?.Star ?? 0)), combo => combo.Skills);
     }
 
-    /// <summary>Adds the combinations that lead to this skill to the list.</summary>
+    /// <summary>Adds the combinations that unlock this skill to the list.</summary>
     public void getWeaponComboBySkillId(int comboSkill, ref List<BaseWeaponComboInfo>? combos)
     {
         combos ??= [];
         combos.AddRange(config.getBaseWeaponComboInfo().Values.Where(c => c.comboskill == comboSkill));
     }
 
-    /// <summary>Adds the combinations that four weapons unlock, named by their own ids (1) or by their kinds (2), to the list.</summary>
+    /// <summary>Adds the combinations unlocked by four weapons to the list. With idKind 1 these are weapon ids, with 2 base ids.</summary>
     public void getWeaponComboById(ref List<WeaponComboData>? combos, int idKind, int id1, int id2, int id3, int id4)
     {
         int[] ids = [id1, id2, id3, id4];
@@ -67,7 +67,10 @@ public sealed class WeaponDataManager : Manager
             weapon.SkillId = config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
     }
 
-    /// <summary>A combination needs all that it names. It has the lowest star of these; weapons without one do not count.</summary>
+    /// <summary>
+    /// Adds the weapon combinations whose required weapons are all carried. A combination gets the lowest star of its weapons, ignoring
+    /// weapons without a star.
+    /// </summary>
     private void AddCombos(
         ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carried, Func<BaseWeaponComboInfo, IEnumerable<int>> needsOf)
     {

@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Reading members of server messages and settings. A peer may send a number as 5 or as "5": the lenient reads
-/// go through the value's text. <see cref="Required"/> insists on presence and kind.
+/// Reads members of server messages and settings. Peers may send a number as 5 or as "5", so most methods parse the value's text;
+/// <see cref="Required"/> checks presence and type.
 /// </summary>
 public static class JsonReadExtensions
 {
@@ -20,7 +20,7 @@ public static class JsonReadExtensions
         [typeof(JsonNode)] = node => node,
     };
 
-    /// <summary>A string as it is, 7.0 as "7", true as "True", null as "".</summary>
+    /// <summary>Returns the value as text: strings unchanged, 7.0 as "7", true as "True" and null as "".</summary>
     public static string Text(this JsonNode? node) => node switch
     {
         null => "",
@@ -29,24 +29,24 @@ public static class JsonReadExtensions
         _ => FormatValue(node.GetValue<object>()),
     };
 
-    /// <exception cref="FormatException">The value's text is not a whole number.</exception>
+    /// <exception cref="FormatException">The value is not an integer.</exception>
     public static int Int(this JsonNode? node) =>
         node is JsonValue value && value.TryGetValue(out int number) ? number : int.Parse(node.Text(), CultureInfo.InvariantCulture);
 
-    /// <summary>The member's value, parsed from its text; the type's default when the member is missing or null.</summary>
-    /// <exception cref="FormatException">The value's text does not parse as the type.</exception>
+    /// <summary>Returns the member's value, parsed from its text, or the type's default value if the member is missing or null.</summary>
+    /// <exception cref="FormatException">The value cannot be parsed as this type.</exception>
     public static T? Read<T>(this JsonObject data, string key) =>
         data[key] is { } value && Readers.TryGetValue(typeof(T), out var read) ? (T)read(value) : default;
 
-    /// <summary>A member that must be there, though it may be null.</summary>
+    /// <summary>Returns a member of the object. It may be null, but throws if it is missing.</summary>
     public static JsonNode? Member(this JsonObject data, string key) =>
         data.TryGetPropertyValue(key, out var value) ? value : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
 
-    /// <summary>The value of a member that must be there and be of exactly this JSON kind.</summary>
+    /// <summary>Returns the value of a member that must exist and have exactly this JSON type.</summary>
     public static T Required<T>(this JsonObject data, string key)
     {
         var value = data[key] ?? throw new KeyNotFoundException($"The member \"{key}\" is missing.");
-        // What comes from the scripts holds every number as a double, also a whole one.
+        // Values from scripts store every number as a double, including integers.
         if (value is not T and JsonValue plain && !plain.TryGetValue(out JsonElement _) && plain.TryGetValue(out double _))
             return value.Deserialize<T>()!;
         return value is T tree ? tree : value.GetValue<T>();

@@ -5,7 +5,7 @@ using System.Text.Unicode;
 
 namespace GameHost;
 
-/// <summary>JSON texts and their trees.</summary>
+/// <summary>Parses and writes JSON text.</summary>
 public static class JsonText
 {
     private static readonly JsonSerializerOptions Compact = new() { Encoder = MinimalJsonEncoder.Instance };
@@ -14,8 +14,8 @@ public static class JsonText
     /// <inheritdoc cref="Parse(ReadOnlySpan{byte})"/>
     public static JsonNode? Parse(string text) => Parse(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Keys keep their order; a repeated key takes the last value and the first place.</summary>
-    /// <exception cref="JsonException">The text is not JSON.</exception>
+    /// <summary>Parses JSON. Keys keep their order; a duplicate key keeps its first position and its last value.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonNode? Parse(ReadOnlySpan<byte> utf8)
     {
         try
@@ -24,17 +24,17 @@ public static class JsonText
         }
         catch (JsonException)
         {
-            // A repeated key, with which .NET's trees would fail later on; or no JSON, and then this fails as well.
+            // Either a duplicate key, which would make .NET's JsonObject throw later, or invalid JSON, which throws here again.
             return WithUniqueKeys(ParseElement(utf8));
         }
     }
 
-    /// <summary>For long texts of programs, which repeat no keys: looking for such takes as long as the parsing itself.</summary>
-    /// <exception cref="JsonException">The text is not JSON.</exception>
+    /// <summary>Parses JSON without handling duplicate keys, which takes half the time. For long machine-generated text.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON.</exception>
     public static JsonElement ParseElement(ReadOnlySpan<byte> utf8, JsonDocumentOptions options = default) =>
         Utf8.IsValid(utf8) ? JsonElement.Parse(utf8, options) : throw new JsonException("The text is not valid UTF-8.");
 
-    /// <summary>A tree to read and change. It is made as it is walked through; null stands for JSON's null and for nothing.</summary>
+    /// <summary>Creates an editable tree whose nodes are built on first access. JSON null and undefined elements become null.</summary>
     public static JsonNode? ToNode(this JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.Object => JsonObject.Create(element),
@@ -43,7 +43,7 @@ public static class JsonText
         _ => JsonValue.Create(element),
     };
 
-    /// <summary>Without white space, and with every character as it is where JSON allows it.</summary>
+    /// <summary>Writes compact JSON that escapes only the characters that JSON requires.</summary>
     public static string Write(JsonNode? node) => node?.ToJsonString(Compact) ?? "null";
 
     private static JsonNode? WithUniqueKeys(JsonElement element)

@@ -3,7 +3,7 @@ using System.Text.Encodings.Web;
 
 namespace GameHost;
 
-/// <summary>Escapes what JSON requires and nothing else; the encoders of .NET also escape emoji and more.</summary>
+/// <summary>Escapes only the characters that JSON requires. The encoders of .NET also escape others, such as emoji.</summary>
 internal sealed class MinimalJsonEncoder : JavaScriptEncoder
 {
     public static readonly MinimalJsonEncoder Instance = new();
@@ -16,7 +16,7 @@ internal sealed class MinimalJsonEncoder : JavaScriptEncoder
     {
         for (var rest = new ReadOnlySpan<char>(text, textLength); !rest.IsEmpty;)
         {
-            // A half of a surrogate pair is no character: the base class replaces it.
+            // An unpaired surrogate is not a valid character; the base class replaces it.
             if (Rune.DecodeFromUtf16(rest, out var rune, out var used) != System.Buffers.OperationStatus.Done || WillEncode(rune.Value))
                 return textLength - rest.Length;
             rest = rest[used..];

@@ -7,9 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace GameHost;
 
 /// <summary>
-/// Writes and reads plain records: their public fields in the order of declaration, under their own names.
-/// A missing text is written as "". A key that is absent, or a text that is null, leaves the field as the constructor made it.
-/// A record that must prepare itself implements IJsonOnSerializing or IJsonOnDeserialized.
+/// Serialises plain records: their public fields, by name and in declaration order. Null strings are written as "". When reading, a missing
+/// key or a null string keeps the value set by the constructor. Records can implement IJsonOnSerializing or IJsonOnDeserialized.
 /// </summary>
 public static class RecordJsonSerializer
 {
@@ -27,7 +26,8 @@ public static class RecordJsonSerializer
 
     public static JsonNode? ToTree(object record) => JsonText.Parse(WriteUtf8(record));
 
-    /// <exception cref="JsonException">The text is not JSON or does not fit the record.</exception>
+    /// <summary>Reads a record from JSON.</summary>
+    /// <exception cref="JsonException">The text is not valid JSON or does not match the record.</exception>
     public static T Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Options) ?? throw Nothing<T>();
 
     /// <inheritdoc cref="Read{T}(string)"/>
@@ -36,7 +36,7 @@ public static class RecordJsonSerializer
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(Stream utf8) => JsonSerializer.Deserialize<T>(utf8, Options) ?? throw Nothing<T>();
 
-    private static JsonException Nothing<T>() => new($"The text holds no {typeof(T).Name}.");
+    private static JsonException Nothing<T>() => new($"The JSON text is null and contains no {typeof(T).Name}.");
 
     private static void SelectFields(JsonTypeInfo type)
     {

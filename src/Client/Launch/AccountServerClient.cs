@@ -2,19 +2,22 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The account server: the one address that the game knows from the start.</summary>
+/// <summary>Client of the account server, whose address is the only one that the game knows at startup.</summary>
 internal static class AccountServerClient
 {
     private const string ServerTable = "9";
 
-    /// <summary>Asks for all other servers and keeps the answer in the <see cref="UrlManager"/>. Tells null, or what went wrong.</summary>
+    /// <summary>
+    /// Requests the addresses of the other servers from the account server, and stores them in the <see cref="UrlManager"/>. Passes null to
+    /// the callback, or the error.
+    /// </summary>
     public static void RequestServers(Action<string?> completed)
     {
         var urls = InstanceManager.Url;
-        var question = new HttpData(urls.GetGameUrl()) { method = "POST", HasMinTransferRate = true };
-        question.AddPostData("action", ServerTable);
-        question.AddPostData("game_key", urls.GetGameKey());
-        new HTTPRequest(question, response => completed(ReadReply(response, urls))).Start();
+        var request = new HttpData(urls.GetGameUrl()) { method = "POST", HasMinTransferRate = true };
+        request.AddPostData("action", ServerTable);
+        request.AddPostData("game_key", urls.GetGameKey());
+        new HTTPRequest(request, response => completed(ReadReply(response, urls))).Start();
     }
 
     private static string? ReadReply(HTTPResponse response, UrlManager urls)
@@ -25,15 +28,15 @@ internal static class AccountServerClient
             return "null";
         try
         {
-            if (JsonText.Parse(response.Response) is not { } answer)
+            if (JsonText.Parse(response.Response) is not { } json)
                 return "null";
-            var servers = (JsonObject)answer;
+            var servers = (JsonObject)json;
             var code = servers.Read<int>("code");
             if (code != 0)
                 return TipCenter.Instance.Format("server_error", code);
             if (AppConst.UpdateMode && servers["updateUrl"].Text().Length == 0)
                 return TipCenter.Instance.Format("connect_update_server_fail", "no updateUrl");
-            // An earlier answer may have been anybody's.
+            // Drop the values of an earlier response, which may have come from another server.
             urls.ForgetServers();
             urls.ParseServerJson(servers);
             return null;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Sits in the scene to which the game goes when it needs more of its resources, and fetches them.</summary>
+/// <summary>Component of the scene that the game switches to when it needs more resources. Downloads them.</summary>
 public sealed class DownloadByStepManager : Component
 {
     protected override void OnCreate() => Owner.Add<DownloadView>().DownloadByStep();

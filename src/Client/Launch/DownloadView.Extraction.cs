@@ -6,7 +6,7 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>On the first start copies the databases out of the package, since they can only be opened as files of their own.</summary>
+    /// <summary>On the first start, copies the databases out of the package, because they can only be opened as separate files.</summary>
     private IEnumerator ExtractDatabase()
     {
         while (!ResourceLoad.GetLocalAppInfo().isReleaseOk)
@@ -28,7 +28,7 @@ public sealed partial class DownloadView
         failures = 0;
     }
 
-    /// <summary>Gives an empty text, or what went wrong.</summary>
+    /// <summary>Copies a file from the game's package to the update folder. Returns an empty string, or the error.</summary>
     private static string Extract(string name)
     {
         try

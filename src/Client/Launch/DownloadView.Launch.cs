@@ -7,26 +7,28 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>A preference that is set once the game has come up on this device.</summary>
+    /// <summary>Key of the preference that is set after the first successful launch on this device.</summary>
     private const string HasLaunched = "FirstLoadingRes";
 
-    /// <summary>How far the bar goes while the scripts start.</summary>
+    /// <summary>Position of the progress bar, in percent, when the scripts have started.</summary>
     private const int ScriptsPercent = 95;
 
-    /// <summary>How long the scripts may work in one frame while they start.</summary>
+    /// <summary>Maximum time per frame for the launch steps of the scripts.</summary>
     private static readonly TimeSpan ScriptBudget = TimeSpan.FromSeconds(0.03);
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;
 
-    /// <summary>Brings the game up piece by piece, each in a frame of its own. After a failure only a new start helps.</summary>
+    /// <summary>
+    /// Launches the game step by step, one each frame. An error ends the game, because a half-launched game cannot retry.
+    /// </summary>
     private IEnumerator LaunchGame()
     {
         if (IsFirstLaunch)
             LogEvent("AnalysisTypeGameResStartLoading");
         var error = "";
-        // At the usual pace the player would mostly wait for the next frame.
+        // At the normal frame rate, most of the launch would be waiting for the next frame.
         Screen.BoostsFrameRate = true;
-        for (var pieces = LaunchPieces(); RunNextPiece(pieces, out error);)
+        for (var steps = LaunchSteps(); RunNextStep(steps, out error);)
             yield return Wait.EndOfFrame;
         if (error.Length > 0)
             yield return AbortLaunch(error);
@@ -39,13 +41,13 @@ public sealed partial class DownloadView
         Game.Current.Application.Quit();
     }
 
-    /// <summary>False at the end, and when the next piece has failed.</summary>
-    private static bool RunNextPiece(IEnumerator pieces, out string error)
+    /// <summary>Runs the next step of the launch. Returns false at the end, or if the step has failed.</summary>
+    private static bool RunNextStep(IEnumerator steps, out string error)
     {
         error = "";
         try
         {
-            return pieces.MoveNext();
+            return steps.MoveNext();
         }
         catch (Exception exception)
         {
@@ -55,7 +57,7 @@ public sealed partial class DownloadView
         }
     }
 
-    private IEnumerator LaunchPieces()
+    private IEnumerator LaunchSteps()
     {
         AddFrameworkManagers();
         yield return null;
@@ -63,7 +65,7 @@ public sealed partial class DownloadView
         yield return null;
         for (var pauses = RunScriptSteps(); pauses.MoveNext();)
             yield return null;
-        foreach (var load in BattleCatalogueLoader.LoadActions())
+        foreach (var load in BattleTableLoader.LoadActions())
         {
             load();
             yield return null;
@@ -74,13 +76,13 @@ public sealed partial class DownloadView
             LogEvent("AnalysisTypeGameResEndLoading");
         Preferences.Set(HasLaunched, HasLaunched);
         yield return null;
-        // The first scene's loading screen hurries by itself.
+        // The loading screen of the first scene raises the frame rate itself.
         Screen.BoostsFrameRate = false;
         Event.fireIn("onResourceInitFinish");
         Event.processInEvents();
     }
 
-    /// <summary>The scripts' own launch. Short steps share a frame; there is a pause whenever its time is used up.</summary>
+    /// <summary>Runs the launch steps of the scripts. Short steps share a frame; pauses whenever the time budget is used up.</summary>
     private IEnumerator RunScriptSteps()
     {
         using var countSteps = InstanceManager.Lua.GetLuaFunction("GetLaunchStepCount");

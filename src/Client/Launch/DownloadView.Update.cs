@@ -9,7 +9,7 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>The size that players are told is a little below the real one.</summary>
+    /// <summary>Factor for the download size that players see, which is a little below the real one.</summary>
     private const float ShownSizeFactor = 0.8f;
     private const float Megabyte = 1024 * 1024;
 
@@ -18,7 +18,9 @@ public sealed partial class DownloadView
 
     private static UrlManager Urls => InstanceManager.Url;
 
-    /// <summary>Looks for an update and fetches it. Ends only when everything that this player needs is here.</summary>
+    /// <summary>
+    /// Checks for an update and downloads it. Repeats this until all files that the player needs are installed, or the update is rejected.
+    /// </summary>
     private IEnumerator Update()
     {
         hasUpdated = false;
@@ -43,7 +45,7 @@ public sealed partial class DownloadView
                     yield break;
                 }
                 yield return ConfirmRetry(TipCenter.Instance.Format("connect_update_server_fail", failure));
-                // The address itself may be wrong.
+                // The update server's address may be wrong.
                 yield return RequestServers();
                 continue;
             }
@@ -60,12 +62,15 @@ public sealed partial class DownloadView
         }
     }
 
-    /// <summary>Without its update the game might start with old files over those of a newer package.</summary>
-    private IEnumerator CompleteFileSet()
+    /// <summary>
+    /// Removes the installed update if its files do not match the package, which may be newer. Needed only if the server's current update
+    /// was rejected.
+    /// </summary>
+    private IEnumerator RemoveInconsistentUpdate()
     {
         if (InstalledFileVerifier.AreConsistent())
             yield break;
-        ResourceLoad.RemoveUpdate(InstalledFileVerifier.OfLanguages());
+        ResourceLoad.RemoveUpdate(InstalledFileVerifier.FindLanguageFiles());
         ReloadScreens();
         yield return ExtractDatabase();
     }
@@ -74,7 +79,7 @@ public sealed partial class DownloadView
     {
         var size = (down.GetTotalUpdateSize() * ShownSizeFactor / Megabyte).ToString("0.00", CultureInfo.InvariantCulture);
         var question = TipCenter.Instance.Format("update_content", down.GetUpdateNotice(), size);
-        return Announce("updateinfo", "showUpdateInfo", question, TipText("tips"), showsProgress: true);
+        return ConfirmWithNews("updateinfo", "showUpdateInfo", question, TipText("tips"), showsProgress: true);
     }
 
     private IEnumerator DownloadUpdate()
@@ -99,7 +104,7 @@ public sealed partial class DownloadView
         hasUpdated = true;
     }
 
-    /// <summary>The update may have brought other texts and pictures for the screens themselves.</summary>
+    /// <summary>Reloads the update screens, because the update may have changed their texts and images.</summary>
     private void ReloadScreens()
     {
         screens.CloseAll();
@@ -108,14 +113,14 @@ public sealed partial class DownloadView
         screens.StartUpdateLoading();
     }
 
-    /// <summary>This program cannot go on: the player has to get the new one.</summary>
+    /// <summary>Directs the player to the new version of the program. Never returns, because this version is too old to play.</summary>
     private IEnumerator DirectToNewVersion()
     {
         var (question, title) = (TipText("download_app_tips"), TipText("update_version_title"));
-        // The page may not have opened, or the player may have closed it: the button goes on working.
+        // The page may not have opened, or the player may have closed it, so the button keeps working.
         do
         {
-            yield return Announce("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
+            yield return ConfirmWithNews("forceupdateinfo", "show_version_info", question, title, showsProgress: false);
             Game.Current.Application.OpenPage(Urls.GetForceUpdateUrl());
         }
         while (Urls.GetIsShowUpdateView("forceupdateinfo"));
@@ -123,8 +128,11 @@ public sealed partial class DownloadView
             yield return null;
     }
 
-    /// <summary>The account server has a switch for whether the player is asked, and one for whether that is done with the news.</summary>
-    private IEnumerator Announce(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
+    /// <summary>
+    /// Asks the player to confirm, either with the news or as a plain question. <paramref name="asksSwitch"/> and <paramref
+    /// name="newsSwitch"/> name the account server's settings that decide whether to ask, and whether to show the news.
+    /// </summary>
+    private IEnumerator ConfirmWithNews(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
         if (!Urls.GetIsShowUpdateView(asksSwitch))
             yield break;
@@ -133,13 +141,13 @@ public sealed partial class DownloadView
             yield return ShowDialog(question, TipText("sure"), title);
             yield break;
         }
-        var isAnswered = false;
-        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isAnswered = true);
-        while (!isAnswered)
+        var isConfirmed = false;
+        screens.InitUpdateInfoFrame(showsProgress, TipText("update_version_title"), TipText("sure"), () => isConfirmed = true);
+        while (!isConfirmed)
             yield return null;
     }
 
-    /// <summary>The account server can give the updated game another game key, and announce the version that goes with it.</summary>
+    /// <summary>After an update: saves the version that the account server announces for it, and switches to its game key.</summary>
     private static void ApplyServerConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");

@@ -5,12 +5,12 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Leads from the start of the program into the game: asks for the servers, unpacks what the first start needs, brings the resources
-/// up to date and launches the game. Whatever fails before the launch waits for the player, who can try it again.
+/// Starts the game: requests the servers' addresses, extracts the databases on the first start, updates the resources, and launches the
+/// game. An error before the launch is shown to the player, who can retry.
 /// </summary>
 public sealed partial class DownloadView : Component
 {
-    /// <summary>So many failures in a row open the service page.</summary>
+    /// <summary>Number of consecutive errors after which the service page is opened.</summary>
     private const int FailuresBeforeServicePage = 3;
 
     private readonly UpdateLoadingManager screens = new();
@@ -18,7 +18,7 @@ public sealed partial class DownloadView : Component
 
     public void StartGame() => StartRoutine(Run(DownloadType.GameUpdate));
 
-    /// <summary>In place of the start: tells the player why there is none.</summary>
+    /// <summary>Shows an error that prevents the start, and ends the game.</summary>
     internal void ShowStartupError(Exception exception)
     {
         Log.Failure("the start of the game", exception);
@@ -26,7 +26,7 @@ public sealed partial class DownloadView : Component
         StartRoutine(AbortLaunch(exception.ToString()));
     }
 
-    /// <summary>Fetches more resources while the game runs.</summary>
+    /// <summary>Downloads more resources while the game is running.</summary>
     public void DownloadByStep()
     {
         ResourceLoad.UnloadAllResource();
@@ -39,7 +39,7 @@ public sealed partial class DownloadView : Component
         screens.CloseAll();
     }
 
-    /// <summary>An update can bring another configuration and another game key, so everything is asked anew after it.</summary>
+    /// <summary>An update can change the configuration and the game key, so everything is requested again after it.</summary>
     private IEnumerator Run(DownloadType type)
     {
         screens.StartUpdateLoading();
@@ -50,7 +50,7 @@ public sealed partial class DownloadView : Component
             {
                 yield return RequestServers();
                 failures = 0;
-                // They are read while all else goes on.
+                // Loaded in the background during the next steps.
                 Game.Current.Scenes.Prepare(clientZaroApp.FirstScene);
                 Game.Current.Scenes.Prepare((int)SceneName.Build);
                 yield return ExtractDatabase();
@@ -59,7 +59,7 @@ public sealed partial class DownloadView : Component
         }
         while (hasUpdated);
         if (down.IsUpdateRejected && type == DownloadType.GameUpdate)
-            yield return CompleteFileSet();
+            yield return RemoveInconsistentUpdate();
         screens.UpdateLoadingProgress(0, TipText("enter_game"));
         yield return type == DownloadType.GameUpdate ? LaunchGame() : ReturnToScripts();
     }
@@ -69,16 +69,16 @@ public sealed partial class DownloadView : Component
         for (var error = ""; error is not null;)
         {
             screens.UpdateLoadingProgress(0, TipText("request_account_server"));
-            var answered = false;
-            AccountServerClient.RequestServers(result => (answered, error) = (true, result));
-            while (!answered)
+            var hasReply = false;
+            AccountServerClient.RequestServers(result => (hasReply, error) = (true, result));
+            while (!hasReply)
                 yield return null;
             if (error is not null)
                 yield return ConfirmRetry(error);
         }
     }
 
-    /// <summary>The scripts go on when the player has read that everything is there, or why it is not.</summary>
+    /// <summary>Lets the scripts continue. Unless the update was rejected, first tells the player that the download is complete.</summary>
     private IEnumerator ReturnToScripts()
     {
         if (!down.IsUpdateRejected)
@@ -97,15 +97,15 @@ public sealed partial class DownloadView : Component
         return ShowDialog(error, TipText("retry"), TipText("tips"), details);
     }
 
-    /// <summary>Says something and waits until the player has pressed the button.</summary>
-    /// <param name="isEscapable">Escape does as the button does.</param>
+    /// <summary>Shows a message and waits until the player presses the button.</summary>
+    /// <param name="isEscapable">Whether Escape closes the message too.</param>
     private IEnumerator ShowDialog(string text, string button, string title, string details = "", bool isEscapable = false)
     {
-        var isAnswered = false;
-        screens.ShowTipWnd(text, button, title, () => isAnswered = true, details);
+        var isConfirmed = false;
+        screens.ShowTipWnd(text, button, title, () => isConfirmed = true, details);
         do
-            yield return null; // the key may be let go just as the words appear, while the scene is still being loaded
-        while (!isAnswered && !(isEscapable && Input.WasReleased(Key.Escape)));
+            yield return null; // not in the frame in which the message appears: Escape may just be released
+        while (!isConfirmed && !(isEscapable && Input.WasReleased(Key.Escape)));
         screens.HideTipWnd();
     }
 

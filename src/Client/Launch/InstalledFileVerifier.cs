@@ -4,18 +4,18 @@ using GameHost;
 namespace ResManager;
 
 /// <summary>
-/// Checks the update folder against its asset lists at every start: scripts by their hashes, all else by its length, and by its hash too
-/// when there is reason to. A file that is not as listed counts as absent: the package's takes its place until the updater has fetched it
-/// again, which it does in the same start.
+/// Compares the update folder with its asset lists at each start: scripts by their hashes and other files by size. All hashes are compared
+/// after a crash, an interrupted update or damage to a list. A file that does not match is removed, and the package's file is used until
+/// the updater has downloaded it again, which it does in the same start.
 /// </summary>
 internal static class InstalledFileVerifier
 {
-    /// <summary>Lies in the update folder while the game runs, and stays there after a run that failed or was cut off.</summary>
-    private static string RunningMarkerPath => InFolder("running");
+    /// <summary>A file that exists while the game is running, and remains after a run that had errors or was killed.</summary>
+    private static string RunningMarkerPath => UpdatePathOf("running");
 
     private static string Folder => ResourceLoad.GetUpdateResPath();
 
-    /// <summary>At the start, before anything is loaded.</summary>
+    /// <summary>Checks all installed files and removes those that do not match. Must run before any resource is loaded.</summary>
     public static void CheckAtStartup()
     {
         try
@@ -32,22 +32,23 @@ internal static class InstalledFileVerifier
     }
 
     /// <summary>
-    /// Whether the files of the update folder and those of the package, which may be another by now, make up the set that was installed.
+    /// Whether the files of the update folder and of the package together match the asset list. The package may have been replaced since
+    /// the last update.
     /// </summary>
     public static bool AreConsistent()
     {
-        var packaged = Read(InPackage(PathConst.ASSET_INFO_FILE_NAME)) ?? new AssetTotalInfo();
-        var list = Read(InFolder(PathConst.ASSET_INFO_FILE_NAME)) ?? packaged;
+        var packaged = Read(PackagePathOf(PathConst.ASSET_INFO_FILE_NAME)) ?? new AssetTotalInfo();
+        var list = Read(UpdatePathOf(PathConst.ASSET_INFO_FILE_NAME)) ?? packaged;
         return !ResourceLoad.GetLocalAppInfo().isUnfinished && FilesOf(list).All(file => MatchesList(file, packaged));
     }
 
-    /// <summary>The names of all files of the language packs. Each pack is a set of its own.</summary>
-    public static List<string> OfLanguages() =>
+    /// <summary>Names of all files of the language packs, which are updated separately from the game's own files.</summary>
+    public static List<string> FindLanguageFiles() =>
     [
         .. LanguageRecords()
-            .SelectMany(record => FilesOf(Read(InFolder(ListOf(record))) ?? new AssetTotalInfo())
-                .Select(file => file.bundleName).Append(ListOf(record)).Append(record))
-            .Distinct().Where(name => File.Exists(InFolder(name))),
+            .SelectMany(record => FilesOf(Read(UpdatePathOf(AssetListNameFor(record))) ?? new AssetTotalInfo())
+                .Select(file => file.bundleName).Append(AssetListNameFor(record)).Append(record))
+            .Distinct().Where(name => File.Exists(UpdatePathOf(name))),
     ];
 
     private static void OnQuitting()
@@ -60,60 +61,68 @@ internal static class InstalledFileVerifier
     {
         Check(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME, PathConst.ASSET_INFO_FILE_NAME, hasFailed);
         foreach (var record in LanguageRecords())
-            Check(ResourceLoad.GetLanguageInfo(record), record, ListOf(record), hasFailed);
+            Check(ResourceLoad.GetLanguageInfo(record), record, AssetListNameFor(record), hasFailed);
         FileUtils.Instance.PurgeCachedEntries();
     }
 
-    /// <summary>The names of the languages' version records.</summary>
+    /// <summary>File names of the version records of all installed languages.</summary>
     private static IEnumerable<string> LanguageRecords() =>
         Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
 
-    /// <summary>The name of the asset list that belongs to a language's version record.</summary>
-    private static string ListOf(string record) => record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
+    /// <summary>File name of the asset list that belongs to a language's version record.</summary>
+    private static string AssetListNameFor(string record) =>
+        record.Replace(PathConst.LANG_INFO_FILE_NAME, PathConst.LANG_ASSET_INFO_FILE_NAME);
 
     private static void Check(AppInfo record, string recordFile, string listFile, bool hasFailed)
     {
-        var list = Read(InFolder(listFile));
-        var isListDamaged = list is null && File.Exists(InFolder(listFile));
-        var isInDoubt = hasFailed || isListDamaged || record.isUnfinished;
-        if (list is null && !isInDoubt)
+        var list = Read(UpdatePathOf(listFile));
+        var isListDamaged = list is null && File.Exists(UpdatePathOf(listFile));
+        var comparesHashes = hasFailed || isListDamaged || record.isUnfinished;
+        if (list is null && !comparesHashes)
             return;
-        var packaged = Read(InPackage(listFile)) ?? new AssetTotalInfo();
-        list ??= Read(InPackage(listFile)) ?? new AssetTotalInfo();
-        var faulty = FilesOf(list).Where(file => (isInDoubt || !IsSizeValid(file)) && !MatchesList(file, packaged)).ToList();
-        if (faulty.Count == 0 && !isListDamaged)
+        var packaged = Read(PackagePathOf(listFile)) ?? new AssetTotalInfo();
+        list ??= Read(PackagePathOf(listFile)) ?? new AssetTotalInfo();
+        var damaged = FilesOf(list).Where(file => (comparesHashes || !IsSizeValid(file)) && !MatchesList(file, packaged)).ToList();
+        if (damaged.Count == 0 && !isListDamaged)
             return;
         record.isUnfinished = true;
         ResourceLoad.SaveLocalAppInfo(record, recordFile);
-        foreach (var file in faulty)
+        foreach (var file in damaged)
             RemoveDamaged(file, list, packaged);
-        ResourceLoad.SaveJson(list, InFolder(listFile));
+        ResourceLoad.SaveJson(list, UpdatePathOf(listFile));
     }
 
-    /// <summary>To read all bundles would hold up every start. Scripts are small, and one wrong letter in them spoils the game.</summary>
+    /// <summary>
+    /// True if the file has the listed size. Always false for scripts, so that their hashes are compared: they are small, and a single
+    /// wrong byte breaks the game. Hashing all bundles would delay each start.
+    /// </summary>
     private static bool IsSizeValid(AssetInfo file) => !file.bundleName.StartsWith("lua/")
-        && new FileInfo(InFolder(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
+        && new FileInfo(UpdatePathOf(file.bundleName)) is { Exists: true } found && found.Length == file.fileSize;
 
-    private static bool MatchesList(AssetInfo file, AssetTotalInfo packaged) => File.Exists(InFolder(file.bundleName))
-        ? AssetInfo.HashOf(File.ReadAllBytes(InFolder(file.bundleName))) == file.hash
+    private static bool MatchesList(AssetInfo file, AssetTotalInfo packaged) => File.Exists(UpdatePathOf(file.bundleName))
+        ? AssetInfo.HashOf(File.ReadAllBytes(UpdatePathOf(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
+    /// <summary>
+    /// Deletes a damaged file and removes it from the asset list, so that it is downloaded again. The package's own version of the file
+    /// takes its place in the list, if there is one.
+    /// </summary>
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;
-        Log.Warning($"\"{name}\" is not as it was installed.");
-        if (File.Exists(InFolder(name)))
-            File.Delete(InFolder(name));
+        Log.Warning($"\"{name}\" is missing or damaged. It will be downloaded again.");
+        if (File.Exists(UpdatePathOf(name)))
+            File.Delete(UpdatePathOf(name));
         list.ListFor(name).Remove(file);
         if (packaged.Find(name) is not { } original)
             return;
         list.ListFor(name).Add(original);
-        // A database cannot be opened inside the package.
-        if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(InPackage(name)) is { } database)
-            ResourceLoad.SaveFile(database, InFolder(name));
+        // Databases cannot be opened inside the package.
+        if (packaged.allDbAsset.Contains(original) && FileUtils.Instance.GetDataFromFile(PackagePathOf(name)) is { } database)
+            ResourceLoad.SaveFile(database, UpdatePathOf(name));
     }
 
-    /// <summary>Null for a list that is missing or makes no sense. Only a language's may be empty.</summary>
+    /// <summary>Reads an asset list. Null if it is missing or invalid. Only the list of a language may be empty.</summary>
     private static AssetTotalInfo? Read(string path)
     {
         var list = ResourceLoad.ReadRecord<AssetTotalInfo>(path);
@@ -128,7 +137,7 @@ internal static class InstalledFileVerifier
 
     private static IEnumerable<AssetInfo> FilesOf(AssetTotalInfo list) => AssetTotalInfo.Categories.SelectMany(list.ListFor);
 
-    private static string InFolder(string name) => $"{Folder}/{name}";
+    private static string UpdatePathOf(string name) => $"{Folder}/{name}";
 
-    private static string InPackage(string name) => $"{ResourceLoad.GetPackageResPath()}/{name}";
+    private static string PackagePathOf(string name) => $"{ResourceLoad.GetPackageResPath()}/{name}";
 }

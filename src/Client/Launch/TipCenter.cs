@@ -4,19 +4,21 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The short texts that the host itself shows, in the current language.</summary>
+/// <summary>Short texts for the screens that work without scripts, in the current language.</summary>
 public sealed class TipCenter
 {
     private const string FileName = "Config/TipsConfig";
 
     private static readonly PerGame<TipCenter> Current = new(() => new TipCenter());
 
-    /// <summary>The texts of each tip by language.</summary>
+    /// <summary>Tips by name. Each has a text for each language.</summary>
     private readonly Dictionary<string, JsonObject> tipsMap = [];
 
     public static TipCenter Instance => Current.Value;
 
-    /// <summary>Reads the texts anew, since an update may have brought others. Of two tips with one name the first counts.</summary>
+    /// <summary>
+    /// Loads the texts again, because an update may have changed them. If several tips have the same name, the first counts.
+    /// </summary>
     public void InitTips()
     {
         tipsMap.Clear();
@@ -29,16 +31,18 @@ public sealed class TipCenter
         }
         catch (Exception exception)
         {
-            // The updater, which can bring better ones, works without texts too.
+            // The updater works without texts too, and may download a valid file.
             Log.Failure(FileName, exception);
         }
     }
 
-    /// <summary>Empty when there is no such tip, or none in this language.</summary>
+    /// <summary>An empty string if there is no such tip, or none in this language.</summary>
     public string GetTipStr(string key) =>
         tipsMap.TryGetValue(key, out var tip) && tip[ResourceLoad.GetLanguageMark()] is { } text ? text.Text() : "";
 
-    /// <summary>The tip with details in the places of {0}, {1} and so on; one with a faulty place is shown as it is.</summary>
+    /// <summary>
+    /// A tip with the details inserted for {0}, {1} and so on. If its placeholders are invalid, the text is returned unchanged.
+    /// </summary>
     public string Format(string key, params ReadOnlySpan<object?> details)
     {
         var text = GetTipStr(key);

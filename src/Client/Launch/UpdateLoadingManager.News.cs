@@ -8,11 +8,11 @@ public sealed partial class UpdateLoadingManager
 {
     private const int TextItem = 1;
 
-    /// <summary>So much news is shown at most, and so much of a text that a server tells.</summary>
+    /// <summary>Maximum number of news items, and of characters in each text, that are accepted from servers.</summary>
     private const int MaxNews = 30, MaxTextLength = 3000;
 
-    /// <summary>Shows what is new, as the account server tells it, over the update window, until the player presses the button.</summary>
-    /// <param name="showsProgress">The button gives way to a bar, since the update follows.</param>
+    /// <summary>Shows the news from the account server in the update window until the player presses the button.</summary>
+    /// <param name="showsProgress">Whether a progress bar replaces the button when it is pressed, because the update follows.</param>
     public void InitUpdateInfoFrame(bool showsProgress, string strTopTitle, string strBtn, Action sureCall)
     {
         if (updateWnd?.Content is not { } content)

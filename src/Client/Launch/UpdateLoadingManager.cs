@@ -5,17 +5,16 @@ using Vrk;
 namespace GameHost;
 
 /// <summary>
-/// The screens of the start, before any script runs: the bar of the update with a line about the versions, questions and failures,
-/// and what is new.
+/// The screens before any script runs: the progress bar with the installed versions, messages, and the news of an update.
 /// </summary>
 public sealed partial class UpdateLoadingManager
 {
     internal const string Package = "检查更新";
 
-    /// <summary>Behind every loading screen.</summary>
+    /// <summary>Address of the background image of all loading screens.</summary>
     internal const string Background = "clientpic://other/localpic/bg.png";
 
-    /// <summary>Seconds a bar takes to its next value.</summary>
+    /// <summary>Seconds until a bar reaches its new value.</summary>
     private const float ProgressBarSeconds = 0.5f;
 
     private UiWindow? updateWnd;
@@ -23,7 +22,7 @@ public sealed partial class UpdateLoadingManager
     private UiWindow? errorWnd;
     private (int Step, string Text) shown;
 
-    /// <summary>Opens the update window, if it is not open yet.</summary>
+    /// <summary>Opens the update window if it is not open.</summary>
     public void StartUpdateLoading()
     {
         if (updateWnd is not null)
@@ -37,7 +36,7 @@ public sealed partial class UpdateLoadingManager
         updateWnd.Show();
     }
 
-    /// <summary>Shows a percentage and what it is about.</summary>
+    /// <summary>Sets the progress in percent and the text next to it.</summary>
     public void UpdateLoadingProgress(int nStep, string sShowText)
     {
         if (updateWnd?.Content is not { } content || shown == (nStep, sShowText))
@@ -49,7 +48,7 @@ public sealed partial class UpdateLoadingManager
         Move(content.Child<UiProgressBar>("Bottom_pb"), nStep, ProgressBarSeconds);
     }
 
-    /// <summary>Says something and waits for the button. With details there is a second button that shows them.</summary>
+    /// <summary>Shows a message with a button. If there are details, a second button shows them.</summary>
     public void ShowTipWnd(string tipStr, string btnStr, string titleStr, Action sureCall, string errorStr = "")
     {
         tipWnd ??= MakeWindow("更新提示界面");
@@ -88,7 +87,7 @@ public sealed partial class UpdateLoadingManager
         ExUIPackage.UnloadPackage(Package);
     }
 
-    /// <summary>The window with the bar, for others who load something. Its package has to be loaded.</summary>
+    /// <summary>Creates the window with the progress bar, also for other loading screens. Its package must be loaded.</summary>
     internal static UiWindow MakeUpdateWindow()
     {
         var window = MakeWindow("更新版本界面");
@@ -99,7 +98,7 @@ public sealed partial class UpdateLoadingManager
         return window;
     }
 
-    /// <summary>Moves a bar to a percentage: back at once, forward in so many seconds.</summary>
+    /// <summary>Moves a bar to a percentage: backwards at once, forwards over this many seconds.</summary>
     internal static void Move(UiProgressBar? bar, int percent, float seconds)
     {
         if (bar?.Value >= percent)

@@ -1,14 +1,14 @@
 namespace ResManager;
 
-/// <summary>What a look at the update servers has shown.</summary>
+/// <summary>Result of an update check.</summary>
 public enum UpdateMode
 {
-    /// <summary>There is nothing to do; or nobody knows, if an error comes with it.</summary>
+    /// <summary>Nothing to update. Together with an error, the result is unknown.</summary>
     None = 0,
 
-    /// <summary>The game itself is too old.</summary>
+    /// <summary>The program itself is too old.</summary>
     UpdateApp = 1,
 
-    /// <summary>Resource files are to be fetched.</summary>
+    /// <summary>There are resource files to download.</summary>
     UpdateRes = 2,
 }

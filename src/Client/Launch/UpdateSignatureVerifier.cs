@@ -5,57 +5,65 @@ using GameHost;
 namespace ResManager;
 
 /// <summary>
-/// Tells the updates of the game's makers from others. They sign the version record, which holds the hash of the asset list, which
-/// holds the hash of every file. A game that knows no key trusts only servers that prove who they are, and this machine.
+/// Verifies that an update comes from the game's publisher, who signs the version record. The record has the hash of the asset list, which
+/// has the hash of each file. A game without a public key accepts updates only over HTTPS or from this machine.
 /// </summary>
 public static class UpdateSignatureVerifier
 {
-    /// <param name="set">The name of the record's file. It tells the game's own resources from those of each language.</param>
-    /// <param name="notBefore">When the record that it replaces was signed, maybe by a clock that was ahead.</param>
-    public static void Sign(AppInfo update, string set, ECDsa key, long notBefore = 0)
+    /// <summary>Signs the version record of an update. Used by the content builder.</summary>
+    /// <param name="recordName">File name of the version record. It distinguishes the game's own resources from those of each
+    /// language.</param>
+    /// <param name="notBefore">
+    /// Signing time of the record that this one replaces. The new time is never earlier, even if that clock was ahead.
+    /// </param>
+    public static void Sign(AppInfo update, string recordName, ECDsa key, long notBefore = 0)
     {
         update.signedAt = Math.Max(notBefore, DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-        update.signature = Convert.ToBase64String(key.SignData(SignedPart(update, set), HashAlgorithmName.SHA256));
+        update.signature = Convert.ToBase64String(key.SignData(SignedBytes(update, recordName), HashAlgorithmName.SHA256));
     }
 
-    /// <summary>Why the update must not be taken over; null when it may.</summary>
-    internal static string? FindRejectionReason(AppInfo update, string set, AppInfo installed, string url)
+    /// <summary>The reason to reject an update; null if it can be installed.</summary>
+    internal static string? FindRejectionReason(AppInfo update, string recordName, AppInfo installed, string url)
     {
         var key = InstanceManager.Url.GetUpdateKey();
         if (key.Length == 0)
-            return new Uri(url) is { IsLoopback: false, Scheme: not "https" } ? $"{url} could be anybody's server." : null;
-        if (!IsSigned(update, set, key))
+        {
+            var isTrusted = new Uri(url) is { IsLoopback: true } or { Scheme: "https" };
+            return isTrusted ? null : $"{url} is not a trusted server: unsigned updates need HTTPS.";
+        }
+        if (!IsSigned(update, recordName, key))
             return "The update is not signed by the makers of the game.";
-        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestRecordPath(set));
-        // What was here before a package with another key came says nothing about this one's updates.
-        AppInfo?[] earlier = newest is null || IsSigned(newest, set, key)
+        var newest = ResourceLoad.ReadRecord<AppInfo>(NewestRecordPath(recordName));
+        // Records signed with another key date from before the current package. Then only the package's own record counts.
+        AppInfo?[] earlier = newest is null || IsSigned(newest, recordName, key)
             ? [installed, newest]
-            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{set}")];
+            : [ResourceLoad.ReadRecord<AppInfo>($"{ResourceLoad.GetPackageResPath()}/{recordName}")];
         return earlier.Any(record => record is not null && IsOlder(update, record)) ? "The update is older than what is installed." : null;
     }
 
-    /// <summary>From now on nothing older is taken over.</summary>
-    internal static void RecordAccepted(AppInfo update, string set) => ResourceLoad.SaveJson(update, NewestRecordPath(set));
+    /// <summary>Saves the record of an accepted update, so that no older one is accepted afterwards.</summary>
+    internal static void RecordAccepted(AppInfo update, string recordName) => ResourceLoad.SaveJson(update, NewestRecordPath(recordName));
 
-    /// <summary>Lies beside the update folder, in which the record may be damaged.</summary>
-    private static string NewestRecordPath(string set) => $"{Util.DataPath}newest_{set}";
+    /// <summary>Path of the newest accepted version record. It is outside the update folder, where it might get damaged.</summary>
+    private static string NewestRecordPath(string recordName) => $"{Util.DataPath}newest_{recordName}";
 
     /// <summary>
-    /// The version comes first: the makers' clock may have been wrong. A record that nobody has signed stands for what was never here.
+    /// Whether an update is older than another. Compares versions first, then signing times, because the publisher's clock may have been
+    /// wrong. No update is older than an unsigned record.
     /// </summary>
-    private static bool IsOlder(AppInfo update, AppInfo than) =>
-        than.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
-        .CompareTo((ResourceLoad.VersionNumberOf(than), than.signedAt)) < 0;
+    private static bool IsOlder(AppInfo update, AppInfo other) =>
+        other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)
+        .CompareTo((ResourceLoad.VersionNumberOf(other), other.signedAt)) < 0;
 
-    private static bool IsSigned(AppInfo update, string set, string key)
+    private static bool IsSigned(AppInfo update, string recordName, string key)
     {
         using var publicKey = ECDsa.Create();
         publicKey.ImportSubjectPublicKeyInfo(Convert.FromBase64String(key), out _);
         var signature = new byte[256];
         return Convert.TryFromBase64String(update.signature, signature, out var length)
-            && publicKey.VerifyData(SignedPart(update, set), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
+            && publicKey.VerifyData(SignedBytes(update, recordName), signature.AsSpan(0, length), HashAlgorithmName.SHA256);
     }
 
-    private static byte[] SignedPart(AppInfo update, string set) =>
-        JsonSerializer.SerializeToUtf8Bytes<object[]>([set, update.appVersion, update.assetTotalHash, update.signedAt]);
+    private static byte[] SignedBytes(AppInfo update, string recordName) =>
+        JsonSerializer.SerializeToUtf8Bytes<object[]>([recordName, update.appVersion, update.assetTotalHash, update.signedAt]);
 }

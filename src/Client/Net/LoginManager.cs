@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Sits in the scene with which the game begins, and has the scripts show the login there.</summary>
+/// <summary>Component of the first scene that makes the scripts show the login screen.</summary>
 public sealed class LoginManager : Manager
 {
     protected override void OnCreate() => InstanceManager.Lua.CallIfDefined("GlobalFunc.LoadingLoginUI");

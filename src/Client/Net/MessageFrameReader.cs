@@ -6,31 +6,33 @@ using GameHost;
 namespace Zaro;
 
 /// <summary>
-/// Takes the server's messages out of the bytes of one connection. Each is sent as a frame: the payload's length in 4 bytes,
-/// a flag without meaning, a gzip flag, and the payload.
+/// Splits the received bytes of one connection into server messages. Each is a frame: the payload's length in 4 bytes, an unused flag, a
+/// gzip flag, and the payload.
 /// </summary>
 internal sealed class MessageFrameReader
 {
     public const int HeaderSize = 6;
 
-    /// <summary>The largest payload that is accepted, packed and unpacked.</summary>
+    /// <summary>Maximum size of a payload in bytes, both compressed and uncompressed.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
-    /// <summary>Kept between messages: new room for a long one costs more than unpacking it.</summary>
+    /// <summary>
+    /// Buffer for decompressed messages. Reused, because allocating one for a long message takes longer than decompressing it.
+    /// </summary>
     private readonly LimitedMemoryStream unpacked = new(MaxSize);
 
-    /// <summary>Takes the next whole message from the front of <paramref name="bytes"/>; any exception means that they hold none.</summary>
+    /// <summary>Removes the next complete message from <paramref name="bytes"/>. Throws any exception if the data is invalid.</summary>
     public bool TryRead(ref ReadOnlySequence<byte> bytes, out ServerMessage message)
     {
         message = default;
-        // A header at the very end waits until something follows it.
+        // A frame with an empty payload is only read once more data follows.
         if (bytes.Length <= HeaderSize)
             return false;
         Span<byte> header = stackalloc byte[HeaderSize];
         bytes.Slice(0, HeaderSize).CopyTo(header);
         var length = BinaryPrimitives.ReadInt32LittleEndian(header);
         if (length is < 0 or > MaxSize)
-            throw new InvalidDataException($"A frame cannot be {length} bytes long.");
+            throw new InvalidDataException($"Invalid frame length: {length} bytes.");
         if (bytes.Length < HeaderSize + length)
             return false;
         var payload = bytes.Slice(HeaderSize, length).ToArray();

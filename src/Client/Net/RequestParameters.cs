@@ -6,10 +6,13 @@ using Lua;
 
 namespace Zaro;
 
-/// <summary>Turns the scripts' values into the parameters of a request. The server knows only whole numbers.</summary>
+/// <summary>Converts script values to request parameters. The server supports only integers, so numbers are rounded.</summary>
 internal static class RequestParameters
 {
-    /// <summary>Null when a value is missing or of a kind that no request can carry; the log then says which.</summary>
+    /// <summary>
+    /// Converts a script's arguments, keys and values in turn, to the parameters of a request. Returns null and logs an error if a value is
+    /// missing or has an unsupported type.
+    /// </summary>
     public static JsonObject? From(int requestEvent, object?[] arguments)
     {
         var parameters = new JsonObject();
@@ -32,7 +35,7 @@ internal static class RequestParameters
         return parameters;
     }
 
-    /// <summary>Every entry under the text of its key. Values that no request can carry are left out.</summary>
+    /// <summary>Converts a Lua table to a JSON object, with its keys as text. Skips values of unsupported types.</summary>
     /// <exception cref="InsufficientExecutionStackException">The table contains itself.</exception>
     public static JsonObject ObjectOf(LuaTable table)
     {

@@ -3,16 +3,16 @@ using GameHost;
 
 namespace Zaro;
 
-/// <summary>A message of the game server: a JSON object with its id "e", return code "r" and, sometimes, a content "p".</summary>
+/// <summary>A message of the game server: a JSON object with an id "e", a return code "r" and optional content "p".</summary>
 internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElement Content)
 {
-    /// <summary>Reported in place of a message when the connection is lost.</summary>
-    public static ServerMessage Lost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
+    /// <summary>Message that the client itself creates when the connection is lost.</summary>
+    public static ServerMessage ConnectionLost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
 
-    /// <summary>The server let the player into the game.</summary>
+    /// <summary>Whether this message means that the player has entered the game.</summary>
     public bool EntersGame => Id is 1 or 3 && ReturnCode == 1;
 
-    /// <summary>Any exception means that the text is no message. It may end in zeros.</summary>
+    /// <summary>Parses a message, which may be padded with zeros at the end. Throws any exception if it is invalid.</summary>
     public static ServerMessage Parse(ReadOnlySpan<byte> utf8)
     {
         var message = JsonText.ParseElement(utf8.TrimEnd((byte)0));

@@ -4,10 +4,10 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Knows the account server and everything that it told about the other servers.</summary>
+/// <summary>Provides the address of the account server and the addresses and settings that this server returned.</summary>
 public sealed class UrlManager : Manager
 {
-    /// <summary>Parts of the account server's reply that are about the reply itself.</summary>
+    /// <summary>Keys of the account server's response that are not stored, because they describe only the response itself.</summary>
     private static readonly string[] TransientKeys = ["code", "action_id", "log_content"];
 
     private readonly Dictionary<string, string> serverTable = [];
@@ -17,10 +17,10 @@ public sealed class UrlManager : Manager
     private static string UpdatedFile => $"{ResourceLoad.GetUpdateResPath()}/{PathConst.GAME_CONFIG_FILE_NAME_EX}";
 
     /// <summary>
-    /// Reads the configuration: the one that an update left, else the installed one, else the built-in one. Whose updates are trusted
-    /// only the installed one says, since nobody has signed the other.
+    /// Loads the configuration: the updated one if it exists, else the installed one, else the defaults. The key for verifying updates
+    /// always comes from the installed one, because the updated one is not signed.
     /// </summary>
-    /// <exception cref="System.Text.Json.JsonException">The installed one is damaged.</exception>
+    /// <exception cref="System.Text.Json.JsonException">The installed configuration is damaged.</exception>
     public void OnInitUrl()
     {
         var installed = ReadInstalled();
@@ -29,7 +29,10 @@ public sealed class UrlManager : Manager
         Config.updateKey = installed?.updateKey ?? "";
     }
 
-    /// <summary>Gives the installed configuration another game key, in a file of its own. An empty key changes nothing.</summary>
+    /// <summary>
+    /// Switches to another game key: saves a copy of the installed configuration with this key, which is used from then on. Reloads the
+    /// configuration, even if the key is empty and therefore ignored.
+    /// </summary>
     internal void ChangeGameKey(string key)
     {
         if (key.Length > 0 && ReadInstalled() is { } installed)
@@ -42,7 +45,7 @@ public sealed class UrlManager : Manager
 
     internal void ForgetServers() => serverTable.Clear();
 
-    /// <summary>Stores what the account server answered.</summary>
+    /// <summary>Stores the values of the account server's response.</summary>
     public void ParseServerJson(JsonObject json)
     {
         foreach (var (key, value) in json)
@@ -58,25 +61,25 @@ public sealed class UrlManager : Manager
 
     public string GetSource() => Config.source;
 
-    /// <summary>The key that updates must be signed with; empty when they need no signature.</summary>
+    /// <summary>Returns the public key that updates must be signed with; empty if they need no signature.</summary>
     public string GetUpdateKey() => Config.updateKey;
 
     internal long ResultKey => Config.resultKey;
 
-    /// <summary>A value of the account server's reply; "" when it sent none.</summary>
+    /// <summary>Returns a value of the account server's response; "" if it is missing.</summary>
     public string GetServerData(string key) => serverTable.GetValueOrDefault(key, "");
 
     public string GetServerDataValue(string key) => GetServerData(key);
 
     public string GetUpdateUrl(bool bSecondUrl) => GetServerData(bSecondUrl ? "updateUrl2" : "updateUrl");
 
-    /// <summary>The question for a file of the update servers. It goes to the first one, and to the second when that one fails.</summary>
+    /// <summary>Creates a request for a file on the first update server, with the second one as a fallback.</summary>
     internal HttpData CreateUpdateRequest(string file)
     {
-        var question = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
+        var request = new HttpData(GetUpdateUrl(bSecondUrl: false) + file) { retryCount = 1, HasMinTransferRate = true };
         if (GetUpdateUrl(bSecondUrl: true) is { Length: > 0 } second)
-            question.AddCandidateUrl(second + file);
-        return question;
+            request.AddCandidateUrl(second + file);
+        return request;
     }
 
     public string GetForceUpdateUrl() => GetServerData("force_update_url");
@@ -85,14 +88,15 @@ public sealed class UrlManager : Manager
 
     public bool GetIsShowUpdateView(string key) => GetServerData(key) == "1";
 
-    /// <summary>An address of the configuration, which may be given from the account server's; null for an empty one.</summary>
+    /// <summary>Resolves a configured URL, which may be relative to the account server; returns null if it is empty or invalid.</summary>
     internal string? Resolve(string address) =>
         address.Length > 0 && Uri.TryCreate(GetGameUrl(), UriKind.Absolute, out var server) && Uri.TryCreate(server, address, out var full)
             ? full.AbsoluteUri
             : null;
 
     /// <summary>
-    /// Nothing may stand in for a damaged one: the built-in configuration has no key, and would take updates from anybody.
+    /// Reads the installed configuration; null if there is none. Throws if it is damaged instead of using the defaults, whose empty key
+    /// would accept unsigned updates.
     /// </summary>
     private static ServerConfig? ReadInstalled() =>
         FileUtils.Instance.GetDataFromFile($"{ResourceLoad.GetPackageResPath()}/{PathConst.GAME_CONFIG_FILE_NAME}") is { } file

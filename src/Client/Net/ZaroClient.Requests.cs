@@ -10,16 +10,16 @@ namespace Zaro;
 
 public sealed partial class ZaroClient
 {
-    /// <summary>Up to this id a request may be sent before the server has let the player into the game.</summary>
+    /// <summary>Highest id of requests that may be sent before the player has entered the game.</summary>
     private const int LastIdBeforeGame = 5;
 
-    /// <summary>Logging in and its like make no sense later: these wait for nothing.</summary>
+    /// <summary>Ids of requests, such as logins, that are dropped instead of queued while they cannot be sent.</summary>
     private static readonly int[] NeverCached = [0, 1, 15, 9999];
 
-    private OrderedDictionary<int, object?[]> waiting = [];
+    private OrderedDictionary<int, object?[]> queuedRequests = [];
     private int callID;
 
-    /// <summary>Sends a request with its parameters, key and value in turn, or keeps it until the server may take it.</summary>
+    /// <summary>Sends a request, or queues it until the server accepts it. The arguments are alternating keys and values.</summary>
     public void SendClientCall(int requestEvent, params object?[] arguments)
     {
         if (!isConnected || (requestEvent > LastIdBeforeGame && !isInGame))
@@ -44,23 +44,23 @@ public sealed partial class ZaroClient
 
     public JsonObject AnalyzeTableToJson(LuaTable ltb) => RequestParameters.ObjectOf(ltb);
 
-    /// <summary>A second request of the same id takes the place of the first.</summary>
+    /// <summary>Queues a request, replacing any queued request with the same id.</summary>
     public void SaveRequestToCache(int requestEvent, params object?[] arguments)
     {
         if (!NeverCached.Contains(requestEvent))
-            waiting[requestEvent] = arguments;
+            queuedRequests[requestEvent] = arguments;
     }
 
-    /// <summary>Sends what waits, in order; what still may not be sent goes on waiting.</summary>
+    /// <summary>Sends the queued requests in order. Requests that cannot be sent yet are queued again.</summary>
     public void SendRequestToCache()
     {
-        var requests = waiting;
-        waiting = [];
+        var requests = queuedRequests;
+        queuedRequests = [];
         foreach (var (requestEvent, arguments) in requests)
             SendClientCall(requestEvent, arguments);
     }
 
-    public void ClearRequestCache() => waiting.Clear();
+    public void ClearRequestCache() => queuedRequests.Clear();
 
     private void WriteFrame(string text)
     {
@@ -75,7 +75,7 @@ public sealed partial class ZaroClient
         _ = Send(connection, frame);
     }
 
-    /// <summary>A failed write is only logged: the reading side notices when the connection is lost.</summary>
+    /// <summary>Writes a frame. Errors are only logged, because the receiving side detects a lost connection.</summary>
     private static async Task Send(TcpClient connection, byte[] frame)
     {
         try

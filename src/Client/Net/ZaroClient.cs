@@ -8,23 +8,23 @@ using Lua;
 namespace Zaro;
 
 /// <summary>
-/// The one connection to the game server. The scripts choose the server, connect, log in and send requests. What comes
-/// back is fired on <see cref="Event"/> from network threads and reaches the game when the main thread drains the bus.
+/// The connection to the game server. Scripts choose the server, connect, log in and send requests. Network threads fire received messages
+/// on <see cref="Event"/>, which the main thread processes.
 /// </summary>
 public sealed partial class ZaroClient
 {
-    /// <summary>The most that is read from the network at once.</summary>
+    /// <summary>Maximum number of bytes per read from the network.</summary>
     public const int MAX_READ = 1024 * 1024;
 
-    /// <summary>A server that sends more between two frames would keep the game busy for ever.</summary>
+    /// <summary>Maximum number of messages queued between two frames. A server that sends more would block the game.</summary>
     private const int MaxQueuedMessages = 10_000;
 
     public static ZaroClient? app;
 
-    /// <summary>For the scripts, which may set messages aside here.</summary>
+    /// <summary>Storage for scripts that defer messages.</summary>
     public static List<JsonNode?> netDatas = [];
 
-    /// <summary>Guards the connection and its state, so that nothing of a connection that was left behind is reported.</summary>
+    /// <summary>Guards the connection and its state, so that events of a previous connection are not reported.</summary>
     private readonly Lock connectionLock = new();
 
     private TcpClient? current;
@@ -40,23 +40,23 @@ public sealed partial class ZaroClient
         installEvents();
     }
 
-    /// <summary>Lets any part of the game drop the connection by firing "OnDisconnected" with a reason.</summary>
+    /// <summary>Registers an "OnDisconnected" event with a reason, by which any part of the game can close the connection.</summary>
     public void installEvents() => Event.registerOut("OnDisconnected", this, nameof(OnDisconnected));
 
-    /// <summary>Does nothing: every connection brings its own buffers. Scripts may ask for fresh ones all the same.</summary>
+    /// <summary>Does nothing, because every connection has its own buffers. Kept for scripts that call it.</summary>
     public void initZaroClient() { }
 
     /// <inheritdoc cref="initZaroClient"/>
     public void OnRegister() { }
 
-    /// <summary>The scripts' way to an HTTP request; they start it themselves.</summary>
+    /// <summary>Creates an HTTP request for scripts, which start it themselves.</summary>
     public static HTTPRequest CreateHTTPRequest(HttpData httpData, LuaFunction? f) => new(httpData, response => f?.Notify(response));
 
     public bool IsConnecting() => isConnected;
 
     public void OnEnterGameStatus(bool isEnter) => isInGame = isEnter;
 
-    /// <summary>Leaves the old connection and begins a new one; "onConnectStatus" tells the result.</summary>
+    /// <summary>Closes the current connection and starts a new one. "onConnectStatus" reports the result.</summary>
     public void ConnectServer(string host, int port)
     {
         reset();
@@ -74,7 +74,7 @@ public sealed partial class ZaroClient
         }
     }
 
-    /// <summary>Also drops every event that is still queued, those of other parts of the game included.</summary>
+    /// <summary>Closes the connection and drops all queued events, including those of other parts of the game.</summary>
     public void reset()
     {
         Close();
@@ -153,8 +153,8 @@ public sealed partial class ZaroClient
         {
             if (attempt != current)
                 return;
-            if (Event.WaitingOutEvents > MaxQueuedMessages)
-                throw new InvalidDataException("The server sends more than anybody can take in.");
+            if (Event.PendingOutEventCount > MaxQueuedMessages)
+                throw new InvalidDataException($"The server sent more than {MaxQueuedMessages} messages before they could be processed.");
             isInGame |= message.EntersGame;
             Fire(message);
         }
@@ -168,7 +168,7 @@ public sealed partial class ZaroClient
                 return;
             Close();
             Log.Info("Connection was closed by the server:>" + reason);
-            Fire(ServerMessage.Lost);
+            Fire(ServerMessage.ConnectionLost);
         }
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Zaro;
 
-/// <summary>Hosts the connection: delivers the events of <see cref="Event"/> once a frame, on the main thread.</summary>
+/// <summary>Owns the connection and processes the events of <see cref="Event"/> once per frame, on the main thread.</summary>
 public class ZaroMain : Component
 {
     public virtual void initZaroClient() => _ = new ZaroClient();

@@ -8,16 +8,16 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// Hands on what comes from the server: first to the data managers that listen on <see cref="EventManager"/>, then to the
-/// scripts, so that a script always finds the data already updated. It sits on an object of the first scene.
+/// Dispatches server messages: first to the data managers that listen on <see cref="EventManager"/>, then to scripts, which therefore
+/// always see updated data. Component of an object in the first scene.
 /// </summary>
 public sealed class clientZaroApp : ZaroMain
 {
-    /// <summary>A message whose content is several messages, each under its id.</summary>
+    /// <summary>Id of a message that contains several messages, keyed by their ids.</summary>
     private const int BatchId = 9998;
     private const int CodedId = 11211;
 
-    /// <summary>The scene in which the scripts take over.</summary>
+    /// <summary>Index of the scene in which the scripts take control.</summary>
     internal const int FirstScene = 3;
 
     private LuaFunction? connectStateCall;
@@ -67,12 +67,12 @@ public sealed class clientZaroApp : ZaroMain
             }
             catch (Exception exception)
             {
-                Log.Failure($"Member {member.Name} of a batch of messages", exception);
+                Log.Failure($"Message {member.Name} of a batch was not fully processed", exception);
             }
         }
     }
 
-    /// <summary>Delivers one message; the scripts may call it as well.</summary>
+    /// <summary>Dispatches one message. Scripts can call it too.</summary>
     public void fireServerEvent(int eventid, int retcode, JsonElement result)
     {
         EventManager.Instance.Send(eventid, new NetMessageEvent { m_Id = eventid, m_Retcode = retcode, m_Obj = result.ToNode() });
@@ -89,14 +89,14 @@ public sealed class clientZaroApp : ZaroMain
             fireServerEvent(id, id == CodedId ? content.GetProperty("code").ToNode().Int() : 1, content);
     }
 
-    /// <summary>In a batch the heroes come under another name than alone.</summary>
+    /// <summary>Converts the heroes of a batch, which have a different key, to the format of a single message.</summary>
     private static JsonElement HeroInfo(JsonElement content)
     {
         content.TryGetProperty("privilege", out var heroes);
         return JsonSerializer.SerializeToElement(new JsonObject { ["heroInfo"] = heroes.ToNode() });
     }
 
-    /// <summary>Plain values go as they are, records as the JSON object of their fields.</summary>
+    /// <summary>Returns simple values unchanged and records as JSON objects.</summary>
     private static object? ToScriptValue(object? value) =>
         value is null or string or JsonNode || value.GetType().IsPrimitive ? value : RecordJsonSerializer.ToTree(value);
 

@@ -2,10 +2,10 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Takes resources from asset bundles, and keeps each bundle as long as something of it was loaded and not ended.</summary>
+/// <summary>Loads resources from asset bundles. A bundle stays loaded until all loads from it have been released.</summary>
 internal sealed class BundleResourceSource : IResourceSource
 {
-    /// <summary>The loads of each asset that were not ended yet, by its id.</summary>
+    /// <summary>How often each asset has been loaded and not released yet, by the asset's id.</summary>
     private readonly Dictionary<int, (string FullName, int Loads)> loadCounts = [];
 
     public SceneObject? LoadPrefab(string name) => Find(name) is { } fullName ? AssetBundleManager.LoadGameObject(fullName) : null;
@@ -61,7 +61,7 @@ internal sealed class BundleResourceSource : IResourceSource
     public void Reset()
     {
         AssetBundleManager.ResetAll();
-        loadCounts.Clear(); // the loads of before are over; ending them later must not touch the new bundles
+        loadCounts.Clear(); // releasing an earlier load must not affect the new bundles
     }
 
     private static string? Find(string name) => AssetBundleManager.FindFullName(name);

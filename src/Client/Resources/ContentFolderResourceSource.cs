@@ -3,8 +3,8 @@ using Engine;
 namespace ResManager;
 
 /// <summary>
-/// Takes resources from the content folder as they are written, for developers who run the game without building its content.
-/// <see cref="GameFolders.Package"/> names that folder then. Nothing is counted or unloaded.
+/// Loads resources directly from the content folder, for developers who run the game without building its content.
+/// <see cref="GameFolders.Package"/> is that folder then. Nothing is counted or unloaded.
 /// </summary>
 internal sealed class ContentFolderResourceSource : IResourceSource
 {

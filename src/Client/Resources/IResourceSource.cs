@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Where <see cref="ResourceLoad"/> takes resources from; its operations say what each of these does.</summary>
+/// <summary>The backend of <see cref="ResourceLoad"/>, where these operations are documented.</summary>
 internal interface IResourceSource
 {
     SceneObject? LoadPrefab(string name);
@@ -25,6 +25,6 @@ internal interface IResourceSource
 
     void StopPreload(string taskName);
 
-    /// <summary>Drops everything that was loaded.</summary>
+    /// <summary>Unloads all resources.</summary>
     void Reset();
 }

@@ -1,9 +1,9 @@
 namespace ResManager;
 
-/// <summary>What the languages are called in texts, in file names and in the tables of texts.</summary>
+/// <summary>The names of each language: its key for texts and images, the prefix of its files, and its name in the text tables.</summary>
 internal static class LanguageNames
 {
-    private static readonly Dictionary<LanguageType, (string Mark, string Suffix, string Text)> Names = new()
+    private static readonly Dictionary<LanguageType, (string Mark, string FilePrefix, string Text)> Names = new()
     {
         [LanguageType.Zh_cn] = ("zh_cn", "cha", "chinese"),
         [LanguageType.En] = ("en", "eng", "english"),
@@ -22,9 +22,13 @@ internal static class LanguageNames
             Names[LanguageType.Lan1 + number - 1] = ($"Lan{number}", $"l{number}", $"Lan{number}");
     }
 
-    /// <summary>Empty texts for a language that there is not.</summary>
-    public static (string Mark, string Suffix) NamesFor(LanguageType language) =>
-        Names.TryGetValue(language, out var names) ? (names.Mark, names.Suffix) : ("", "");
+    /// <summary>
+    /// Returns the language's key for texts and images, such as "zh_cn", and the prefix of its files, such as "cha". Empty strings for an
+    /// unknown language.
+    /// </summary>
+    public static (string Mark, string FilePrefix) NamesFor(LanguageType language) =>
+        Names.TryGetValue(language, out var names) ? (names.Mark, names.FilePrefix) : ("", "");
 
-    public static string TextOf(string? suffix) => Names.Values.FirstOrDefault(n => n.Suffix == suffix).Text ?? "";
+    /// <summary>Returns the name that the text tables use for the language whose files have this prefix.</summary>
+    public static string TextOf(string? filePrefix) => Names.Values.FirstOrDefault(n => n.FilePrefix == filePrefix).Text ?? "";
 }

@@ -2,7 +2,7 @@ namespace ResManager;
 
 public static partial class ResourceLoad
 {
-    /// <summary>The language of the installed resources. Setting it also notes it in the version record.</summary>
+    /// <summary>The language of the installed resources. Setting it also saves it in the version record.</summary>
     public static LanguageType CurLang
     {
         get => State.CurLang;
@@ -17,26 +17,26 @@ public static partial class ResourceLoad
         }
     }
 
-    /// <summary>The language's key among texts and pictures, "zh_cn" for example, and the beginning of its files' names.</summary>
+    /// <summary>Returns the language's key for texts and images, such as "zh_cn", and the prefix of its files' names.</summary>
     public static string GetLanguageName(LanguageType language, out string suffix)
     {
         (var mark, suffix) = LanguageNames.NamesFor(language);
         return mark;
     }
 
-    /// <summary>The language's name in the tables of texts.</summary>
+    /// <summary>The language's name in the text tables.</summary>
     public static string GetTextLanguageName(string? suffix) => LanguageNames.TextOf(suffix);
 
-    /// <summary>The key of the current language among texts and localised pictures.</summary>
+    /// <summary>The current language's key for texts and localised images.</summary>
     public static string GetLanguageMark() => LanguageNames.NamesFor(CurLang).Mark;
 
-    /// <summary>The game runs in the language that came with the package.</summary>
+    /// <summary>Whether the game runs in the language that came with the package.</summary>
     public static bool checkLanguageIsUseBase() => GetPackageAppInfo()?.curLanguage == GetLocalAppInfo().curLanguage;
 
-    /// <summary>The asset list of the language in use; null when it has no files of its own.</summary>
+    /// <summary>The asset list of the current language; null if no language is set.</summary>
     public static AssetTotalInfo? GetNowUseLanguageAssetInfo()
     {
-        var suffix = LanguageNames.NamesFor(GetLocalAppInfo().curLanguage).Suffix;
+        var suffix = LanguageNames.NamesFor(GetLocalAppInfo().curLanguage).FilePrefix;
         return suffix.Length == 0 ? null : AssetBundleManager.GetLocalAssetInfo($"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}");
     }
 }

@@ -6,18 +6,18 @@ namespace ResManager;
 
 public static partial class ResourceLoad
 {
-    /// <summary>What counts as reached when nothing says otherwise: everything.</summary>
+    /// <summary>Resource level that is assumed if there is no version record; so high that all resources count as needed.</summary>
     private const int DefaultMaxLevel = 10;
 
-    /// <summary>The version record, read once and then shared: change it and save it.</summary>
+    /// <summary>The version record. It is read once and shared: to change it, change this instance and save it.</summary>
     public static AppInfo GetLocalAppInfo() => State.AppInfo ??= GetLanguageInfo(PathConst.APP_INFO_FILE_NAME);
 
     public static void ClearLocalAppInfo() => State.AppInfo = null;
 
-    /// <summary>The version record that came with the package.</summary>
+    /// <summary>The version record of the installed package.</summary>
     public static AppInfo? GetPackageAppInfo() => ReadRecord<AppInfo>(PackageFile(PathConst.APP_INFO_FILE_NAME));
 
-    /// <summary>The version record in a file of this name; a new one when there is none.</summary>
+    /// <summary>The version record in a file of this name; a new one if there is none.</summary>
     public static AppInfo GetLanguageInfo(string fileName) => ReadRecord<AppInfo>(fileName) ?? new AppInfo { curLevel = DefaultMaxLevel };
 
     public static CacheSaveInfo GetLocalCacheSaveInfo() =>
@@ -25,23 +25,25 @@ public static partial class ResourceLoad
 
     public static void ClearLocalCacheSaveInfo() => State.CacheSaveInfo = null;
 
-    /// <summary>Writes a version record into the update folder. False when that fails; the next read then takes the file again.</summary>
+    /// <summary>
+    /// Saves a version record to the update folder. Returns false if that fails; the next access then reads the old file again.
+    /// </summary>
     public static bool SaveLocalAppInfo(AppInfo record, string fileName) => SaveRecord(record, fileName, ClearLocalAppInfo);
 
     /// <inheritdoc cref="SaveLocalAppInfo"/>
     public static bool SaveLocalCacheSaveInfo(CacheSaveInfo record, string fileName) =>
         SaveRecord(record, fileName, ClearLocalCacheSaveInfo);
 
-    /// <summary>Writes a record as JSON, whole or not at all. May be called on any thread.</summary>
+    /// <summary>Saves a record as JSON, atomically. Thread-safe.</summary>
     public static void SaveJson(object record, string path) => SaveFile(RecordJsonSerializer.WriteUtf8(record), path);
 
-    /// <summary>Writes a file, whole or not at all. May be called on any thread.</summary>
+    /// <summary>Writes a file atomically. Thread-safe.</summary>
     public static void SaveFile(byte[] bytes, string path) => FileUtils.Instance.Write(path, bytes);
 
-    /// <summary>How much of the game's resources the player has reached.</summary>
+    /// <summary>The highest level of resources that the player needs. See <see cref="AssetInfo.level"/>.</summary>
     public static int GetResourceLevel() => GetLocalAppInfo().curLevel;
 
-    /// <summary>Only the basic resources of the package are there.</summary>
+    /// <summary>Whether the player needs only the basic resources of the package.</summary>
     public static bool CheckIsInBasicLevel() => GetResourceLevel() < 2;
 
     public static bool UpdateResourceLevel(int level)
@@ -50,7 +52,7 @@ public static partial class ResourceLoad
         return SaveLocalAppInfo(GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
     }
 
-    /// <summary>A record found by name or path; null when it is not there or cannot be read.</summary>
+    /// <summary>Reads a record by its file's name or path. Null if it is missing or invalid.</summary>
     internal static T? ReadRecord<T>(string file) where T : class
     {
         try
@@ -65,7 +67,7 @@ public static partial class ResourceLoad
         }
     }
 
-    /// <summary>Writes a record into the update folder. False, with <paramref name="onFailure"/> called, when that fails.</summary>
+    /// <summary>Saves a record to the update folder. If that fails, calls <paramref name="onFailure"/> and returns false.</summary>
     internal static bool SaveRecord(object record, string fileName, Action? onFailure = null)
     {
         try

@@ -8,7 +8,7 @@ namespace ResManager;
 
 public static partial class ResourceLoad
 {
-    /// <summary>Runs once at the start, before anything is loaded.</summary>
+    /// <summary>Must run once at startup, before any resource is loaded.</summary>
     public static void InitResourceLoad()
     {
         InitSearchPaths();
@@ -18,7 +18,7 @@ public static partial class ResourceLoad
         GetLocalCacheSaveInfo();
     }
 
-    /// <summary>Where resources are looked for: first what was updated, last what was installed.</summary>
+    /// <summary>Sets the search order for files: updates first, then the expansion archive, then the installed package.</summary>
     public static void InitSearchPaths()
     {
         AssetBundleManager.AddFullPath(PathConst.AB_DIR_WITH_ASSETS + "/?", front: false);
@@ -36,14 +36,14 @@ public static partial class ResourceLoad
         files.AddSearchPath(AppConst.UseAssetBundle ? GameFolders.PackagedContent + "/pkg" : GameFolders.Package + "/Config", front: false);
     }
 
-    /// <summary>Removes the update folder when the installed package is newer than it.</summary>
+    /// <summary>Removes the update folder if the installed package is newer.</summary>
     public static void CheckUnusedUpdate()
     {
-        if (GetPackageAppInfo() is { } package && !IsCurrent(package))
+        if (GetPackageAppInfo() is { } package && !IsUpdateCurrent(package))
             RemoveUpdate([]);
     }
 
-    /// <summary>Goes back to what came with the package, but not to its language if the player has another.</summary>
+    /// <summary>Deletes the installed update, which returns the game to the package's files. Keeps the player's language.</summary>
     /// <param name="kept">Names of files that stay in the update folder.</param>
     internal static void RemoveUpdate(IEnumerable<string> kept)
     {
@@ -52,15 +52,15 @@ public static partial class ResourceLoad
         var language = ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME))?.curLanguage;
         if (Directory.Exists(folder))
         {
-            var aside = folder + Guid.NewGuid();
-            Directory.Move(folder, aside);
+            var oldFolder = folder + Guid.NewGuid();
+            Directory.Move(folder, oldFolder);
             foreach (var name in kept)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(UpdateFile(name))!);
-                File.Move($"{aside}/{name}", UpdateFile(name));
+                File.Move($"{oldFolder}/{name}", UpdateFile(name));
             }
-            FileUtils.Instance.ClearFolder(aside);
-            Log.Info($"tempDir {aside}");
+            FileUtils.Instance.ClearFolder(oldFolder);
+            Log.Info($"tempDir {oldFolder}");
         }
         FileUtils.Instance.PurgeCachedEntries();
         ClearLocalAppInfo();
@@ -68,12 +68,12 @@ public static partial class ResourceLoad
         SaveLocalAppInfo(GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
     }
 
-    /// <summary>Gives the update folder the version record of the package's language.</summary>
+    /// <summary>Copies the version record of the package's language to the update folder, if it is missing there.</summary>
     public static void CheckLanguageResUpdate()
     {
         if (GetPackageAppInfo() is not { } package)
             return;
-        var name = $"{LanguageNames.NamesFor(package.curLanguage).Suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+        var name = $"{LanguageNames.NamesFor(package.curLanguage).FilePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
         if (!File.Exists(UpdateFile(name)) && ReadRecord<AppInfo>(PackageFile(name)) is { } record)
             SaveLocalAppInfo(record, name);
     }
@@ -85,18 +85,18 @@ public static partial class ResourceLoad
 
     public static string GetPackageResPath() => Util.AppContentPath() + "pkg";
 
-    /// <summary>The expansion archive; null when there is none.</summary>
+    /// <summary>The path of the expansion archive; null if there is none.</summary>
     public static string? GetObbResPath() => SDKCenter.GetDevice().GetObbPath() is { Length: > 0 } path ? path : null;
 
-    /// <summary>1.2.3 is 1002003.</summary>
-    /// <exception cref="FormatException">A part of the version is no number.</exception>
+    /// <summary>Converts a version such as "1.2.3" to a number, here 1002003.</summary>
+    /// <exception cref="FormatException">A part of the version is not a number.</exception>
     public static int getStringToIntNewNum(string version)
     {
         var parts = version.Split('.').Select(p => int.Parse(p, CultureInfo.InvariantCulture)).ToArray();
         return parts[0] * 1_000_000 + parts.Skip(1).Take(1).Sum() * 1_000 + parts.Skip(2).Sum();
     }
 
-    private static bool IsCurrent(AppInfo package)
+    private static bool IsUpdateCurrent(AppInfo package)
     {
         if (ReadRecord<AppInfo>(UpdateFile(PathConst.APP_INFO_FILE_NAME)) is not { } update)
             return false;
@@ -104,7 +104,9 @@ public static partial class ResourceLoad
         return installed < updated || (installed == updated && update.isReleaseOk);
     }
 
-    /// <summary>A version that nobody can read is older than any other.</summary>
+    /// <summary>
+    /// Converts the record's version to a number for comparisons. A version that cannot be parsed is older than any other.
+    /// </summary>
     internal static int VersionNumberOf(AppInfo record)
     {
         try

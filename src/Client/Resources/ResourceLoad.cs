@@ -5,14 +5,14 @@ using Lua;
 namespace ResManager;
 
 /// <summary>
-/// Loads templates, textures, sounds and texts by a short name: the path below an asset root, without extension, in any
-/// case. What is not there is null.
+/// Loads templates, textures, sounds and texts by a short name: the path below an asset root, without extension, in any case. Missing
+/// resources are null.
 /// </summary>
 public static partial class ResourceLoad
 {
     private static readonly PerGame<ResourceState> Current = new(() => new ResourceState());
 
-    /// <summary>The start-up screens show their alternate look.</summary>
+    /// <summary>Whether the startup screens have their alternative appearance.</summary>
     public static bool isMaJia
     {
         get => State.IsMaJia;
@@ -23,7 +23,7 @@ public static partial class ResourceLoad
 
     private static IResourceSource Source => State.Source;
 
-    /// <summary>A new instance of a template. Its bundle stays loaded while the instance lives.</summary>
+    /// <summary>Creates an instance of a template. Its bundle stays loaded while the instance exists.</summary>
     public static SceneObject? LoadPrefab(string name)
     {
         try
@@ -37,13 +37,13 @@ public static partial class ResourceLoad
         }
     }
 
-    /// <summary>A shared asset. Every load that gave one is ended by one <see cref="UnloadResource"/>.</summary>
+    /// <summary>Loads a shared asset. Each successful call needs a matching <see cref="UnloadResource"/>.</summary>
     [HideFromScripts]
     public static Asset? LoadResource(string name, Type type) => Source.Load(name, type);
 
     public static T? LoadResource<T>(string name) where T : Asset => (T?)LoadResource(name, typeof(T));
 
-    /// <summary>A shared asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
+    /// <summary>Loads a shared asset whose bundle stays loaded while <paramref name="owner"/> exists.</summary>
     public static T? LoadResourceWithBinding<T>(SceneObject owner, string name) where T : Asset =>
         (T?)Source.LoadFor(owner, name, typeof(T));
 
@@ -53,14 +53,14 @@ public static partial class ResourceLoad
 
     public static Sprite? LoadSpriteAtlasForUi(string name) => Source.LoadAtlasSprite(name);
 
-    /// <summary>A text file; <paramref name="bAfterRemove"/> lets its bundle go at once.</summary>
+    /// <summary>Loads a text file. With <paramref name="bAfterRemove"/> its bundle is released at once.</summary>
     public static TextAsset? LoadTextAsset(string name, bool bAfterRemove) => Source.LoadText(name, bAfterRemove);
 
-    /// <summary>Every asset of this type in a folder, each loaded as by <see cref="LoadResource"/>.</summary>
+    /// <summary>Loads all assets of this type in a folder, each as <see cref="LoadResource"/> does.</summary>
     public static T[] LoadAllAssetInDir<T>(string folder) where T : Asset =>
         [.. Source.NamesIn(folder).Select(LoadResource<T>).OfType<T>()];
 
-    /// <summary>Ends one load. Whatever was not loaded by <see cref="LoadResource"/> is ignored.</summary>
+    /// <summary>Releases one load of an asset. Objects that <see cref="LoadResource"/> did not return are ignored.</summary>
     public static void UnloadResource(EngineObject? asset)
     {
         if (asset is Asset loaded)
@@ -73,25 +73,26 @@ public static partial class ResourceLoad
         PreloadResource(nameList, bAllInAB, name, doneCall is null ? null : () => doneCall.Notify(), isCache: false);
 
     /// <summary>
-    /// Loads in the background and then calls <paramref name="doneCall"/>, at once when no name is known. With <paramref name="isCache"/>
-    /// the bundles stay loaded.
+    /// Loads in the background and then calls <paramref name="doneCall"/>, or immediately if no name is known. With <paramref
+    /// name="isCache"/> the bundles stay loaded.
     /// </summary>
     [HideFromScripts]
     public static void PreloadResource(List<string> nameList, bool bAllInAB, string name, Action? doneCall, bool isCache) =>
         Source.Preload(nameList, bAllInAB, name, doneCall, isCache);
 
-    /// <summary>The end of the preloads of this name is no longer told.</summary>
+    /// <summary>Suppresses the callbacks of the preloads with this name.</summary>
     public static void StopPreloadByName(string name) => Source.StopPreload(name);
 
-    /// <summary>Keeps a bundle loaded for the rest of the run.</summary>
+    /// <summary>Keeps a bundle loaded until <see cref="UnloadAllResource"/>.</summary>
     public static void AddDontUnload(string bundleName) => AssetBundleManager.AddDontUnloadBundleName(bundleName);
 
+    /// <summary>Unloads all unused bundles at the next check.</summary>
     public static void CheckAllAssetBundle() => AssetBundleManager.CheckAllUnused();
 
-    /// <summary>Older scripts ask for it; there is nothing to show.</summary>
+    /// <summary>Does nothing. Older scripts call it.</summary>
     public static void ShowAssetBundleLoadCount() { }
 
-    /// <summary>Drops everything that was loaded, so that it comes anew from the files that an update brought.</summary>
+    /// <summary>Unloads all resources, so that they are loaded again from updated files.</summary>
     public static void UnloadAllResource()
     {
         Source.Reset();

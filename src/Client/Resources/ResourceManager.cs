@@ -13,6 +13,6 @@ public static class ResourceManager
         Tasks.Value.Add(new LoadAsyncTask(taskName, () => requestList.TrueForAll(l => l.IsDone), doneCall));
     }
 
-    /// <summary>The end of the tasks of this name is no longer told.</summary>
+    /// <summary>Suppresses the callbacks of the tasks with this name.</summary>
     public static void StopPreloadTaskByName(string taskName) => Tasks.Value.Stop(taskName);
 }

@@ -2,7 +2,9 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>The sprites that loaders show by the address "tex://" and a resource name. They share one texture for each.</summary>
+/// <summary>
+/// Textures for image loaders whose address is "tex://" and a resource name. Loaders with the same address share a texture.
+/// </summary>
 public sealed class UiTextureManager
 {
     private static readonly PerGame<UiTextureManager> Current = new(() => new UiTextureManager());
@@ -11,10 +13,10 @@ public sealed class UiTextureManager
 
     public static UiTextureManager Instance => Current.Value;
 
-    /// <summary>The texture of a sprite, or null. Whoever shows it counts itself in <see cref="UiTexture.References"/>.</summary>
+    /// <summary>The texture of a sprite, or null. Each user must count itself in <see cref="UiTexture.References"/>.</summary>
     public UiTexture? GetUiTexture(string name)
     {
-        if (pool.TryGetValue(name, out var known) && known.Sprite.Exists()) // not after all resources were unloaded
+        if (pool.TryGetValue(name, out var known) && known.Sprite.Exists()) // false after all resources were unloaded
             return known.Texture;
         if (ResourceLoad.LoadSpriteAtlasForUi(name) is not { } sprite)
             return null;
@@ -23,7 +25,7 @@ public sealed class UiTextureManager
         return texture;
     }
 
-    /// <summary>Lets go the sprites that no loader shows.</summary>
+    /// <summary>Releases the sprites that no loader shows.</summary>
     public void RemoveUnusedTexture()
     {
         foreach (var (name, (texture, sprite)) in pool.Where(p => p.Value.Texture.References == 0).ToArray())

@@ -12,21 +12,23 @@ public sealed class AppInfo
     public bool isReleaseOk;
     public bool assetFileIsZip;
 
-    /// <summary>When the makers of the game signed these resources, in seconds since 1970; and their signature.</summary>
+    /// <summary>When the publisher signed these resources, in seconds since 1970. <see cref="signature"/> covers it.</summary>
     public long signedAt;
     public string signature = "";
 
-    /// <summary>The update folder is not, or not yet, the set of files that <see cref="assetTotalHash"/> stands for.</summary>
+    /// <summary>True while an update is incomplete: the files in the update folder do not match <see cref="assetTotalHash"/>.</summary>
     public bool isUnfinished;
 
-    /// <summary>The version that the account server wants this one to become. It does when a signed record says the same.</summary>
+    /// <summary>
+    /// Version announced by the account server. The installed version is set to it once a signed version record confirms it.
+    /// </summary>
     public string targetVersion = "";
 
     public void CopyFrom(AppInfo other) => (appVersion, assetTotalHash, curLevel, curLanguage) =
         (other.appVersion, other.assetTotalHash, other.curLevel, other.curLanguage);
 }
 
-/// <summary>Which look the start-up screens have: "cachesaveinfo.json".</summary>
+/// <summary>The appearance of the startup screens, saved in "cachesaveinfo.json".</summary>
 public sealed class CacheSaveInfo
 {
     public bool isMajia = true;

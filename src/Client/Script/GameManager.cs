@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Tells the scripts and the rest of the game what the system does with the program.</summary>
+/// <summary>Forwards application events (pause, low memory, quit) to scripts and to the rest of the game, and handles debug keys.</summary>
 public sealed class GameManager : Manager
 {
     public delegate void VoidDelegate();
@@ -16,7 +16,7 @@ public sealed class GameManager : Manager
     private LuaManager? scripts;
     private bool isRestartDue;
 
-    /// <summary>Nothing is left to do at the first login; scripts still call it.</summary>
+    /// <summary>Does nothing. Kept for scripts that call it.</summary>
     public void FirstLoginInit() { }
 
     protected override void OnCreate()
@@ -34,7 +34,7 @@ public sealed class GameManager : Manager
         if (!AppConst.DebugMode)
             return;
         isRestartDue |= Input.WasReleased(Key.F4);
-        // A scene that is being loaded asks the scripts that have begun it, up to its end.
+        // Loading a scene calls the scripts that started it until it is done, so the restart has to wait.
         if (isRestartDue && Facade.GetManager<LevelManager>(ManagerName.Level) is not { IsLoading: true })
         {
             isRestartDue = false;

@@ -5,7 +5,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Makes the host's classes visible to a new script state, before any script runs.</summary>
+/// <summary>Registers the client's classes in a new script state, before any script runs.</summary>
 public static class LuaBinder
 {
     public static void Bind(LuaState state)

@@ -2,22 +2,22 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Finds the script files: first where all files of the game are found, then in the search paths.</summary>
+/// <summary>Loads script files: first from the game's resources, then from the search paths.</summary>
 public sealed class LuaLoader(bool bundleMode)
 {
     private const string Extension = ".lua";
 
-    /// <summary>Ends the name of a script that is looked for in the search paths whatever the mode.</summary>
+    /// <summary>Suffix of script names that are looked up in the search paths even when scripts come from bundles.</summary>
     private const string SearchPathSuffix = "#A";
 
     private readonly List<string> searchPaths = [];
 
-    /// <summary>Where scripts are looked for, as messages tell it.</summary>
+    /// <summary>The paths in which scripts are searched, for error messages.</summary>
     public string SearchPathDescription => string.Join(';', searchPaths.Prepend("lua").Select(folder => $"{folder}/?{Extension}"));
 
     public void AddSearchPath(string folder) => searchPaths.Add(folder);
 
-    /// <summary>The script of this name, with or without its ending, or null.</summary>
+    /// <summary>Returns the content of a script, whose name may omit the extension; null if it does not exist.</summary>
     public byte[]? ReadFile(string name)
     {
         var file = name.EndsWith(Extension) ? name : name + Extension;

@@ -4,8 +4,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Hosts the game's scripts: the one script state, its modules and bindings, and the calls into it. Made at the start of
-/// the process; the scripts run from <see cref="InitStart"/> on.
+/// Hosts the game's scripts: owns the script state, its modules and bindings, and calls script functions. Created at startup; scripts run
+/// from <see cref="InitStart"/> on.
 /// </summary>
 public sealed class LuaManager : Manager
 {
@@ -19,9 +19,9 @@ public sealed class LuaManager : Manager
     private LuaLoader? loader;
     private ScriptUpdateLoop? loop;
 
-    private LuaState State => lua ?? throw new InvalidOperationException("The script host is closed.");
+    private LuaState State => lua ?? throw new InvalidOperationException("The script state is closed.");
 
-    /// <summary>Opens the native modules that scripts use. The codecs are not part of this build.</summary>
+    /// <summary>Opens the native modules that scripts use. The codecs are not included in this build.</summary>
     [HideFromScripts]
     public void OpenLibs()
     {
@@ -31,7 +31,7 @@ public sealed class LuaManager : Manager
             State.OpenModule(module);
     }
 
-    /// <summary>Runs the scripts' "Main", and from then on their beats.</summary>
+    /// <summary>Runs the scripts' "Main" function and starts their update loop.</summary>
     public void InitStart()
     {
         StartRuntime();
@@ -40,7 +40,7 @@ public sealed class LuaManager : Manager
         StartLooper();
     }
 
-    /// <summary>Drops everything of the scripts and starts them anew; instead of "Main" they get "restart".</summary>
+    /// <summary>Closes the script state and starts all scripts again, calling "restart" instead of "Main".</summary>
     public void ReStart()
     {
         Close();
@@ -54,11 +54,11 @@ public sealed class LuaManager : Manager
         Log.Info("StartLooper");
     }
 
-    /// <summary>Ends the scripts. Functions and tables that the host still holds are dead from then on and do nothing.</summary>
+    /// <summary>Closes the script state. Script functions and tables still referenced by C# do nothing from then on.</summary>
     public void Close()
     {
         StopAllRoutines();
-        TweenUtils.EndAll();
+        TweenUtils.KillAll();
         Game.Current.Objects.Destroy(loop);
         loop = null;
         disPose();
@@ -72,20 +72,20 @@ public sealed class LuaManager : Manager
 
     public void DoString(string chunk) => State.DoString(chunk);
 
-    /// <summary>Calls a global function and gives all its results; null when there is no such function.</summary>
+    /// <summary>Calls a global function and returns all its results; null if it does not exist.</summary>
     public object?[]? CallFunction(string funcName, params object?[] args)
     {
         using var function = GetLuaFunction(funcName);
         return function?.CallAny(args);
     }
 
-    /// <summary>A global function, which the caller releases; null when there is none.</summary>
+    /// <summary>Returns a global function, which the caller must dispose; null if it does not exist.</summary>
     public LuaFunction? GetLuaFunction(string funcName) => State.GetFunction(funcName) ?? ReportMissing<LuaFunction>(funcName);
 
-    /// <summary>A global table, which the caller releases; null when there is none.</summary>
+    /// <summary>Returns a global table, which the caller must dispose; null if it does not exist.</summary>
     public LuaTable? GetLuaTable(string tableName) => State.GetTable(tableName) ?? ReportMissing<LuaTable>(tableName);
 
-    /// <summary>Tells the scripts of something, if they have a global function of this name for it. A failure there is logged.</summary>
+    /// <summary>Calls a global script function if it exists. Script errors are logged.</summary>
     [HideFromScripts]
     public void CallIfDefined(string funcName, params ReadOnlySpan<object?> args)
     {
@@ -93,12 +93,12 @@ public sealed class LuaManager : Manager
         function?.NotifyAny(args);
     }
 
-    /// <summary>Releases the script values that the host has forgotten.</summary>
+    /// <summary>Releases script values that C# no longer references.</summary>
     public void collect() => State.Collect();
 
     public void LuaGC() => State.CollectGarbage();
 
-    /// <summary>Asks the scripts for their developer window.</summary>
+    /// <summary>Opens the scripts' developer window.</summary>
     public void OpenToolInLua()
     {
         DoFile(MainScript);
@@ -106,7 +106,7 @@ public sealed class LuaManager : Manager
         Log.Info("ToOpenToolInLua");
     }
 
-    /// <summary>Tells the scripts that a developer pressed Enter.</summary>
+    /// <summary>Notifies scripts that the developer pressed Enter.</summary>
     public void EventEnterInLua()
     {
         DoFile(MainScript);
@@ -132,7 +132,7 @@ public sealed class LuaManager : Manager
     {
         loader!.AddSearchPath(AppConst.DebugMode ? AppConst.FrameworkRoot + "/Lua" : Util.DataPath + "lua");
         State.SetGlobal("package.path", loader.SearchPathDescription);
-        Log.Info("Start the scripts");
+        Log.Info("Starting the scripts");
         DoFile(StartScript);
     }
 
@@ -150,7 +150,7 @@ public sealed class LuaManager : Manager
 
     private static T? ReportMissing<T>(string name) where T : class
     {
-        Log.Warning($"The scripts have no {typeof(T).Name} \"{name}\".");
+        Log.Warning($"The scripts do not define the global {typeof(T).Name} \"{name}\".");
         return null;
     }
 }

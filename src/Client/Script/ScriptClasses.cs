@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A class that scripts find under this path, or without a class a function that makes a callback.</summary>
+/// <summary>A class visible to scripts under this path. If the class is null, the path is a function that creates a callback.</summary>
 public sealed record ScriptClassEntry(string Path, Type? Class);
 
-/// <summary>What scripts see of the host, as ScriptClasses.txt lists it.</summary>
+/// <summary>The classes and functions visible to scripts, as listed in ScriptClasses.txt.</summary>
 public sealed class ScriptClasses
 {
     private const string GlobalModule = "global";
@@ -24,7 +24,7 @@ public sealed class ScriptClasses
     private readonly List<ScriptClassEntry> entries = [];
     private readonly List<string> missing = [];
 
-    /// <summary>What a collection can hold, by the name in the table.</summary>
+    /// <summary>Types that can be elements of collections in scripts, by their names in ScriptClasses.txt.</summary>
     private readonly Dictionary<string, ScriptClassEntry> elements = new()
     {
         ["int"] = new("int", typeof(int)),
@@ -54,7 +54,7 @@ public sealed class ScriptClasses
 
     public IReadOnlyList<ScriptClassEntry> Entries => entries;
 
-    /// <summary>What the table names and the host does not have: nothing, unless a class was renamed or a line misspelt.</summary>
+    /// <summary>Names in ScriptClasses.txt without a matching class; empty unless a class was renamed or a line is misspelt.</summary>
     public IReadOnlyList<string> Missing => missing;
 
     private void Add(string module, string name)
@@ -87,7 +87,7 @@ public sealed class ScriptClasses
             missing.Add(module + name);
     }
 
-    /// <summary>"Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop to the scripts.</summary>
+    /// <summary>Finds a collection or element type. "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop for scripts.</summary>
     private ScriptClassEntry? FindElement(string name)
     {
         var start = name.IndexOf('<');
@@ -101,11 +101,11 @@ public sealed class ScriptClasses
         return new ScriptClassEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
-    /// <summary>Something that scripts meet only inside a collection.</summary>
+    /// <summary>Creates an entry for a type that scripts use only as an element of collections.</summary>
     private ScriptClassEntry? CreateUnlisted(string name) =>
         Find("", name) is { } type ? new ScriptClassEntry($"GameHost_{name}", type) : null;
 
-    /// <summary>A class of the module's own namespace, of the client, or inside the class that the module is named after.</summary>
+    /// <summary>Looks up a class in the module's namespace, in GameHost, or nested in the class that the module is named after.</summary>
     private Type? Find(string module, string name) =>
         clientClasses.GetValueOrDefault(module + name)
             ?? clientClasses.GetValueOrDefault("GameHost." + name)

@@ -5,11 +5,11 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Wakes script coroutines: each wait is a routine of the script host, so a script can wait for all that a routine can.
+/// Resumes script coroutines. Each wait runs as a routine of the script host and can wait for anything that a routine can.
 /// </summary>
 public sealed class ScriptCoroutineWaits(LuaManager host)
 {
-    /// <summary>Calls <paramref name="wake"/> when the wait is over; a failure of the script is logged.</summary>
+    /// <summary>Calls <paramref name="wake"/> when the wait is over. Script errors are logged.</summary>
     public Routine Start(object wait, LuaFunction wake) => host.StartRoutine(Run(wait, wake));
 
     public void Stop(Routine wait) => host.StopRoutine(wait);

@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Calls the scripts' beats, on which scripts put what they want to do in every frame or fixed step.</summary>
+/// <summary>Runs the script functions that are scheduled for every frame, late frame or fixed step.</summary>
 public sealed class ScriptUpdateLoop : Component
 {
     private LuaState? state;
@@ -11,7 +11,7 @@ public sealed class ScriptUpdateLoop : Component
     private LuaFunction? lateUpdate;
     private LuaFunction? fixedUpdate;
 
-    /// <summary>Takes the beats from the state. The start script makes them.</summary>
+    /// <summary>Gets the update functions from the state; the start script must have defined them.</summary>
     public void Attach(LuaState newState)
     {
         state = newState;
@@ -24,9 +24,9 @@ public sealed class ScriptUpdateLoop : Component
 
     protected override void OnFrame() => update?.Notify(Time.Delta, Time.RealDelta);
 
-    protected override void OnCreate() => Game.Current.FrameMoved += EndFrame;
+    protected override void OnCreate() => Game.Current.FrameUpdated += EndFrame;
 
-    protected override void OnDestroyed() => Game.Current.FrameMoved -= EndFrame;
+    protected override void OnDestroyed() => Game.Current.FrameUpdated -= EndFrame;
 
     private void EndFrame()
     {

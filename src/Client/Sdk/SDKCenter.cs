@@ -2,7 +2,7 @@ using Engine;
 
 namespace Vrk;
 
-/// <summary>Owns the bridges to the platform's services. They are made together, at the first use of any of them.</summary>
+/// <summary>Owns the wrappers of the platform's services. All are created on first use of any of them.</summary>
 public sealed class SDKCenter
 {
     private static readonly PerGame<SDKCenter> Current = new(() => new SDKCenter());

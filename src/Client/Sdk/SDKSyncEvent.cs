@@ -4,19 +4,19 @@ using GameHost;
 namespace Vrk;
 
 /// <summary>
-/// An answer of the platform's library on its way to the main thread. The library calls back on threads of its own;
-/// nothing is done there but to copy the arguments and to post this.
+/// Transfers a callback of the platform's library to the main thread. The library calls back on its own threads, where the arguments are
+/// only copied and this event is posted.
 /// </summary>
-internal sealed class SDKSyncEvent(string name, Action answer) : RunloopObserver
+internal sealed class SDKSyncEvent(string name, Action callback) : RunloopObserver
 {
-    /// <summary>Runs <paramref name="answer"/> in the next frame. A failure in it is logged under <paramref name="name"/>.</summary>
-    public static void Post(string name, Action answer) => Runloop.Add(new SDKSyncEvent(name, answer));
+    /// <summary>Runs <paramref name="answer"/> in the next frame. Exceptions are logged with <paramref name="name"/>.</summary>
+    public static void Post(string name, Action callback) => Runloop.Add(new SDKSyncEvent(name, callback));
 
     public override void Operate()
     {
         try
         {
-            answer();
+            callback();
         }
         catch (Exception exception)
         {

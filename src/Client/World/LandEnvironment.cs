@@ -2,7 +2,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Gives the scene the light and the air of the land that it sits on, for scenes whose land is put in later.</summary>
+/// <summary>
+/// Applies the light and atmosphere of a land to the scene, for scenes that load their land later. Belongs to the land's object.
+/// </summary>
 public sealed class LandEnvironment : Component
 {
     public SceneEnvironment Look { get; set; } = new();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Gives all figures below its object the colour of one side.</summary>
+/// <summary>Tints all models below the object in the colour of one side.</summary>
 public sealed class TeamTint : Component
 {
     public Color Color { get; set; } = Color.White;

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
-/// <summary>Where a pattern was found in a source.</summary>
+/// <summary>A match of a pattern in a source file.</summary>
 internal sealed record SourceMatch(SourceFile File, int Line, Match Match)
 {
-    public string Place => $"{File.Place}({Line})";
+    public string Location => $"{File.DisplayPath}({Line})";
 }
 
-/// <summary>Sources as people have written them, without their comments: for finding the line on which something stands.</summary>
+/// <summary>Searches the text of sources, without their comments, to find the lines that errors refer to.</summary>
 internal sealed class SourceSearch(IEnumerable<SourceFile> sources)
 {
     private readonly (SourceFile File, string Text)[] files = [.. sources.Select(source => (source, WithoutComments(source)))];
@@ -20,7 +20,7 @@ internal sealed class SourceSearch(IEnumerable<SourceFile> sources)
         select new SourceMatch(file.File, file.Text.AsSpan(0, match.Index).Count('\n') + 1, match);
 
     public static string WithoutComments(SourceFile source) => Regex.Replace(
-        Encoding.UTF8.GetString(source.Read()),
+        source.ReadText(),
         source.Extension == ".lua" ? @"(?<text>""(\\.|[^""\\\n])*"")|--.*" : "(?s)<!--.*?-->",
         found => found.Groups["text"].Success ? found.Value : new string('\n', found.ValueSpan.Count('\n')));
 }

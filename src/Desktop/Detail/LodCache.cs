@@ -3,18 +3,18 @@ using System.Runtime.CompilerServices;
 
 namespace Desktop;
 
-/// <summary>A figure's part and its coarser copies. They are made in the background; until then the part is drawn as it is.</summary>
+/// <summary>Levels of detail of a mesh. They are built in the background; until then the mesh is drawn in full detail.</summary>
 internal sealed class LodCache
 {
-    /// <summary>Fewer would leave no body.</summary>
+    /// <summary>Minimum number of triangles of a simplified mesh: with fewer, no solid shape is left.</summary>
     private const int MinTriangles = 8;
 
-    /// <summary>The part of the screen, in pixels, for which a triangle is worth drawing.</summary>
+    /// <summary>Screen area per triangle, in square pixels, at which a mesh is detailed enough.</summary>
     private const float PixelsPerTriangle = 48f;
 
     private static readonly ConditionalWeakTable<Mesh, LodCache> Cache = [];
 
-    /// <summary>Two at a time: without a graphics card the other cores are painting.</summary>
+    /// <summary>Simplifies meshes in the background, at most two at a time: with software rendering the other cores are drawing.</summary>
     private static readonly TaskFactory Workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
 
     private readonly float area;
@@ -28,7 +28,7 @@ internal sealed class LodCache
             Workers.StartNew(() => levels = BuildLevels(mesh));
     }
 
-    /// <summary>The copy with as many triangles as a part of this size on the screen can show.</summary>
+    /// <summary>Returns the coarsest version of the mesh that is still detailed enough at this scale on the screen.</summary>
     public static Mesh Select(Mesh mesh, float pixelsPerUnit)
     {
         var known = Cache.GetValue(mesh, static m => new LodCache(m));

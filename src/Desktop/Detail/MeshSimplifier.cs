@@ -4,8 +4,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Makes coarser copies of a mesh for the distance. Again and again it draws together the two corners whose loss changes the shape
-/// least; edges where two colours meet count as shape. Faces keep their colours.
+/// Builds coarser copies of a mesh by repeated edge collapse, always of the edge whose loss changes the shape least. Edges between two
+/// colours count as part of the shape. Faces keep their colours.
 /// </summary>
 internal sealed class MeshSimplifier
 {
@@ -34,19 +34,22 @@ internal sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Goes on until no more than so many triangles are left, and copies them. The next call may only ask for fewer.</summary>
+    /// <summary>
+    /// Collapses edges until at most this many triangles are left, and returns a copy. Each call must ask for fewer triangles than the
+    /// last.
+    /// </summary>
     public Mesh Reduce(int triangles)
     {
         while (triangleCount > triangles && edges.TryDequeue(out var edge, out _))
             if (edge.IsCurrent)
-                Collapse(edge.A, edge.B, edge.Place);
+                Collapse(edge.A, edge.B, edge.Target);
         return Copy();
     }
 
     private void AddFace(MeshCorner a, MeshCorner b, MeshCorner c, uint rgba)
     {
         var face = new MeshFace { A = a, B = b, C = c, Rgba = rgba };
-        if (face.IsGone)
+        if (face.IsDegenerate)
             return;
         faces.Add(face);
         var plane = new Quadric(face.Normal.Normalized(), a.Position, face.Normal.Length());
@@ -57,7 +60,7 @@ internal sealed class MeshSimplifier
         }
     }
 
-    /// <summary>Where a face's colour ends, a plane that stands upright on the edge keeps it in place.</summary>
+    /// <summary>Adds a plane perpendicular to the face at each edge where its colour ends, which keeps that edge in place.</summary>
     private static void AddBorderPlanes(MeshFace face)
     {
         foreach (var (from, to) in face.Sides)
@@ -91,7 +94,7 @@ internal sealed class MeshSimplifier
         kept.Planes += lost.Planes;
         kept.Version++;
         lost.Version = -1;
-        lost.Faces.RemoveAll(static f => f.IsGone);
+        lost.Faces.RemoveAll(static f => f.IsDegenerate);
         foreach (var face in lost.Faces)
         {
             if (face.Has(kept))
@@ -100,20 +103,20 @@ internal sealed class MeshSimplifier
                 kept.Faces.Add(face);
             face.Replace(lost, kept);
         }
-        kept.Faces.RemoveAll(static f => f.IsGone);
+        kept.Faces.RemoveAll(static f => f.IsDegenerate);
         foreach (var face in kept.Faces)
             foreach (var (a, b) in face.Sides)
                 if (a == kept || b == kept)
                     AddEdge(a, b);
     }
 
-    /// <summary>What it costs that faces would look the other way if this corner moved: little for a stud, much for a shield.</summary>
+    /// <summary>Cost of the faces that would flip if this corner moved, by their area: low for a stud, high for a shield.</summary>
     private static float FlipCost(MeshCorner moved, MeshCorner other, Vector3 position)
     {
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
         {
-            if (face.IsGone || face.Has(other))
+            if (face.IsDegenerate || face.Has(other))
                 continue;
             var across = face.Normal;
             moved.Position = position;
@@ -129,7 +132,7 @@ internal sealed class MeshSimplifier
         var vertices = new List<MeshVertex>();
         foreach (var face in faces)
         {
-            if (face.IsGone)
+            if (face.IsDegenerate)
                 continue;
             var normal = face.Normal.Normalized();
             vertices.Add(new MeshVertex(face.A.Position, normal, Vector2.Zero, face.Rgba));
@@ -143,10 +146,12 @@ internal sealed class MeshSimplifier
     {
         public Vector3 Position { get; set; }
 
-        /// <summary>The shape around the corner, as it was in the beginning.</summary>
+        /// <summary>Sum of the planes of the original faces around this corner and the corners merged into it.</summary>
         public Quadric Planes { get; set; }
 
-        /// <summary>Counts them, so that edges measured before are known; below zero once it was drawn into another.</summary>
+        /// <summary>
+        /// Counts the corner's moves, so that outdated edges are recognised; negative once it has been merged into another corner.
+        /// </summary>
         public int Version { get; set; }
 
         public List<MeshFace> Faces { get; } = [];
@@ -162,9 +167,9 @@ internal sealed class MeshSimplifier
 
         public required uint Rgba { get; init; }
 
-        public bool IsGone => A == B || B == C || C == A;
+        public bool IsDegenerate => A == B || B == C || C == A;
 
-        /// <summary>Points out of the surface and is as long as the face is large.</summary>
+        /// <summary>Not normalised: points out of the surface, with twice the face's area as its length.</summary>
         public Vector3 Normal => Vector3.Cross(B.Position - A.Position, C.Position - A.Position);
 
         public (MeshCorner From, MeshCorner To)[] Sides => [(A, B), (B, C), (C, A)];
@@ -175,9 +180,9 @@ internal sealed class MeshSimplifier
             (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
     }
 
-    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int MovesOfA, int MovesOfB, Vector3 Place)
+    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int VersionOfA, int VersionOfB, Vector3 Target)
     {
-        /// <summary>Neither end has moved since the edge was measured.</summary>
-        public bool IsCurrent => A.Version == MovesOfA && B.Version == MovesOfB;
+        /// <summary>Whether neither end has moved since the edge's cost was computed.</summary>
+        public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>A sum of planes that tells of any point how far it lies from all of them: the squares of the distances, added up.</summary>
+/// <summary>Quadric error metric: the weighted sum of a point's squared distances from a set of planes.</summary>
 internal readonly struct Quadric
 {
     private readonly float xx, xy, xz, xw, yy, yz, yw, zz, zw, ww;

@@ -5,13 +5,13 @@ namespace Desktop;
 
 internal readonly record struct UnlitVertex(Vector3 Position, Vector2 Uv, uint Rgba);
 
-/// <summary>Unlit triangles that are laid out anew in every frame: effects, letters, pictures of the interface.</summary>
+/// <summary>Unlit triangles that are rewritten every frame: effects, glyphs and images of the interface.</summary>
 internal sealed unsafe class DynamicMesh : IDisposable
 {
     private readonly uint layout = Rlgl.LoadVertexArray();
     private readonly StreamBuffer buffer = new();
 
-    /// <summary>One triangle that covers the whole picture, whose corners are -1 and 1.</summary>
+    /// <summary>A single triangle that covers the whole render target, which reaches from -1 to 1.</summary>
     public static DynamicMesh FullScreenTriangle()
     {
         var triangle = new DynamicMesh();

@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Draws particles, trails, sprites and the like over everything solid, the farthest first.</summary>
+/// <summary>Draws particles, trails, sprites and other quads after all meshes, the farthest first.</summary>
 internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
 {
     private readonly List<(QuadRenderer Renderer, float Distance)> visible = [];
@@ -71,7 +71,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
         var tint = TintOf(material);
         var corners = CollectionsMarshal.AsSpan(quads.Vertices);
         if (renderer.DepthBias > 0f)
-            MoveTowardsEye(corners, viewer.Position, renderer.DepthBias);
+            MoveTowardsCamera(corners, viewer.Position, renderer.DepthBias);
         for (var i = 0; i + 3 < corners.Length; i += 4)
         {
             AddCorner(corners[i], tint);
@@ -84,9 +84,9 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
     }
 
     /// <summary>
-    /// Moves corners along their lines of sight, at most halfway to the eye, so that they stay where they are in the picture.
+    /// Moves corners along their lines of sight, at most halfway to the camera, so that their position on the screen stays the same.
     /// </summary>
-    private static void MoveTowardsEye(Span<QuadVertex> corners, Vector3 eye, float distance)
+    private static void MoveTowardsCamera(Span<QuadVertex> corners, Vector3 eye, float distance)
     {
         var fraction = MathF.Min(0.5f, distance / Vector3.Distance(corners[0].Position, eye));
         foreach (ref var corner in corners)
@@ -97,7 +97,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
         vertices.Add(
             new UnlitVertex(corner.Position, corner.Uv, tint == Color.White ? corner.Rgba : (Color.FromRgba(corner.Rgba) * tint).ToRgba()));
 
-    /// <summary>An effect's "_TintColor" leaves its texture as it is at one half, and makes it twice as bright at one.</summary>
+    /// <summary>Returns the colour of a material. The "_TintColor" of effects is doubled: one half leaves the texture unchanged.</summary>
     private static Color TintOf(Material? material)
     {
         if (material is null)

@@ -3,22 +3,26 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Finds out what a view shows of the scene, and sorts it into batches and shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStrokes strokes)
+/// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
+internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
 {
-    /// <summary>Parts of a figure that cover less than this are left out; nobody would see them.</summary>
+    /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>The shadow of a part smaller than this is lost in that of the body.</summary>
+    /// <summary>
+    /// Size on the screen, in pixels, below which parts of a figure cast no shadow: it would disappear in that of the body.
+    /// </summary>
     private const float MinShadowPixels = 4f;
 
-    /// <summary>Parts larger than this are looked at one by one, since a view shows only some of them: the tiles of the ground.</summary>
+    /// <summary>
+    /// Size above which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of them.
+    /// </summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Grass and flowers up to this size belong to the ground: they lie in shadows and throw none.</summary>
+    /// <summary>Size up to which grass and flowers count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Shadows fall into the picture from outside of it.</summary>
+    /// <summary>Distance outside the view within which objects are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)
@@ -29,35 +33,35 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             var renderer = renderers[i];
             if (renderer is QuadRenderer || (view.LayerMask & (1 << renderer.Owner.Layer)) == 0)
                 continue;
-            Add(renderer, renderer.SharedMaterial, isCoat: false);
-            foreach (var coat in renderer.SharedOverlayMaterials)
-                Add(renderer, coat, isCoat: true);
+            Add(renderer, renderer.SharedMaterial, isOverlay: false);
+            foreach (var overlay in renderer.SharedOverlayMaterials)
+                Add(renderer, overlay, isOverlay: true);
         }
     }
 
     private static float MaxComponent(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
 
-    private void Add(Renderer renderer, Material? material, bool isCoat)
+    private void Add(Renderer renderer, Material? material, bool isOverlay)
     {
         if (renderer is ModelRenderer model)
-            Add(model, model.Parts, material, isCoat);
+            Add(model, model.Parts, material, isOverlay);
         else if (renderer is OverlayRenderer { Figure: { } figure } part)
-            Add(figure, part.Parts, material, isCoat: true);
+            Add(figure, part.Parts, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
-            Add(single, mesh, material, isCoat);
+            Add(single, mesh, material, isOverlay);
     }
 
-    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isCoat)
+    private void Add(MeshRenderer renderer, Mesh mesh, Material? material, bool isOverlay)
     {
         var size = MaxComponent(renderer.Owner.Scale);
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
         var colors = SurfaceColors.FromMaterial(material);
-        Add(batches.For(SurfaceState.FromMaterial(material, colors, renderer.CastsShadow, isCoat)), mesh, renderer.Owner, colors, size,
-            isShadowSeen: true);
+        Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
+            size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
-    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isCoat)
+    private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
     {
         var at = figure.Owner.Position;
         var size = MaxComponent(figure.Root.Scale);
@@ -65,27 +69,40 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowStroke
             return;
         figure.LastVisibleFrame = Time.Frames;
         var colors = SurfaceColors.FromMaterial(material);
-        var group = batches.For(SurfaceState.FromMaterial(material, colors, figure.CastsShadow
-            && figure.Radius > MaxGroundCoverSize, isCoat));
+        var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
+            && figure.Radius > MaxGroundCoverSize, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
+        // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
+        var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
         for (var i = 0; i < parts.Count; i++)
         {
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
-                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels);
+                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
+                    isFullyOnScreen || IsOnScreen(node, mesh));
         }
     }
 
     private bool IsVisible(SceneObject node, Mesh mesh, float size) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen)
+    /// <summary>Whether the mesh itself can be visible, and not only its shadow.</summary>
+    private bool IsOnScreen(SceneObject node, Mesh mesh) =>
+        view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
+
+    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen,
+        bool isOnScreen)
     {
-        var place = node.WorldMatrix;
+        var castsShadow = group.Surface.CastsShadow;
+        if (!isOnScreen && !castsShadow)
+            return;
+        var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        batch.Instances.Add(new Instance(place, colors));
-        if (isShadowSeen && group.Surface.CastsShadow && batch.ShadowStroke is { } stroke)
-            strokes.Add(place, stroke, size);
+        // Without a line the shadow is drawn from the mesh.
+        if (isOnScreen || batch.ShadowStroke is null)
+            batch.Instances.Add(new Instance(worldMatrix, colors));
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } line)
+            drawer.Add(worldMatrix, line, size);
     }
 }

@@ -3,15 +3,15 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Draws the scene of the running game as each of its cameras sees it.</summary>
+/// <summary>Draws the scene of the running game from each of its cameras.</summary>
 internal sealed class SceneDrawer : IDisposable
 {
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
-    /// <summary>The faces that are not drawn: the window library calls them the front, the game their back.</summary>
-    private const int CounterClockwise = 0;
+    /// <summary>Argument that makes the window library cull its front faces, which are the game's back faces.</summary>
+    private const int CullFrontFaces = 0;
 
-    /// <summary>The quality from which on edges are smoothed.</summary>
+    /// <summary>Lowest quality setting at which edges are smoothed.</summary>
     private const int MinAntialiasingQuality = 3;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes = new(static mesh => new GpuMesh(mesh));
@@ -24,32 +24,32 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly ShadowStrokes shadowStrokes = new();
+    private readonly ShadowLineDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
-    // What the scene is drawn into, and what it is smoothed into; 0 is the window itself.
+    // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
     private uint target, gradingTarget;
 
     public SceneDrawer(ShaderProgram flat)
     {
         solids = new MeshBatchDrawer(meshes, textures);
         quads = new QuadDrawer(flat, textures);
-        sceneCuller = new SceneCuller(view, batches, shadowStrokes);
-        Rlgl.SetCullFace(CounterClockwise);
+        sceneCuller = new SceneCuller(view, batches, drawer);
+        Rlgl.SetCullFace(CullFrontFaces);
     }
 
-    /// <summary>Finds out what the first camera sees; it needs nothing of the graphics card, which may still be busy.</summary>
+    /// <summary>Culls the scene for the first camera. This makes no OpenGL calls, so it never waits for the previous frame.</summary>
     public void Prepare(SceneRenderList list)
     {
         if (list.Cameras.Count > 0)
             Collect(list, list.Cameras[0], Sunlight.FromScene(list));
     }
 
-    /// <summary>Draws what was prepared. The picture is whole only after <see cref="Finish"/>.</summary>
-    public void Draw(SceneRenderList list, uint final)
+    /// <summary>Draws the prepared scene. The image is complete only after <see cref="Finish"/>.</summary>
+    public void Draw(SceneRenderList list, uint destination)
     {
         var first = list.Cameras.Count > 0 ? list.Cameras[0] : null;
-        gradingTarget = grader.Begin(ColorLookup.FindFor(first), final);
+        gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
         target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
         Rlgl.EnableFramebuffer(target);
         Clear(first?.Background ?? Color.Black);
@@ -58,22 +58,22 @@ internal sealed class SceneDrawer : IDisposable
             Draw(list, list.Cameras[i], sunlight, isFirst: i == 0);
     }
 
-    /// <summary>Smooths and colours the picture, for which all of it must have been painted.</summary>
+    /// <summary>Smooths and colour-grades the image. This waits until the scene has been rasterized.</summary>
     public void Finish()
     {
         if (target != gradingTarget)
             antialiasing.DrawTo(gradingTarget);
         grader.End();
-        // In every frame, since the tiles of a streamed world come and go that fast.
+        // Every frame, since a streamed world replaces its tiles quickly.
         meshes.ReleaseUnused();
     }
 
-    /// <summary>Draws an object that stands in the interface, in front of what is there.</summary>
+    /// <summary>Draws a model that is part of the interface, in front of everything drawn before.</summary>
     public void DrawInInterface(SceneObject stage)
     {
         modelParts.Clear();
-        modelParts.AddRange(stage.GetBelow<Renderer>(onlyActive: true));
-        view.SetToInterface();
+        modelParts.AddRange(stage.GetInSubtree<Renderer>(onlyActive: true));
+        view.SetForInterface();
         sceneCuller.Collect(modelParts);
         batches.Send();
         Clear(null);
@@ -98,7 +98,7 @@ internal sealed class SceneDrawer : IDisposable
         antialiasing.Dispose();
         grader.Dispose();
         batches.Dispose();
-        shadowStrokes.Dispose();
+        drawer.Dispose();
         meshes.Dispose();
         textures.Dispose();
     }
@@ -106,7 +106,7 @@ internal sealed class SceneDrawer : IDisposable
     private void Collect(SceneRenderList list, Camera camera, in Sunlight sunlight)
     {
         view.Set(camera);
-        shadowStrokes.Begin(sunlight.Slope);
+        drawer.Begin(sunlight.Slope);
         sceneCuller.Collect(list.Renderers);
     }
 
@@ -115,7 +115,7 @@ internal sealed class SceneDrawer : IDisposable
         if (!isFirst)
             Collect(list, camera, sunlight);
         batches.Send();
-        solids.DrawShadows(view, batches, shadowStrokes, sunlight);
+        solids.DrawShadows(view, batches, drawer, sunlight);
         Rlgl.EnableFramebuffer(target);
 
         var (x, y, width, height) = view.Area;
@@ -136,7 +136,7 @@ internal sealed class SceneDrawer : IDisposable
         quads.Draw(list.Renderers, view);
     }
 
-    /// <summary>Without a colour only the depths are forgotten, so that what comes next stands before all that is there.</summary>
+    /// <summary>Without a colour only the depth buffer is cleared, so that what is drawn next covers the existing image.</summary>
     private static void Clear(Color? colour)
     {
         var (rgb, isSeen) = ((colour ?? Color.Black).Rgb * 255f, colour is not null);

@@ -4,9 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>
-/// Fills what is left of the picture with the sky: fog at the horizon, the sky's own colour above, and light around the sun.
-/// </summary>
+/// <summary>Fills the background with the sky: fog at the horizon, the sky's own colour above it, and a glow around the sun.</summary>
 internal sealed class SkyDrawer : IDisposable
 {
     private readonly ShaderProgram shader = new("sky");

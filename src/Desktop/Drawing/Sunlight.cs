@@ -3,10 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>The light of the scene as the shaders take it.</summary>
+/// <summary>The scene's light as the shaders take it.</summary>
 internal readonly struct Sunlight
 {
-    /// <summary>Lower than this the sun would draw shadows without end.</summary>
+    /// <summary>Minimum height of the sun for shadows, which limits their length.</summary>
     private const float MinSunHeight = 0.25f;
 
     private Sunlight(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
@@ -15,7 +15,7 @@ internal readonly struct Sunlight
         Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
     }
 
-    /// <summary>Models in the interface stand in light from the upper left, whatever the scene behind them.</summary>
+    /// <summary>Fixed light from the upper left for models in the interface.</summary>
     public static Sunlight ForInterface { get; } =
         new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
 
@@ -23,16 +23,16 @@ internal readonly struct Sunlight
 
     public Vector3 LightColor { get; }
 
-    /// <summary>Light from above, where the sun does not reach.</summary>
+    /// <summary>Light from the sky, which also reaches surfaces in shadow.</summary>
     public Vector3 Ambient { get; }
 
-    /// <summary>Light from below.</summary>
+    /// <summary>Light reflected by the ground.</summary>
     public Vector3 Bounce { get; }
 
-    /// <summary>How far a shadow lies from what casts it, for each unit of height.</summary>
+    /// <summary>Offset of a shadow from its caster, per unit of height.</summary>
     public Vector2 Slope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
 
-    /// <summary>The part of its colour that level ground loses in the shadow.</summary>
+    /// <summary>The fraction of each colour that level ground loses in shadow.</summary>
     public Vector3 ShadowColor
     {
         get

@@ -13,15 +13,17 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     private readonly List<UnlitVertex> vertices = [];
     private readonly DynamicMesh mesh = new();
 
-    /// <summary>Whether scene objects stand in it, which are drawn as they are by then.</summary>
-    public bool ShowsFigures { get; private set; }
+    /// <summary>
+    /// Whether the interface contains 3D models. Those are drawn in the state that they have when <see cref="Draw"/> is called.
+    /// </summary>
+    public bool ShowsModels { get; private set; }
 
-    /// <summary>Writes down how the interface looks now.</summary>
+    /// <summary>Captures the interface's current state for <see cref="Draw"/>.</summary>
     public void Prepare(UiRoot root)
     {
         list.Clear();
         root.Draw(list);
-        ShowsFigures = list.Batches.Exists(static batch => batch.Model is not null);
+        ShowsModels = list.Batches.Exists(static batch => batch.Model is not null);
         vertices.Clear();
         var corners = CollectionsMarshal.AsSpan(list.Vertices);
         foreach (var index in list.Indices)

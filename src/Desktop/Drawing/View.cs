@@ -3,12 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>
-/// What one camera sees: which points fall where on the picture, and what is too far to the side or too small to be drawn.
-/// </summary>
+/// <summary>One camera's projection, its frustum, and the size of objects on the screen.</summary>
 internal sealed class View
 {
-    /// <summary>The graphics library counts depth from -1 to 1, the game from 0.</summary>
+    /// <summary>Converts the game's depth range, 0 to 1, to that of OpenGL, -1 to 1.</summary>
     private static readonly Matrix4x4 DepthFromMinusOne = new(1f, 0f, 0f, 0f, 0f, 1f, 0f, 0f, 0f, 0f, 2f, 0f, 0f, 0f, -1f, 1f);
 
     private readonly Plane[] sides = new Plane[6];
@@ -23,7 +21,7 @@ internal sealed class View
 
     public int LayerMask { get; private set; }
 
-    /// <summary>The part of the window that it fills, in pixels from the lower left.</summary>
+    /// <summary>The camera's area of the window, in pixels from the lower left.</summary>
     public (int X, int Y, int Width, int Height) Area { get; private set; }
 
     public void Set(Camera camera)
@@ -31,14 +29,16 @@ internal sealed class View
         Area = camera.PixelArea;
         Viewer = camera;
         var projection = camera.Projection(Area.Width / (float)Area.Height);
-        Matrix4x4.Invert(camera.View, out var place);
+        Matrix4x4.Invert(camera.View, out var cameraMatrix);
         shrinksWithDistance = !camera.IsOrthographic;
         pixelsPerUnit = projection.M22 * Area.Height / 2f;
-        Set(camera.View * projection, place.Translation, camera.LayerMask & ~(1 << UiModelView.Layer));
+        Set(camera.View * projection, cameraMatrix.Translation, camera.LayerMask & ~(1 << UiModelView.Layer));
     }
 
-    /// <summary>The whole window in pixels from its upper left corner, y up, for models that stand in the interface.</summary>
-    public void SetToInterface()
+    /// <summary>
+    /// Sets an orthographic view of the whole window, in pixels from its upper left corner with y up, for models in the interface.
+    /// </summary>
+    public void SetForInterface()
     {
         const float deep = 5000f;
         Area = (0, 0, Screen.Width, Screen.Height);
@@ -56,7 +56,7 @@ internal sealed class View
         return true;
     }
 
-    /// <summary>How many pixels something of this size covers there.</summary>
+    /// <summary>Size on the screen, in pixels, of an object of this size at this position.</summary>
     public float ScreenSizeOf(float size, Vector3 position) =>
         shrinksWithDistance ? size * pixelsPerUnit / MathF.Max(Vector3.Distance(position, Eye), 0.01f) : size * pixelsPerUnit;
 

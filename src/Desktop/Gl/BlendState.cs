@@ -4,8 +4,8 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// How what is drawn next mixes with what is there. Choose it before the shader: the window library puts the shader aside when the
-/// way of mixing changes.
+/// Sets how the next draw calls blend with the image. Call it before choosing a shader: the window library unbinds the shader when the
+/// blend mode changes.
 /// </summary>
 internal static class BlendState
 {

@@ -4,27 +4,28 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A mesh on the graphics card, drawn as often at once as there are instances.</summary>
+/// <summary>A mesh in the graphics card's memory, drawn with instancing.</summary>
 internal sealed unsafe class GpuMesh : IDisposable
 {
     private readonly uint layout;
     private readonly uint buffer;
-    private readonly int corners;
+    private readonly int vertexCount;
 
     /// <summary>
-    /// The faces share no corners: flat shading leaves next to none to share, and any number of them can be drawn this way.
+    /// Uploads the mesh. Vertices are not shared between faces: with flat shading hardly any could be, and this way a mesh has no limit of
+    /// 65,536 vertices.
     /// </summary>
     public GpuMesh(Mesh mesh)
     {
-        corners = mesh.Indices.Length;
-        // While the world streams by, some tiles come in each frame.
-        var vertices = ArrayPool<MeshVertex>.Shared.Rent(corners);
-        for (var i = 0; i < corners; i++)
+        vertexCount = mesh.Indices.Length;
+        // Pooled, since a streamed world uploads some tiles every frame.
+        var vertices = ArrayPool<MeshVertex>.Shared.Rent(vertexCount);
+        for (var i = 0; i < vertexCount; i++)
             vertices[i] = mesh.Vertices[mesh.Indices[i]];
         layout = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(layout);
         fixed (MeshVertex* first = vertices)
-            buffer = Rlgl.LoadVertexBuffer(first, corners * sizeof(MeshVertex), false);
+            buffer = Rlgl.LoadVertexBuffer(first, vertexCount * sizeof(MeshVertex), false);
         ArrayPool<MeshVertex>.Shared.Return(vertices);
         VertexAttributes.BindFloats(0, 3, sizeof(MeshVertex), 0);
         VertexAttributes.BindFloats(1, 3, sizeof(MeshVertex), 12);
@@ -33,13 +34,13 @@ internal sealed unsafe class GpuMesh : IDisposable
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Draws the instances from <paramref name="first"/> on in the buffer.</summary>
+    /// <summary>Draws instances of the buffer, starting at <paramref name="first"/>.</summary>
     public void Draw(StreamBuffer instances, int first, int count)
     {
         Rlgl.EnableVertexArray(layout);
         instances.Bind();
         Instance.Bind(4, first);
-        Rlgl.DrawVertexArrayInstanced(0, corners, count);
+        Rlgl.DrawVertexArrayInstanced(0, vertexCount, count);
         Rlgl.DisableVertexArray();
     }
 

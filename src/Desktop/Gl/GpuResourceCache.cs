@@ -3,21 +3,22 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// What the graphics card holds of the game's assets: taken over when first drawn, let go when destroyed or not drawn for a while.
+/// Graphics card copies of the game's assets: uploaded at their first use, released when the asset is destroyed or has not been drawn for
+/// <see cref="MaxUnusedFrames"/>.
 /// </summary>
-internal sealed class GpuResourceCache<TAsset, THeld>(Func<TAsset, THeld> takeOver) : IDisposable
+internal sealed class GpuResourceCache<TAsset, TResource>(Func<TAsset, TResource> upload) : IDisposable
     where TAsset : Asset
-    where THeld : IDisposable
+    where TResource : IDisposable
 {
     private const int MaxUnusedFrames = 600;
 
     private readonly Dictionary<TAsset, CachedResource> cachedResources = [];
     private readonly List<TAsset> unused = [];
 
-    public THeld Get(TAsset asset)
+    public TResource Get(TAsset asset)
     {
         if (!cachedResources.TryGetValue(asset, out var cachedResource))
-            cachedResources[asset] = cachedResource = new CachedResource(takeOver(asset));
+            cachedResources[asset] = cachedResource = new CachedResource(upload(asset));
         cachedResource.LastUse = Time.Frames;
         return cachedResource.Resource;
     }
@@ -42,9 +43,9 @@ internal sealed class GpuResourceCache<TAsset, THeld>(Func<TAsset, THeld> takeOv
         cachedResources.Clear();
     }
 
-    private sealed class CachedResource(THeld held)
+    private sealed class CachedResource(TResource resource)
     {
-        public THeld Resource { get; } = held;
+        public TResource Resource { get; } = resource;
 
         public long LastUse { get; set; }
     }

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A texture on the graphics card; it follows the changes of the game's own.</summary>
+/// <summary>A texture in the graphics card's memory, updated whenever the game's texture changes.</summary>
 internal sealed unsafe class GpuTexture : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
@@ -37,7 +37,7 @@ internal sealed unsafe class GpuTexture : IDisposable
         }
     }
 
-    /// <summary>For surfaces in the scene: it repeats, and is smoothed in the distance.</summary>
+    /// <summary>Uploads a texture for surfaces in the scene: it repeats, and has mipmaps.</summary>
     public static GpuTexture ForScene(Texture source) => new(source, repeats: true);
 
     public static GpuTexture ForInterface(Texture source) => new(source, repeats: false);

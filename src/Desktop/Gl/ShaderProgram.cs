@@ -4,20 +4,20 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A shader of the folder "Shaders", built with the given switches.</summary>
+/// <summary>A shader from the folder "Shaders", compiled with the given preprocessor symbols.</summary>
 internal sealed unsafe class ShaderProgram : IDisposable
 {
     private readonly uint id;
     private readonly Dictionary<string, int> locations = [];
 
-    public ShaderProgram(string name, params string[] switches)
+    public ShaderProgram(string name, params string[] symbols)
     {
-        var vertex = Read($"{name}.vert", switches);
-        var fragment = Read($"{name}.frag", switches);
+        var vertex = Read($"{name}.vert", symbols);
+        var fragment = Read($"{name}.frag", symbols);
         fixed (byte* vertexText = vertex, fragmentText = fragment)
             id = Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
-            throw new InvalidOperationException($"The shader \"{name}\" does not build on this machine; see the lines above.");
+            throw new InvalidOperationException($"The shader \"{name}\" could not be compiled; the lines above say why.");
     }
 
     public void Use() => Rlgl.EnableShader(id);
@@ -30,10 +30,10 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
 
-    /// <summary>The shader multiplies it from the left, so it is handed over turned.</summary>
-    public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
+    /// <summary>Sets a matrix, transposed, since the shader multiplies it from the left.</summary>
+    public void Set(string name, Matrix4x4 value) => Rlgl.SetUniformMatrix(LocationOf(name), Matrix4x4.Transpose(value));
 
-    /// <summary>Puts a texture on a slot and tells the shader.</summary>
+    /// <summary>Binds a texture to a slot, and the shader's sampler to that slot.</summary>
     public void SetTexture(string name, int slot, uint texture)
     {
         Set(name, &slot, ShaderUniformDataType.Int);
@@ -43,22 +43,22 @@ internal sealed unsafe class ShaderProgram : IDisposable
 
     public void Dispose() => Rlgl.UnloadShaderProgram(id);
 
-    private void Set(string name, void* value, ShaderUniformDataType type) => Rlgl.SetUniform(Place(name), value, (int)type, 1);
+    private void Set(string name, void* value, ShaderUniformDataType type) => Rlgl.SetUniform(LocationOf(name), value, (int)type, 1);
 
-    private int Place(string name)
+    private int LocationOf(string name)
     {
-        if (locations.TryGetValue(name, out var slot))
-            return slot;
+        if (locations.TryGetValue(name, out var location))
+            return location;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
             return locations[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
-    private static byte[] Read(string file, string[] switches)
+    private static byte[] Read(string file, string[] symbols)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)
-            ?? throw new FileNotFoundException($"The program holds no shader \"{file}\".");
+            ?? throw new FileNotFoundException($"The program contains no shader file \"{file}\".");
         var source = new StringBuilder("#version 330\n");
-        foreach (var name in switches)
+        foreach (var name in symbols)
             source.Append($"#define {name}\n");
         source.Append(new StreamReader(stream).ReadToEnd()).Append('\0');
         return Encoding.ASCII.GetBytes(source.ToString());

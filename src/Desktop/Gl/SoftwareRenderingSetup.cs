@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>What makes drawing fast on a Linux machine without a graphics card, where the processor's cores do it.</summary>
+/// <summary>Settings that speed up software rendering on Linux machines without a graphics card.</summary>
 internal static unsafe partial class SoftwareRenderingSetup
 {
     private const int TrimThreshold = -1;
@@ -12,7 +12,7 @@ internal static unsafe partial class SoftwareRenderingSetup
 
     private const uint RendererName = 0x1F01;
 
-    /// <summary>How the drawing libraries name themselves where the processor does their work.</summary>
+    /// <summary>Parts of the renderer names that mean software rendering.</summary>
     private static readonly string[] SoftwareRenderers = ["llvmpipe", "softpipe", "Basic Render"];
 
     private static readonly delegate* unmanaged[Cdecl]<void> Flush = (delegate* unmanaged[Cdecl]<void>)FindFunction("glFlush");
@@ -20,13 +20,13 @@ internal static unsafe partial class SoftwareRenderingSetup
     private static readonly delegate* unmanaged[Cdecl]<uint, nint> GetString =
         (delegate* unmanaged[Cdecl]<uint, nint>)FindFunction("glGetString");
 
-    /// <summary>Whether this machine draws without a graphics card. Known once the window is open.</summary>
+    /// <summary>Whether this machine uses software rendering. Valid once the window is open.</summary>
     public static bool IsUsed => GetString is not null && Marshal.PtrToStringUTF8(GetString(RendererName)) is { } name
         && SoftwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>
-    /// The drawing library takes tens of megabytes for each frame and gives them back at once. The system then hands them out page
-    /// by page again, which takes longer than the drawing itself; so the process keeps them.
+    /// Keeps freed memory in the process. The software renderer allocates tens of megabytes for each frame and frees them at once, and
+    /// getting them back from the system page by page takes longer than the drawing itself.
     /// </summary>
     public static void RetainMemory()
     {
@@ -40,11 +40,13 @@ internal static unsafe partial class SoftwareRenderingSetup
         }
         catch (EntryPointNotFoundException)
         {
-            // A system library without these options manages its memory in its own way.
+            // C libraries other than glibc do not have these options.
         }
     }
 
-    /// <summary>Lets the other cores begin with what was drawn so far, while this one goes on to describe the rest of the frame.</summary>
+    /// <summary>
+    /// Submits the draw commands so far, so that the renderer's worker threads start while this thread submits the rest of the frame.
+    /// </summary>
     public static void FlushEarly()
     {
         if (Flush is not null)

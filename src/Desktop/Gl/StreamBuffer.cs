@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Vertices or instances that are written anew in every frame. It grows with what it is given.</summary>
+/// <summary>A vertex buffer that is rewritten every frame and grows as needed.</summary>
 internal sealed unsafe class StreamBuffer : IDisposable
 {
     private uint id;

@@ -2,15 +2,16 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Tells the graphics library where in the bound buffer it finds what a shader asks for.</summary>
+/// <summary>Describes the layout of the bound vertex buffer to the graphics library.</summary>
 internal static class VertexAttributes
 {
-    /// <param name="slot">The shader's input number.</param>
+    /// <summary>Binds floats in the buffer to a shader input.</summary>
+    /// <param name="slot">The shader's input location.</param>
     /// <param name="stride">Bytes from one vertex, or one instance, to the next.</param>
     public static void BindFloats(uint slot, int count, int stride, int offset, bool perInstance = false) =>
         Bind(slot, count, Rlgl.FLOAT, false, stride, offset, perInstance);
 
-    /// <summary>Four bytes that the shader sees as 0 to 1.</summary>
+    /// <summary>Binds four bytes, which the shader reads as floats from 0 to 1.</summary>
     public static void BindColor(uint slot, int stride, int offset, bool perInstance = false) =>
         Bind(slot, 4, Rlgl.UNSIGNED_BYTE, true, stride, offset, perInstance);
 

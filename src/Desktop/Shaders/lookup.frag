@@ -4,7 +4,7 @@ uniform sampler2D picture;
 uniform sampler2D table;
 uniform float blend;
 
-// The table is a row of squares, one for each step of blue; the colour lies between two of them.
+// The table is a row of squares, one per step of blue; the colour is interpolated between two of them.
 void main()
 {
     vec3 own = texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb;

@@ -2,9 +2,9 @@ layout(location = 0) in vec3 corner;
 
 uniform vec4 shadowFrame;
 
-#ifdef FALLEN
-// What lies on the ground already.
-vec2 fall()
+#ifdef PROJECTED
+// For vertices that are already projected to the ground.
+vec2 project()
 {
     return corner.xz;
 }
@@ -15,8 +15,8 @@ layout(location = 6) in vec4 toZ;
 
 uniform vec2 sunSlope;
 
-// Every point slides down along the sunlight to height zero; what it covers there lies in the shadow.
-vec2 fall()
+// Projects each vertex along the sunlight to height zero.
+vec2 project()
 {
     vec4 own = vec4(corner, 1.0);
     vec3 world = vec3(dot(toX, own), dot(toY, own), dot(toZ, own));
@@ -26,5 +26,5 @@ vec2 fall()
 
 void main()
 {
-    gl_Position = vec4((fall() * shadowFrame.xy + shadowFrame.zw) * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = vec4((project() * shadowFrame.xy + shadowFrame.zw) * 2.0 - 1.0, 0.0, 1.0);
 }

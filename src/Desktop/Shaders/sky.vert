@@ -4,7 +4,7 @@ uniform mat4 toWorld;
 
 out vec3 direction;
 
-// A triangle over the whole picture, as far away as can be.
+// A triangle that covers the whole render target, at the greatest depth.
 void main()
 {
     gl_Position = vec4(corner.xy, 0.99999, 1.0);

@@ -7,7 +7,7 @@ vec3 at(ivec2 pixel)
     return texelFetch(picture, clamp(pixel, ivec2(0), textureSize(picture, 0) - 1), 0).rgb;
 }
 
-// A pixel on an edge takes on the colours beside it along the edge; so the steps of a slanting edge run into each other.
+// Blends each pixel on an edge with its neighbours along that edge, which smooths the steps of slanting edges.
 void main()
 {
     ivec2 pixel = ivec2(gl_FragCoord.xy);

@@ -19,7 +19,7 @@ uniform float lit;
 uniform vec3 fog;
 uniform vec2 fogRange;
 
-// Faces have one colour each, so nothing has to be blended between their corners.
+// Each face has a single colour, so no interpolation is needed.
 flat out vec4 colour;
 #if defined(TEXTURED) || defined(GROUND)
 out float haze;

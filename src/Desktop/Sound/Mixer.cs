@@ -3,33 +3,33 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Adds up all voices into one stereo stream. The game starts and stops them while the sound card's thread asks for more.
+/// Mixes all voices into one stereo stream. The game's thread starts and stops voices while the audio thread calls <see cref="Mix"/>.
 /// </summary>
 internal sealed class Mixer(int rate) : ISoundOutput
 {
     private readonly Lock access = new();
-    private readonly List<PlayingVoice> playingVoice = [];
+    private readonly List<PlayingVoice> playingVoices = [];
 
     public void Start(Voice voice)
     {
         lock (access)
-            playingVoice.Add(new PlayingVoice(voice));
+            playingVoices.Add(new PlayingVoice(voice));
     }
 
     public void Stop(Voice voice)
     {
         lock (access)
-            playingVoice.RemoveAll(p => p.Voice == voice);
+            playingVoices.RemoveAll(p => p.Voice == voice);
     }
 
-    /// <summary>Writes the next samples, left and right in turn.</summary>
+    /// <summary>Writes the next samples, with left and right interleaved.</summary>
     public void Mix(Span<float> samples)
     {
         samples.Clear();
         lock (access)
-            for (var i = playingVoice.Count - 1; i >= 0; i--)
-                if (!playingVoice[i].AddTo(samples, rate))
-                    playingVoice.RemoveAt(i);
+            for (var i = playingVoices.Count - 1; i >= 0; i--)
+                if (!playingVoices[i].AddTo(samples, rate))
+                    playingVoices.RemoveAt(i);
         foreach (ref var sample in samples)
             sample = MathF.Tanh(sample);
     }
@@ -40,7 +40,7 @@ internal sealed class Mixer(int rate) : ISoundOutput
 
         public Voice Voice { get; } = voice;
 
-        /// <summary>False when the clip has ended.</summary>
+        /// <summary>Mixes the voice into the samples. Returns false once its clip has ended.</summary>
         public bool AddTo(Span<float> samples, int rate)
         {
             var clip = Voice.Clip;

@@ -5,12 +5,14 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Lets the sound card play what the mixer adds up. A machine without one stays silent.</summary>
+/// <summary>Plays the mixer's output on the sound card. Without one the game stays silent.</summary>
 internal sealed unsafe partial class SoundCardOutput : IDisposable
 {
     private const int Rate = 48000;
 
-    /// <summary>The card's thread calls a function without an owner, so the one mixer is found here.</summary>
+    /// <summary>
+    /// The mixer that the sound card plays. Static, since the audio callback is an unmanaged function without an instance.
+    /// </summary>
     private static Mixer? activeMixer;
 
     private readonly AudioStream stream;
@@ -29,7 +31,7 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         Raylib.PlayAudioStream(stream);
     }
 
-    /// <summary>Null without a sound card.</summary>
+    /// <summary>The mixer for the game's sounds; null without a sound card.</summary>
     public ISoundOutput? Output => activeMixer;
 
     public void Dispose()
@@ -44,7 +46,9 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* samples, uint frames) => activeMixer?.Mix(new Span<float>(samples, (int)frames * 2));
 
-    /// <summary>Linux' sound library writes a page of complaints to the console for a machine that has no sound card.</summary>
+    /// <summary>
+    /// Installs a handler that prints nothing. Without it, ALSA prints a page of errors to the console on a machine without a sound card.
+    /// </summary>
     private static void SilenceAlsaErrors()
     {
         if (!OperatingSystem.IsLinux())
@@ -55,11 +59,11 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
         }
         catch (DllNotFoundException)
         {
-            // Then nobody complains either.
+            // No ALSA: nothing to silence.
         }
     }
 
-    /// <summary>The library hands over a message and its values besides, which nobody reads.</summary>
+    /// <summary>Error handler for ALSA that does nothing. Declared without the variadic arguments, which it does not read.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void IgnoreAlsaError(byte* file, int line, byte* function, int error, byte* format)
     {

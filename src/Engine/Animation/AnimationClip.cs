@@ -3,12 +3,12 @@ using System.Collections.Immutable;
 namespace Engine;
 
 /// <summary>
-/// A movement of a model's nodes, with its events in the order of their times. It holds poses at equal distances in time,
-/// so that any moment is found without a search; a node that the clip does not move has one pose.
+/// An animation of a model's nodes, with its events in order of time. Poses are stored at equal intervals, so that a lookup needs no
+/// search; a node that the clip does not animate has a single pose.
 /// </summary>
 public sealed class AnimationClip : Asset
 {
-    /// <summary>Poses per second.</summary>
+    /// <summary>Number of poses per second that a clip stores.</summary>
     internal const int Rate = 30;
 
     private readonly Pose[][] tracks;
@@ -19,25 +19,26 @@ public sealed class AnimationClip : Asset
         Name = name;
         Length = Math.Max(length, 1f / Rate);
         this.tracks = tracks;
-        posesPerSecond = PoseCount(length) / Length;
+        posesPerSecond = IntervalCount(length) / Length;
         Events = [.. events.OrderBy(e => e.Time)];
     }
 
-    /// <summary>In seconds; never 0.</summary>
+    /// <summary>Length in seconds; never 0.</summary>
     public float Length { get; }
 
     public ImmutableArray<AnimationEvent> Events { get; }
 
-    /// <summary>Into how many equal parts a clip is cut.</summary>
-    internal static int PoseCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
+    /// <summary>Number of equal intervals that a clip of this length is divided into.</summary>
+    internal static int IntervalCount(float length) => Math.Max(1, (int)MathF.Round(length * Rate));
 
+    /// <summary>Pose of a node at a time in seconds, interpolated between the two nearest stored poses.</summary>
     internal Pose At(int track, float time)
     {
         var poses = tracks[track];
         if (poses.Length == 1)
             return poses[0];
-        var place = time * posesPerSecond;
-        var index = Math.Clamp((int)place, 0, poses.Length - 2);
-        return Pose.Lerp(poses[index], poses[index + 1], place - index);
+        var position = time * posesPerSecond;
+        var index = Math.Clamp((int)position, 0, poses.Length - 2);
+        return Pose.Lerp(poses[index], poses[index + 1], position - index);
     }
 }

@@ -3,13 +3,16 @@ using SharpGLTF.Schema2;
 
 namespace Engine;
 
-/// <summary>Reads the curves of a clip at many times in a row. The glTF library looks through all keys for each time anew.</summary>
+/// <summary>
+/// Samples the animation curves of glTF files at equal intervals, in one pass. The glTF library searches all keys for every sample.
+/// </summary>
 internal static class AnimationCurveSampler
 {
-    /// <summary>The values at <paramref name="count"/> times, <paramref name="step"/> seconds apart; null when there is no curve.</summary>
+    /// <summary>
+    /// The values at <paramref name="count"/> times, <paramref name="step"/> seconds apart, beginning at 0; null if there is no curve.
+    /// </summary>
     public static Vector3[]? Read(IAnimationSampler<Vector3>? curve, int count, float step) => Read(curve, count, step, Vector3.Lerp);
 
-    /// <inheritdoc cref="Read(IAnimationSampler{Vector3}, int, float)"/>
     public static Quaternion[]? Read(IAnimationSampler<Quaternion>? curve, int count, float step) =>
         Read(curve, count, step, Quaternion.Slerp);
 

@@ -3,39 +3,44 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Brings events to components. The method of a class is looked up once and then called directly.</summary>
+/// <summary>
+/// Calls the methods of components that animation events name. Each method is looked up once per class and compiled to a delegate.
+/// </summary>
 internal static class AnimationEventDispatcher
 {
-    /// <summary>By function, then by class.</summary>
+    /// <summary>Compiled calls by function name, then by class; null for a class without such a method.</summary>
     private static readonly Dictionary<string, Dictionary<Type, Action<Component, AnimationEvent>?>> Calls = [];
 
-    public static void Send(SceneObject target, AnimationEvent sent)
+    public static void Send(SceneObject target, AnimationEvent clipEvent)
     {
-        if (!Calls.TryGetValue(sent.Function, out var calls))
-            Calls[sent.Function] = calls = [];
+        if (!Calls.TryGetValue(clipEvent.Function, out var calls))
+            Calls[clipEvent.Function] = calls = [];
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
             if (!calls.TryGetValue(component.GetType(), out var call))
-                calls[component.GetType()] = call = Compile(component.GetType(), sent.Function);
+                calls[component.GetType()] = call = Compile(component.GetType(), clipEvent.Function);
             if (call is null || component.IsDestroyed)
                 continue;
             try
             {
-                call(component, sent);
+                call(component, clipEvent);
             }
             catch (Exception exception)
             {
-                Log.Failure($"animation event {sent.Function} of {component.Describe()}", exception);
+                Log.Failure($"animation event {clipEvent.Function} of {component.Describe()}", exception);
             }
         }
     }
 
-    /// <summary>Of several methods of the name the most derived is called; of overloads the one that takes the most.</summary>
+    /// <summary>
+    /// Compiles the call of a public method with this name; null if the class has none. The most derived class wins, then the overload with
+    /// the lowest <see cref="Rank"/>.
+    /// </summary>
     private static Action<Component, AnimationEvent>? Compile(Type type, string function)
     {
         var component = Expression.Parameter(typeof(Component));
-        var sent = Expression.Parameter(typeof(AnimationEvent));
+        var clipEvent = Expression.Parameter(typeof(AnimationEvent));
         var choices =
             from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance)
             where method.Name == function
@@ -45,11 +50,15 @@ internal static class AnimationEventDispatcher
             select method;
         if (choices.FirstOrDefault() is not { } chosen)
             return null;
-        var arguments = chosen.GetParameters().Select(p => Argument(p.ParameterType, sent));
+        var arguments = chosen.GetParameters().Select(p => Argument(p.ParameterType, clipEvent));
         var body = Expression.Call(Expression.Convert(component, chosen.DeclaringType!), chosen, arguments);
-        return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, sent).Compile();
+        return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, clipEvent).Compile();
     }
 
+    /// <summary>
+    /// Preference of an overload by what it receives: the whole event, an integer, a float, a text or nothing. Lower is better, −1 if it
+    /// cannot be called.
+    /// </summary>
     private static int Rank(MethodInfo method) => method.GetParameters() switch
     {
         [] => 4,

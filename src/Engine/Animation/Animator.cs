@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Moves the model on its object through the clips, as its controller says. Without a controller every clip is a state that loops,
-/// beginning with the first. Time and events run on in the fixed step, whether or not anybody sees the model; a frame only poses it.
-/// It must come after the model's renderer.
+/// Plays the clips of the model on its object, as the <see cref="Controller"/> directs. Without a controller every clip is a looping state,
+/// and the first one plays. Time and events advance in the fixed step, whether or not the model is visible; frames only pose the model. Add
+/// it after the <see cref="ModelRenderer"/>.
 /// </summary>
 public sealed class Animator : Component
 {
@@ -18,33 +18,33 @@ public sealed class Animator : Component
 
     public AnimatorController? Controller { get; set; }
 
-    /// <summary>1 is the pace of the clips, 0 stands still.</summary>
+    /// <summary>Playback speed: 1 is normal, 0 is paused.</summary>
     public float Speed { get; set; } = 1f;
 
-    /// <summary>Runs on while the game is paused: for cut-scenes and what stands in the interface.</summary>
+    /// <summary>Whether animations play in real time, also while the game is paused: for cut-scenes and models in the interface.</summary>
     public bool InRealTime { get; set; }
 
-    /// <summary>All clips of the model, with their names, lengths and events.</summary>
+    /// <summary>All clips of the model.</summary>
     public IReadOnlyList<AnimationClip> Clips => Model?.Clips ?? [];
 
-    /// <summary>The state it is in; empty when there is no model.</summary>
+    /// <summary>Name of the current state; empty without a model.</summary>
     public string CurrentState { get; private set; } = "";
 
-    /// <summary>The clip that this state plays, which may have another name.</summary>
+    /// <summary>The clip of the current state, which may have another name.</summary>
     public AnimationClip? CurrentClip => clip;
 
     private bool Loops => state?.Loops ?? Controller is null;
 
     private Model? Model => Owner.Get<ModelRenderer>()?.Model;
 
-    /// <summary>Goes to a state at once, also when it is in it already. A state that the model does not have changes nothing.</summary>
+    /// <summary>Enters a state at once, and restarts it if it is the current one. Ignored if the model has no clip for it.</summary>
     public void Play(string name)
     {
         if (TryEnter(name))
             valuesChanged = false;
     }
 
-    /// <summary>Moves the model to where the running clip is, without waiting for the next frame.</summary>
+    /// <summary>Applies the current pose immediately instead of in the next frame.</summary>
     public void Refresh()
     {
         if (clip is not null)
@@ -53,7 +53,7 @@ public sealed class Animator : Component
 
     public int GetInt(string parameter) => values.GetValueOrDefault(parameter);
 
-    /// <summary>Sets a parameter of the controller; one that it does not have is ignored.</summary>
+    /// <summary>Sets a parameter of the controller. Unknown parameters are ignored.</summary>
     public void SetInt(string parameter, int value)
     {
         if (Controller?.Parameters.ContainsKey(parameter) != true || GetInt(parameter) == value)
@@ -66,7 +66,7 @@ public sealed class Animator : Component
 
     public void SetBool(string parameter, bool value) => SetInt(parameter, value ? 1 : 0);
 
-    /// <summary>Sets a parameter that goes back by itself as soon as a transition has made use of it.</summary>
+    /// <summary>Sets a parameter that is reset as soon as a transition has used it.</summary>
     public void SetTrigger(string parameter) => SetInt(parameter, 1);
 
     protected internal override void OnCreate()
@@ -78,7 +78,7 @@ public sealed class Animator : Component
         Refresh();
     }
 
-    /// <summary>A figure that is put away comes back as it first came.</summary>
+    /// <summary>Resets the animation when the object becomes inactive, so that a pooled figure starts from the beginning.</summary>
     protected internal override void OnDisabled()
     {
         if (Owner.ActiveInScene || poser is null || IsDestroyed)
@@ -126,16 +126,18 @@ public sealed class Animator : Component
         }
     }
 
-    /// <summary>False when an event has played another state, or ended the animator's life.</summary>
+    /// <summary>
+    /// Sends the events between two times of the clip. False if one of them changed the state, or disabled or destroyed the animator.
+    /// </summary>
     private bool SendEvents(float from, float to)
     {
-        var play = playCount;
+        var startedPlay = playCount;
         foreach (var due in clip!.Events)
         {
             if (due.Time < from || due.Time >= to)
                 continue;
             AnimationEventDispatcher.Send(Owner, due);
-            if (play != playCount || !IsRunning)
+            if (startedPlay != playCount || !IsRunning)
                 return false;
         }
         return true;
@@ -166,7 +168,7 @@ public sealed class Animator : Component
         var next = Controller?.FindState(name);
         if ((Model?.FindClip(name) ?? Model?.FindClip(next?.Clip ?? name)) is not { } found)
             return false;
-        var start = next is { Anywhere: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
+        var start = next is { StartsAtRandomTime: true } ? found.Length * RandomSource.Cosmetic.NextFraction() : 0f;
         (CurrentState, state, clip, time, hasEnded) = (name, next, found, start, false);
         playCount++;
         poser!.BeginFade(Controller?.Fade ?? 0f);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A parameter that must have, or must not have, a value.</summary>
+/// <summary>Condition of a transition: a parameter must have, or must not have, a certain value.</summary>
 internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqual)
 {
-    /// <summary>Reads conditions as people write them: "state = 2", "state != 2", "hit", "not hit", joined by "and".</summary>
-    /// <exception cref="DataFormatException">The text is no condition, or asks for a parameter that does not exist.</exception>
+    /// <summary>Parses conditions: "state = 2", "state != 2", "hit" or "not hit", joined by "and".</summary>
+    /// <exception cref="DataFormatException">The text is not a valid condition, or names an unknown parameter.</exception>
     public static AnimatorCondition[] Parse(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)
     {
         return [.. data.Text.Split(" and ").Select(part => ParseOne(part.Split(' ', StringSplitOptions.RemoveEmptyEntries)))];
@@ -17,7 +17,7 @@ internal sealed record AnimatorCondition(string Parameter, int Value, bool IsEqu
                 ["not", var name] => new AnimatorCondition(name, 0, true),
                 [var name, "=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, true),
                 [var name, "!=", var value] when int.TryParse(value, out var number) => new AnimatorCondition(name, number, false),
-                _ => throw data.Error($"\"{data.Text}\" is no condition"),
+                _ => throw data.Error($"\"{data.Text}\" is not a condition"),
             };
             return parameters.ContainsKey(condition.Parameter)
                 ? condition

@@ -3,8 +3,9 @@ namespace Engine;
 public enum AnimatorParameterKind { Int, Bool, Trigger }
 
 /// <summary>
-/// What an animator does when: a data file that people write by hand and many models share. States without a clip in a
-/// model do not exist for it. Transitions are looked at when a parameter has changed and when a clip has come to its end.
+/// State machine of an animator, read from a hand-written data file that many models can share. States for which a model has no clip are
+/// ignored for that model. Transitions are checked when a parameter has changed, and when a clip has ended that neither loops nor leads to
+/// another state.
 /// </summary>
 public sealed class AnimatorController : Asset
 {
@@ -24,20 +25,24 @@ public sealed class AnimatorController : Asset
         transitions = [.. (data.Find("transitions")?.Items ?? []).Select(t => Transition.Read(t, parameters))];
     }
 
-    /// <summary>The state an animator begins in.</summary>
+    /// <summary>The state in which an animator starts.</summary>
     public string Start { get; }
 
-    /// <summary>Seconds in which one clip changes into the next.</summary>
+    /// <summary>Duration of the cross-fade between two clips, in seconds.</summary>
     public float Fade { get; }
 
     internal IReadOnlyDictionary<string, AnimatorParameterKind> Parameters => parameters;
 
-    /// <exception cref="DataFormatException">The file is no controller.</exception>
+    /// <summary>Reads the states and transitions of an animated model from a data file.</summary>
+    /// <exception cref="DataFormatException">The file is not a valid controller.</exception>
     public static AnimatorController Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 
     internal AnimatorState? FindState(string name) => states.GetValueOrDefault(name);
 
-    /// <summary>The first transition that leads on from <paramref name="state"/>; from one that stays, only those that name it.</summary>
+    /// <summary>
+    /// The first transition out of <paramref name="state"/> whose conditions are met. With <paramref name="stays"/>, transitions from any
+    /// state are ignored.
+    /// </summary>
     internal Transition? FindTransition(string state, bool stays, Dictionary<string, int> values)
     {
         foreach (var transition in transitions)
@@ -47,11 +52,11 @@ public sealed class AnimatorController : Asset
     }
 
     /// <summary>
-    /// A state plays the clip of its own name, or in a model that has none the one it names. At the end it begins anew when it
-    /// loops, stays as it is, or goes on to the state it names. With "anywhere" it begins at any moment of the clip, so that a troop
-    /// does not move as one.
+    /// A state plays the clip of its own name if the model has one, else <paramref name="Clip"/>. At the end of the clip it restarts if it
+    /// loops, enters the state <paramref name="Then"/> if one is given, or holds the last pose. With <paramref name="StartsAtRandomTime"/>
+    /// a troop does not move in unison. With <paramref name="Stays"/> only transitions that name this state can leave it.
     /// </summary>
-    internal sealed record AnimatorState(string Clip, bool Loops, bool Anywhere, bool Stays, string? Then)
+    internal sealed record AnimatorState(string Clip, bool Loops, bool StartsAtRandomTime, bool Stays, string? Then)
     {
         public static AnimatorState Read(DataNode data)
         {
@@ -63,7 +68,7 @@ public sealed class AnimatorController : Asset
         }
     }
 
-    /// <summary>Leads from some states, or from any, to another as soon as its conditions are met.</summary>
+    /// <summary>Leads from the given states, or from any state, to another one when all its conditions are met.</summary>
     internal sealed record Transition(string[]? From, string To, AnimatorCondition[] When)
     {
         public static Transition Read(DataNode data, IReadOnlyDictionary<string, AnimatorParameterKind> parameters)

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>A node of a model; <paramref name="Parent"/> is the place of its parent in the model's list, −1 for none.</summary>
+/// <summary>A node of a model; <paramref name="Parent"/> is the index of its parent in the model's list, −1 for none.</summary>
 public sealed record ModelNode(string Name, int Parent, Pose Rest, Mesh? Mesh);
 
-/// <summary>A tree of nodes, parents first, some with a rigid part to draw, and the clips that move them.</summary>
+/// <summary>A hierarchy of nodes, parents first, some with a rigid mesh, and the clips that animate them.</summary>
 public sealed class Model : Asset
 {
     private readonly Dictionary<string, AnimationClip> clips = [];
@@ -16,22 +16,22 @@ public sealed class Model : Asset
         Radius = nodes.Max(n => n.Mesh is null ? 0f : MaxDistanceFromRoot(n));
     }
 
-    /// <summary>Radius of a sphere around the model that holds it in any pose.</summary>
+    /// <summary>Radius of a sphere around the model's origin that contains it in any pose.</summary>
     public float Radius { get; }
 
     public IReadOnlyList<ModelNode> Nodes { get; }
 
     public IReadOnlyList<AnimationClip> Clips { get; }
 
-    /// <summary>The nodes that any of the clips moves, in the order of the clips' tracks.</summary>
+    /// <summary>Indices of all nodes that any clip animates, in the order of the clips' tracks.</summary>
     internal IReadOnlyList<int> AnimatedNodes { get; }
 
     public AnimationClip? FindClip(string name) => clips.GetValueOrDefault(name);
 
     /// <summary>
-    /// The objects below <paramref name="root"/> that stand for <see cref="Nodes"/>, in their order. What is missing is made.
+    /// Finds the objects of all <see cref="Nodes"/> below <paramref name="root"/>, in their order, and creates missing ones.
     /// </summary>
-    internal SceneObject[] FindOrBuildBelow(SceneObject root)
+    internal SceneObject[] FindOrCreateNodes(SceneObject root)
     {
         var found = new SceneObject[Nodes.Count];
         for (var i = 0; i < found.Length; i++)
@@ -50,7 +50,9 @@ public sealed class Model : Asset
         return built;
     }
 
-    /// <summary>How far the node's mesh can be from the root if all nodes on the way to it were stretched into a line.</summary>
+    /// <summary>
+    /// Upper limit for the distance of the node's mesh from the root: the length of the chain of nodes if it were stretched straight.
+    /// </summary>
     private float MaxDistanceFromRoot(ModelNode node)
     {
         var (centre, radius) = node.Mesh!.Bounds;

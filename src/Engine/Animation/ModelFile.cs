@@ -4,15 +4,19 @@ using SharpGLTF.Validation;
 namespace Engine;
 
 /// <summary>
-/// A binary glTF file gives a template, ready to be put into the scene or into other templates, and the model that it shows. When
-/// the extras of its scene name a "controller", the template has an animator that follows it.
+/// Loads a binary glTF file as a template, ready for the scene or for other templates, and the model that it shows. If the extras of the
+/// glTF scene name a "controller", the template has an animator with it.
 /// </summary>
 internal static class ModelFile
 {
-    /// <summary>Checking a file takes longer than reading it, and the builder has checked all that it has packed.</summary>
+    /// <summary>
+    /// Settings that skip the validation of a model, which takes longer than loading it: the builder has validated every file that it
+    /// packs.
+    /// </summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 
-    /// <exception cref="InvalidDataException">The file is no model.</exception>
+    /// <summary>Returns the template and its model.</summary>
+    /// <exception cref="InvalidDataException">The file is not a valid model.</exception>
     public static Asset[] Read(AssetFile file)
     {
         try

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Puts the nodes of a model where a clip wants them, and leads softly from one clip over to the next.</summary>
+/// <summary>Applies the poses of clips to the nodes of a model, and cross-fades from one clip to the next.</summary>
 internal sealed class ModelPoser
 {
     private readonly ModelRenderer figure;
@@ -16,10 +16,10 @@ internal sealed class ModelPoser
         before = new Pose[nodes.Length];
     }
 
-    /// <summary>Whether a camera saw the figure lately.</summary>
+    /// <summary>Whether a camera saw the model in this frame or the last.</summary>
     private bool IsVisible => figure.LastVisibleFrame >= Time.Frames - 1;
 
-    /// <summary>Keeps the present pose, to lead over from it within so many seconds.</summary>
+    /// <summary>Keeps the current pose, to cross-fade from it to the next clip within the given seconds.</summary>
     public void BeginFade(float seconds)
     {
         if (!IsVisible)
@@ -29,7 +29,10 @@ internal sealed class ModelPoser
             before[i] = new Pose(nodes[i].LocalPosition, nodes[i].LocalRotation, nodes[i].LocalScale);
     }
 
-    /// <summary>Follows the clip, which went on by <paramref name="elapsed"/> seconds, as long as anybody sees it.</summary>
+    /// <summary>
+    /// Applies the pose at <paramref name="time"/> if the model is visible; <paramref name="elapsed"/> seconds of the cross-fade have
+    /// passed.
+    /// </summary>
     public void Update(AnimationClip clip, float time, float elapsed)
     {
         fadeLeft = IsVisible ? fadeLeft - elapsed : 0f;
@@ -44,7 +47,7 @@ internal sealed class ModelPoser
             Move(nodes[i], Pose.Lerp(clip.At(i, time), before[i], fadeLeft / fade));
     }
 
-    /// <summary>Puts every node exactly where the clip has it.</summary>
+    /// <summary>Applies the pose of the clip without a cross-fade.</summary>
     public void ApplyPose(AnimationClip clip, float time)
     {
         for (var i = 0; i < nodes.Length; i++)

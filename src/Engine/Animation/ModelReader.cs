@@ -6,9 +6,9 @@ using SharpGLTF.Transforms;
 namespace Engine;
 
 /// <summary>
-/// Reads models from glTF. Colours come from the vertices and the materials' base colours; what has a material named
-/// "Team" wears the team colour. A clip's events stand in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>;
-/// the "object" of an event is the path of an asset.
+/// Reads models from glTF. Vertex colours are multiplied by the materials' base colours; surfaces with a material named "Team" get the team
+/// colour. Events of a clip are in its extras: <c>{"events": [{"time": 0.3, "function": "OnHit"}]}</c>; the "object" of an event is the
+/// path of an asset.
 /// </summary>
 internal sealed class ModelReader(AssetFile file)
 {
@@ -35,7 +35,7 @@ internal sealed class ModelReader(AssetFile file)
             AddSubtree(child, nodes);
     }
 
-    /// <summary>Game code finds nodes by name, so those of one parent must not share one.</summary>
+    /// <summary>Returns a node's name, made unique among its siblings, as game code finds nodes by name.</summary>
     private static string NameOf(int index, List<Node> nodes)
     {
         var node = nodes[index];
@@ -64,7 +64,7 @@ internal sealed class ModelReader(AssetFile file)
         if (!curves.HasTransformCurves)
             return [ToPose(node.LocalTransform)];
 
-        var last = AnimationClip.PoseCount(source.Duration);
+        var last = AnimationClip.IntervalCount(source.Duration);
         var (count, step) = (last + 1, source.Duration / last);
         var scales = AnimationCurveSampler.Read(curves.Scale, count, step);
         var rotations = AnimationCurveSampler.Read(curves.Rotation, count, step);
@@ -77,7 +77,7 @@ internal sealed class ModelReader(AssetFile file)
             ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
-    /// <summary>glTF is right-handed: x leads to the left of a figure that looks along z.</summary>
+    /// <summary>Converts a node's transform from glTF's right-handed coordinates, by mirroring the x axis.</summary>
     private static Pose ToPose(AffineTransform source)
     {
         var local = source.GetDecomposed();
@@ -98,7 +98,7 @@ internal sealed class ModelReader(AssetFile file)
             var first = vertices.Count;
             AddVertices(primitive, vertices);
             foreach (var (a, b, c) in primitive.GetTriangleIndices())
-                indices.AddRange([first + a, first + c, first + b]); // mirroring turned them inside out
+                indices.AddRange([first + a, first + c, first + b]); // mirroring reverses the winding order
         }
         return new Mesh([.. vertices], [.. indices]) { Name = source.Name ?? "" };
     }
@@ -122,7 +122,7 @@ internal sealed class ModelReader(AssetFile file)
         }
     }
 
-    /// <summary>glTF counts light, a screen's values are brighter in the dark.</summary>
+    /// <summary>Converts a linear colour component, as glTF stores it, to sRGB.</summary>
     private static float ToSrgb(float light) =>
         light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1f / 2.4f) - 0.055f;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a node stands, as its parent sees it.</summary>
+/// <summary>Transform of a node relative to its parent.</summary>
 public readonly record struct Pose(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static Pose Lerp(in Pose a, in Pose b, float t) => new(

@@ -1,21 +1,21 @@
 namespace Engine;
 
-/// <summary>A sound in memory: 16-bit samples, one or two channels woven together.</summary>
+/// <summary>A sound in memory: 16-bit samples, mono or interleaved stereo.</summary>
 public sealed class AudioClip(short[] samples, int channels, int rate) : Asset
 {
     public short[] Samples { get; } = samples;
 
     public int Channels { get; } = channels;
 
-    /// <summary>Samples per second and channel.</summary>
+    /// <summary>Samples per second of each channel.</summary>
     public int Rate { get; } = rate;
 
     /// <summary>
-    /// Each play is at most this many half tones higher or lower, and at most this fraction softer, so that a sound that is heard all the
-    /// time does not always sound the same.
+    /// Limits of the random variation each time the clip plays, so that a frequent sound does not always sound the same: pitch up or down
+    /// in semitones, and volume down as a fraction.
     /// </summary>
-    public (float HalfTones, float Softer) Variation { get; init; }
+    public (float Semitones, float VolumeDrop) Variation { get; init; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length => Samples.Length / (float)(Channels * Rate);
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The ears of the scene; the main camera hears where there is none.</summary>
+/// <summary>The point from which the scene is heard. Without a listener it is the main camera.</summary>
 public sealed class AudioListener : Component
 {
     protected internal override void OnEnabled() => Game.Current.Sound.Listener = this;

@@ -4,16 +4,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Sounds from where its object stands. It falls silent when it is disabled or its object inactive or gone, and then
-/// refuses to play; nothing but its owner switches it on or off.
+/// Plays sounds at the position of its object. Sounds stop when the component or its object is disabled or destroyed, and cannot be started
+/// until it is enabled again.
 /// </summary>
 public sealed class AudioSource : Component
 {
     private readonly List<Voice> voices = [];
     private AudioClip? clip;
-    private Voice? own;
+    private Voice? mainVoice;
 
-    /// <summary>Setting another clip ends the one that plays.</summary>
+    /// <summary>The source's main clip. Setting another clip stops the current one.</summary>
     public AudioClip? Clip
     {
         get => clip;
@@ -22,7 +22,7 @@ public sealed class AudioSource : Component
             if (clip == value)
                 return;
             clip = value;
-            End(own);
+            End(mainVoice);
         }
     }
 
@@ -32,20 +32,20 @@ public sealed class AudioSource : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>0 sounds the same everywhere, 1 from its place in the scene.</summary>
+    /// <summary>0 plays equally loud everywhere, 1 at the object's position in the scene.</summary>
     public float SpatialBlend { get; set; }
 
-    /// <summary>As loud as it gets up to here; from here on it fades with the distance.</summary>
+    /// <summary>Distance up to which the sound has full volume; beyond it the volume decreases.</summary>
     public float MinDistance { get; set; } = 25f;
 
-    /// <summary>From here on it fades no further.</summary>
+    /// <summary>Distance beyond which the volume decreases no further.</summary>
     public float MaxDistance { get; set; } = 75f;
 
     public bool IsPlaying => voices.Exists(static v => !v.IsPaused);
 
     private static SoundSystem Sounds => Game.Current.Sound;
 
-    /// <summary>Plays a clip once at a point of the scene, on a source of its own.</summary>
+    /// <summary>Plays a clip once at a point of the scene, on an object of its own.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume = 1f)
     {
         var source = new SceneObject("One-shot sound") { Position = position }.Add<AudioSource>();
@@ -54,20 +54,20 @@ public sealed class AudioSource : Component
         source.StartRoutine(source.DestroyAfter(clip.Length));
     }
 
-    /// <summary>Starts the clip from its beginning, or goes on where it was paused.</summary>
+    /// <summary>Plays the clip from the beginning, or resumes it if it was paused.</summary>
     public void Play()
     {
-        if (own is { IsPaused: true })
+        if (mainVoice is { IsPaused: true })
         {
             Resume();
             return;
         }
-        End(own);
+        End(mainVoice);
         if (clip is not null)
-            own = Start(clip, 1f, Loop);
+            mainVoice = Start(clip, 1f, Loop);
     }
 
-    /// <summary>Plays a clip beside whatever sounds here; the source's own clip stays as it is.</summary>
+    /// <summary>Plays another clip in parallel; the source's own clip is not affected.</summary>
     public void PlayOneShot(AudioClip shot, float volume = 1f) => Start(shot, volume, loops: false);
 
     public void Stop()
@@ -78,10 +78,10 @@ public sealed class AudioSource : Component
 
     public void Pause() => SetPaused(true);
 
-    /// <summary>Lets go on what was paused; a clip that has ended stays silent.</summary>
+    /// <summary>Resumes paused sounds; a clip that has ended stays silent.</summary>
     public void Resume() => SetPaused(false);
 
-    /// <summary>Takes the voices through a frame. False when none is left.</summary>
+    /// <summary>Advances the sounds by a frame. False if none is left.</summary>
     internal bool Advance(float realSeconds, SceneObject? listener)
     {
         for (var i = voices.Count - 1; i >= 0; i--)
@@ -92,7 +92,7 @@ public sealed class AudioSource : Component
             if (voice.HasEnded)
                 Remove(voice);
             else
-                Place(voice, listener);
+                UpdateVoice(voice, listener);
         }
         return voices.Count > 0;
     }
@@ -105,7 +105,7 @@ public sealed class AudioSource : Component
             return null;
         var voice = new Voice(played, volume, loops);
         voices.Add(voice);
-        Place(voice, Sounds.ListenerObject);
+        UpdateVoice(voice, Sounds.ListenerObject);
         Sounds.Add(this);
         Sounds.Output?.Start(voice);
         return voice;
@@ -122,8 +122,8 @@ public sealed class AudioSource : Component
     private void Remove(Voice voice)
     {
         voices.Remove(voice);
-        if (own == voice)
-            own = null;
+        if (mainVoice == voice)
+            mainVoice = null;
     }
 
     private void SetPaused(bool paused)
@@ -132,15 +132,16 @@ public sealed class AudioSource : Component
             voice.IsPaused = paused;
     }
 
-    private void Place(Voice voice, SceneObject? ears)
+    /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
+    private void UpdateVoice(Voice voice, SceneObject? listener)
     {
         var (loudness, side) = (1f, 0f);
-        if (ears is not null && SpatialBlend > 0f)
+        if (listener is not null && SpatialBlend > 0f)
         {
-            var direction = Owner.Position - ears.Position;
+            var direction = Owner.Position - listener.Position;
             var distance = Math.Clamp(direction.Length(), MinDistance, Math.Max(MinDistance, MaxDistance));
             loudness = 1f + (MinDistance / distance - 1f) * SpatialBlend;
-            side = Vector3.Dot(direction.Normalized(), ears.Right) * SpatialBlend;
+            side = Vector3.Dot(direction.Normalized(), listener.Right) * SpatialBlend;
         }
         loudness *= Math.Clamp(Volume, 0f, 1f) * voice.Volume;
         voice.Pitch = Pitch * voice.Detune;

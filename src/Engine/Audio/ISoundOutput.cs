@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Where sound becomes audible. Without a sound card a game has none, and its clips end in time all the same.</summary>
+/// <summary>Plays voices on the sound card. Without a sound card the game has no output, but clips still take their time and end.</summary>
 public interface ISoundOutput
 {
     /// <summary>
-    /// Makes a voice heard from the start of its clip, to the clip's end or until it is stopped. The game changes the voice's
-    /// loudness, pitch and pause while it sounds.
+    /// Plays a voice from the start of its clip until the clip ends or <see cref="Stop"/> is called. The game changes volume, pitch and
+    /// pause while it plays.
     /// </summary>
     void Start(Voice voice);
 

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>All that sounds in the running game. Sound runs in real time whatever the time scale.</summary>
+/// <summary>All sounds of the running game. They play in real time, whatever the speed of the game.</summary>
 public sealed class SoundSystem
 {
     private readonly List<AudioSource> activeSources = [];
 
-    /// <summary>Null keeps the game silent.</summary>
+    /// <summary>The sound card's output, or null for a silent game.</summary>
     public ISoundOutput? Output { get; set; }
 
     public AudioListener? Listener { get; internal set; }

@@ -1,16 +1,18 @@
 namespace Engine;
 
-/// <summary>One sounding clip. The game's thread sets it, the output's thread reads it; each value stands for itself.</summary>
+/// <summary>
+/// One playing clip. The game's thread writes it and the output's thread reads it, without a lock: no value depends on another.
+/// </summary>
 public sealed class Voice
 {
     internal Voice(AudioClip clip, float volume, bool loops)
     {
         (Clip, Volume, Loops) = (clip, volume, loops);
-        var (halfTones, softer) = clip.Variation;
-        if (halfTones == 0f && softer == 0f)
+        var (semitones, volumeDrop) = clip.Variation;
+        if (semitones == 0f && volumeDrop == 0f)
             return;
-        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-halfTones, halfTones) / 12f);
-        Volume *= 1f - softer * RandomSource.Cosmetic.NextFraction();
+        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-semitones, semitones) / 12f);
+        Volume *= 1f - volumeDrop * RandomSource.Cosmetic.NextFraction();
     }
 
     public AudioClip Clip { get; }
@@ -19,21 +21,21 @@ public sealed class Voice
 
     public bool IsPaused { get; internal set; }
 
-    /// <summary>How fast the clip runs, 1 as recorded.</summary>
+    /// <summary>Playback speed of the clip; 1 as recorded.</summary>
     public float Pitch { get; internal set; } = 1f;
 
-    /// <summary>Loudness in the left ear, 0 to 1.</summary>
+    /// <summary>Volume of the left channel, 0 to 1.</summary>
     public float Left { get; internal set; }
 
     public float Right { get; internal set; }
 
-    /// <summary>Factor on the source's pitch.</summary>
+    /// <summary>Random factor by which this voice's pitch differs from the source's.</summary>
     internal float Detune { get; } = 1f;
 
-    /// <summary>Its own part of the source's volume.</summary>
+    /// <summary>Volume of this voice, on top of the source's volume.</summary>
     internal float Volume { get; }
 
-    /// <summary>How far the clip has run by the game's own clock, in seconds of the clip.</summary>
+    /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>
     internal float Position { get; set; }
 
     internal bool HasEnded => !Loops && Position >= Clip.Length;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Changes the answer of its child once that has finished.</summary>
+/// <summary>Changes the status that its child returns when finished.</summary>
 internal sealed class BehaviourDecorator(BehaviourNode child, Func<BehaviourStatus, BehaviourStatus> change) : BehaviourNode
 {
     public override BehaviourStatus Run(BehaviourTree tree)

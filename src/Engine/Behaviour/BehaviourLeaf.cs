@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Stands for the task that each tree has under this number.</summary>
-internal sealed class BehaviourLeaf(int number) : BehaviourNode
+/// <summary>Runs the task with this index in <see cref="BehaviourTree.Tasks"/>.</summary>
+internal sealed class BehaviourLeaf(int taskIndex) : BehaviourNode
 {
-    public override BehaviourStatus Run(BehaviourTree tree) => tree.Tasks[number].Run();
+    public override BehaviourStatus Run(BehaviourTree tree) => tree.Tasks[taskIndex].Run();
 
-    public override void Cancel(BehaviourTree tree) => tree.Tasks[number].Cancel();
+    public override void Cancel(BehaviourTree tree) => tree.Tasks[taskIndex].Cancel();
 }

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>A part of a plan. All trees of the plan share it; how far one of them has come is kept in that tree.</summary>
+/// <summary>A node of a plan. It has no state of its own, as all trees with the plan share it; each tree stores its own progress.</summary>
 internal abstract class BehaviourNode
 {
     public abstract BehaviourStatus Run(BehaviourTree tree);
 
-    /// <summary>Forgets that it was running, because the tree has gone another way.</summary>
+    /// <summary>Resets the running state of the node's subtree because the tree has left it.</summary>
     public abstract void Cancel(BehaviourTree tree);
 }

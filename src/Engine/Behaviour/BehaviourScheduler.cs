@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// All behaviour trees that are switched on. They act only when they are told to, in the order in which they were switched on.
+/// Runs all behaviour trees that are switched on, in the order in which they were switched on. They run only when <see cref="Tick"/> is
+/// called.
 /// </summary>
 public sealed class BehaviourScheduler
 {
@@ -10,12 +11,12 @@ public sealed class BehaviourScheduler
     private bool anyStopped;
 
     /// <summary>
-    /// Lets every tree act once. Tasks may switch trees on and off, add and destroy them: a tree that is switched off stops after
-    /// its current task, one that is switched on has its turn in the next tick.
+    /// Runs every tree once. Tasks may switch trees on and off, create and destroy them: a tree that is switched off stops after its
+    /// current task, and one that is switched on first runs in the next tick.
     /// </summary>
     public void Tick()
     {
-        // One that is to begin anew may still be listed from before.
+        // A tree that was switched off and on again is still in the list. Remove it before it is added again.
         if (anyStopped || added.Count > 0)
             trees.RemoveAll(static t => t.WasInterrupted || t.IsDestroyed);
         anyStopped = false;

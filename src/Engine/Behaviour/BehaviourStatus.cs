@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What a task, and with it a part of a behaviour tree, has come to.</summary>
+/// <summary>Result of running a task or another node of a behaviour tree.</summary>
 public enum BehaviourStatus
 {
     Failure,
     Success,
 
-    /// <summary>Not finished; it goes on at the next tick.</summary>
+    /// <summary>Not finished; continues in the next tick.</summary>
     Running,
 }

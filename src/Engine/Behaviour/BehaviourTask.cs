@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// One small thing that a behaviour tree asks or does. A plan names the class and gives its public members;
-/// every tree has an instance of its own.
+/// A leaf of a behaviour tree: a single condition or action. Plans give its class name and values for its public members. Every tree has
+/// its own instance.
 /// </summary>
 public abstract class BehaviourTask
 {
@@ -20,10 +20,12 @@ public abstract class BehaviourTask
         OnLoad();
     }
 
-    /// <summary>Runs once, when the tree is begun for the first time; what it binds and clears lasts over all later starts.</summary>
+    /// <summary>
+    /// Runs once, before the first tick of the tree. What it sets up stays valid when the tree is switched off and on again.
+    /// </summary>
     protected virtual void OnLoad() { }
 
-    /// <summary>Runs each time the tree comes to the task, but not while it stays running.</summary>
+    /// <summary>Runs each time the tree enters the task, but not while the task keeps running.</summary>
     protected virtual void OnStart() { }
 
     protected abstract BehaviourStatus OnRun();
@@ -35,7 +37,7 @@ public abstract class BehaviourTask
             OnStart();
         var status = OnRun();
         isRunning = status == BehaviourStatus.Running;
-        // A task may switch its own tree off or destroy it; running is the answer with which nothing else of the tree is asked.
+        // A task may switch off or destroy its own tree. Returning Running then keeps the tree from running any further node.
         return Tree.WasInterrupted || Tree.IsDestroyed ? BehaviourStatus.Running : status;
     }
 

@@ -1,27 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// Lets its object act by a plan. An object may have several; each is switched on and off by itself. When a tree has come
-/// to its end it begins again at the next tick.
+/// Controls its object by a behaviour plan. An object may have several trees, each switched on and off separately. A tree that has finished
+/// starts again in the next tick.
 /// </summary>
 public sealed class BehaviourTree : Component
 {
     private bool isLoaded;
 
-    /// <summary>Shared by all who act by it; set before the tree is switched on for the first time.</summary>
-    public BehaviourPlan? Plan
+    /// <summary>
+    /// The nodes of the tree, read from a file that many trees can share. Set it before the tree is switched on for the first time.
+    /// </summary>
+    public BehaviourTreeAsset? Asset
     {
         get;
         set
         {
             (field, isLoaded) = (value, false);
-            RunningChildren = new short[value?.Composites ?? 0];
+            RunningChildren = new short[value?.CompositeCount ?? 0];
             RunningChildren.AsSpan().Fill(BehaviourComposite.None);
             Tasks = value?.CreateTasks() ?? [];
         }
     }
 
-    /// <summary>Switching off drops the running task. Switched on, the tree begins at its root, at the next tick.</summary>
+    /// <summary>
+    /// Whether the tree runs. Switching it off cancels the running task. Switched on, it starts at its root in the next tick.
+    /// </summary>
     public bool IsOn
     {
         get;
@@ -36,18 +40,18 @@ public sealed class BehaviourTree : Component
         }
     }
 
-    /// <summary>Switched since it last began at its root.</summary>
+    /// <summary>Whether the tree was switched on or off since it last started at its root.</summary>
     internal bool WasInterrupted { get; private set; }
 
     internal BehaviourTask[] Tasks { get; private set; } = [];
 
-    /// <summary>For each group of the plan, the child that is running.</summary>
+    /// <summary>Index of the running child for each composite node of the tree.</summary>
     internal short[] RunningChildren { get; private set; } = [];
 
     internal void Begin()
     {
         WasInterrupted = false;
-        Plan?.Root.Cancel(this);
+        Asset?.Root.Cancel(this);
     }
 
     internal void Tick()
@@ -56,12 +60,12 @@ public sealed class BehaviourTree : Component
         {
             if (!isLoaded)
                 Load();
-            Plan?.Root.Run(this);
+            Asset?.Root.Run(this);
         }
         catch (Exception exception)
         {
-            Plan?.Root.Cancel(this);
-            Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", exception);
+            Asset?.Root.Cancel(this);
+            Log.Failure($"behaviour \"{Asset?.Name}\" of \"{Owner.Name}\"", exception);
         }
     }
 

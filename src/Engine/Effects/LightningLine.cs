@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A jagged line between two points, another one in every frame while the game runs.</summary>
+/// <summary>A jagged line between two points that changes its shape in every frame while the game runs.</summary>
 public class LightningLine : QuadRenderer
 {
     private readonly List<Vector3> points = [];
@@ -11,10 +11,10 @@ public class LightningLine : QuadRenderer
 
     public Vector3 End { get; set; }
 
-    /// <summary>How far the middle of the line may stray from the straight way.</summary>
+    /// <summary>Maximum offset of the middle of the line from the straight line.</summary>
     public float Displacement { get; set; } = 0.5f;
 
-    /// <summary>The line is bent no more where it strays less than this.</summary>
+    /// <summary>Smallest offset that still bends the line. Parts with a smaller one are not subdivided further.</summary>
     public float Detail { get; set; } = 0.1f;
 
     public float Width { get; set; } = 0.12f;
@@ -43,7 +43,7 @@ public class LightningLine : QuadRenderer
             Width, Color.ToRgba(), i / (float)last);
     }
 
-    /// <summary>Adds the points behind <paramref name="from"/> up to <paramref name="to"/>.</summary>
+    /// <summary>Adds the points after <paramref name="from"/> up to and including <paramref name="to"/>.</summary>
     private void Subdivide(Vector3 from, Vector3 to, float displacement)
     {
         if (displacement < Math.Max(Detail, 0.01f))

@@ -3,29 +3,29 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// One live particle. Position and velocity are in the world or in the measure of the system's object, see
-/// <see cref="ParticleSystem.InWorld"/>.
+/// One live particle. Position and velocity are in world space or in the local space of the system's object, see <see
+/// cref="ParticleSystem.InWorld"/>.
 /// </summary>
 public struct Particle
 {
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>Euler angles in degrees; of one that faces the camera only z counts.</summary>
+    /// <summary>Rotation of the particle as Euler angles in degrees. Only z counts for particles that face the camera.</summary>
     public Vector3 Rotation;
 
-    /// <summary>Degrees per second about z.</summary>
+    /// <summary>Rotation about z in degrees per second.</summary>
     public float Spin;
 
-    /// <summary>Edge length at the start; <see cref="ParticleSystem.SizeOverLife"/> changes it.</summary>
+    /// <summary>Edge length at the start of its life; <see cref="ParticleSystem.SizeOverLife"/> scales it.</summary>
     public float Size;
 
-    /// <summary>Seconds it has left.</summary>
+    /// <summary>Remaining life in seconds.</summary>
     public float Life;
 
-    /// <summary>Seconds it had at first.</summary>
+    /// <summary>Total life in seconds.</summary>
     public float StartLife;
 
-    /// <summary>How much of its life is over, 0 to 1.</summary>
+    /// <summary>Elapsed fraction of its life, 0 to 1.</summary>
     public readonly float Age => 1f - Life / StartLife;
 }

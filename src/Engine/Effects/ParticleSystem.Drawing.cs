@@ -36,23 +36,23 @@ public sealed partial class ParticleSystem
     {
         if (degrees == 0f)
             return (right, up);
-        var (sin, cos) = MathF.SinCos(degrees * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(degrees * RotationMath.ToRadians);
         return (right * cos + up * sin, up * cos - right * sin);
     }
 
     private static (Vector3 Across, Vector3 Along) WorldAxes(Vector3 degrees)
     {
-        var rotation = EulerRotation.FromEuler(degrees);
+        var rotation = RotationMath.FromEuler(degrees);
         return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
     }
 
-    /// <summary>The value of a list "over life" at an age of 0 to 1.</summary>
+    /// <summary>Interpolates a list of values "over life" at an age of 0 to 1.</summary>
     private static T SampleOverLife<T>(T[] values, float age, Func<T, T, float, T> lerp)
     {
         if (values.Length == 1)
             return values[0];
-        var place = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
-        var index = Math.Min((int)place, values.Length - 2);
-        return lerp(values[index], values[index + 1], place - index);
+        var position = Math.Clamp(age, 0f, 1f) * (values.Length - 1);
+        var index = Math.Min((int)position, values.Length - 2);
+        return lerp(values[index], values[index + 1], position - index);
     }
 }

@@ -3,25 +3,29 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Emits particles and moves them. Whatever it does is for the eye only: it never uses the random numbers of the game.</summary>
+/// <summary>Emits and moves particles. Purely visual: it never uses the game's random numbers.</summary>
 public sealed partial class ParticleSystem : QuadRenderer
 {
     private readonly List<Particle> particles = [];
     private float time;
     private float emissionDebt;
 
-    /// <summary>Still emits, or has particles that live.</summary>
+    /// <summary>Whether the system emits or still has live particles.</summary>
     public bool IsPlaying => IsEmitting || particles.Count > 0;
 
     public bool IsEmitting { get; private set; }
 
-    /// <summary>The particles that live, to be read and changed in place until the next frame.</summary>
+    /// <summary>The live particles, which may be changed in place until the next frame.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
-    /// <summary>A model of the interface has no world around it: its particles go with its place on the screen and with its size.</summary>
+    /// <summary>
+    /// Whether particles stay in place when the object moves. Never in the interface, as there is no world around a model there.
+    /// </summary>
     private bool SimulatesInWorld => InWorld && Owner.Layer != UiModelView.Layer;
 
-    /// <summary>Starts it from the beginning or lets it go on; those on the objects below do the same.</summary>
+    /// <summary>
+    /// Starts the emission, or lets it continue if it is running. Applies to all particle systems in the object's subtree.
+    /// </summary>
     public void Play() => ForEachInHierarchy(Owner, static system =>
     {
         if (!system.IsEmitting)
@@ -29,20 +33,20 @@ public sealed partial class ParticleSystem : QuadRenderer
         system.IsEmitting = true;
     });
 
-    /// <summary>Emits no more; what lives goes on to its end.</summary>
+    /// <summary>Stops the emission; live particles remain until the end of their life. Applies to the whole subtree.</summary>
     public void Stop() => ForEachInHierarchy(Owner, static system => system.IsEmitting = false);
 
-    /// <summary>Removes all particles.</summary>
+    /// <summary>Removes all particles in the subtree.</summary>
     public void Clear() => ForEachInHierarchy(Owner, static system => system.particles.Clear());
 
-    /// <summary>Goes back to the start without a particle, and does not emit.</summary>
+    /// <summary>Stops the emission and removes all particles in the subtree.</summary>
     public void Rewind()
     {
         Stop();
         Clear();
     }
 
-    /// <summary>Room for two rounds: the particles of one may still live when the next begins.</summary>
+    /// <summary>Reserves memory for two cycles, as particles of the last cycle may still live when the next one begins.</summary>
     protected internal override void OnCreate() =>
         particles.Capacity = Math.Min(Capacity, 2 * (Bursts.Sum(static burst => burst.Count) + (int)(Rate * Life.Y) + 1));
 
@@ -147,7 +151,7 @@ public sealed partial class ParticleSystem : QuadRenderer
             case EmitterShape.Cone:
                 var fraction = MathF.Sqrt(RandomSource.Cosmetic.NextFraction());
                 var across = new Vector3(cos, sin, 0f) * fraction;
-                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * EulerRotation.ToRadians)).Normalized());
+                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * RotationMath.ToRadians)).Normalized());
             default:
                 var height = RandomSource.Cosmetic.Range(-1f, 1f);
                 var flat = MathF.Sqrt(1f - height * height);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A picture that stands in the scene, or always faces the camera.</summary>
+/// <summary>Draws a sprite in the scene, with the object's rotation or facing the camera.</summary>
 public sealed class SpriteRenderer : QuadRenderer
 {
     public Sprite? Sprite { get; set; }
@@ -11,10 +11,12 @@ public sealed class SpriteRenderer : QuadRenderer
 
     public bool FacesCamera { get; set; }
 
-    /// <summary>It lies flat with its top ahead, and its length follows the scale along z: a mark on the ground.</summary>
+    /// <summary>
+    /// Whether the sprite lies on the ground with its top edge forward, its length scaled along z: for marks on the ground.
+    /// </summary>
     public bool LiesFlat { get; set; }
 
-    /// <summary>Pixels of the picture on one unit of the scene.</summary>
+    /// <summary>Number of the sprite's pixels per world unit.</summary>
     public float PixelsPerUnit { get; set; } = 100f;
 
     public override Texture? Texture => Sprite?.Texture;

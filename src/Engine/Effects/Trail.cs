@@ -3,22 +3,24 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The band that a moving object leaves behind. With an <see cref="Edge"/> it is what the line from the object to that point sweeps
-/// over, as a sword does; without, a ribbon that faces the camera. Switching it off clears it.
+/// A trail behind a moving object. With an <see cref="Edge"/> it covers the area swept by the line from the object to that point, like a
+/// sword's blade; otherwise it is a ribbon that faces the camera. Disabling the component clears it.
 /// </summary>
 public sealed class Trail : QuadRenderer
 {
     private readonly List<TrailPoint> trailPoints = [];
 
-    /// <summary>How long a piece stays, in seconds.</summary>
+    /// <summary>Seconds for which each part of the trail is visible.</summary>
     public float Seconds { get; set; } = 0.3f;
 
     public float Width { get; set; } = 0.2f;
 
-    /// <summary>The other end of a blade, as the object sees it.</summary>
+    /// <summary>
+    /// End of the line that sweeps the trail, in the object's local space; the line starts at the object. Zero for a ribbon.
+    /// </summary>
     public Vector3 Edge { get; set; }
 
-    /// <summary>The colour at the object; it fades away towards the end.</summary>
+    /// <summary>Colour at the object; it fades out towards the end of the trail.</summary>
     public Color Color { get; set; } = Color.White;
 
     public void Clear() => trailPoints.Clear();

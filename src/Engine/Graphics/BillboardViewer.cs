@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>From where flat things are looked at: a camera of the scene, or the front of the interface.</summary>
+/// <summary>The viewpoint that billboards face: a camera of the scene, or the front of the interface.</summary>
 public readonly record struct BillboardViewer(Vector3 Position, Quaternion Rotation)
 {
     public Vector3 Right { get; } = Vector3.Transform(Vector3.UnitX, Rotation);

@@ -2,46 +2,47 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Looks along its object's forward axis.</summary>
+/// <summary>A camera that looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
     private const float MaxFieldOfView = 64f;
 
     private Matrix4x4? customView;
 
-    /// <summary>The first active camera whose object carries the tag "MainCamera".</summary>
+    /// <summary>The first active camera whose object has the tag "MainCamera".</summary>
     public static Camera? Main => Game.Current.RenderList.Cameras.FirstOrDefault(c => c.Owner.Tag == "MainCamera");
 
-    /// <summary>Vertical opening in degrees.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60f;
 
     /// <summary>
-    /// Width to height of the picture that it was set up for. In a narrower one it opens further, up to a point, to show as much from side
-    /// to side.
+    /// Aspect ratio (width to height) for which <see cref="FieldOfView"/> is set. In a narrower viewport the camera widens its view, up to
+    /// a limit, to show the same width of the scene.
     /// </summary>
     public float FullAspect { get; set; }
 
     public bool IsOrthographic { get; set; }
 
-    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    /// <summary>Half the height of the visible area of an orthographic camera, in world units.</summary>
     public float OrthographicSize { get; set; } = 5f;
 
     public float Near { get; set; } = 0.3f;
 
     public float Far { get; set; } = 1000f;
 
-    /// <summary>The layers it draws, one bit each.</summary>
+    /// <summary>Layers whose objects the camera draws, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
 
-    /// <summary>Cameras with a higher depth draw over those with a lower one.</summary>
+    /// <summary>Drawing order among the cameras: those with a higher depth draw on top of those with a lower one.</summary>
     public float Depth { get; set; }
 
-    /// <summary>Part of the screen it fills, 0 to 1, from the lower left.</summary>
+    /// <summary>The camera's part of the screen as fractions, 0 to 1, measured from the lower left.</summary>
     public (float X, float Y, float Width, float Height) Viewport { get; set; } = (0f, 0f, 1f, 1f);
 
+    /// <summary>Background colour. If null, the first camera draws the sky, and the others draw over the existing image.</summary>
     public Color? Background { get; set; }
 
-    /// <summary>World to camera; z forward. Follows the object unless it was set.</summary>
+    /// <summary>World to camera space, with z forward. Follows the object unless <see cref="SetView"/> has replaced it.</summary>
     public Matrix4x4 View
     {
         get
@@ -53,7 +54,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The part of the screen it fills, in pixels from the lower left.</summary>
+    /// <summary>The camera's part of the screen in pixels, measured from the lower left.</summary>
     public (int X, int Y, int Width, int Height) PixelArea
     {
         get
@@ -63,27 +64,28 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>Replaces the view matrix; null follows the object again.</summary>
     public void SetView(Matrix4x4? view) => customView = view;
 
-    /// <summary>Camera to clip space, left-handed, depth 0 to 1.</summary>
+    /// <summary>Camera to clip space, left-handed, with a depth of 0 to 1. <paramref name="aspect"/> is width to height.</summary>
     public Matrix4x4 Projection(float aspect) => IsOrthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(OrthographicSize * 2f * aspect, OrthographicSize * 2f, Near, Far)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfViewFor(aspect), aspect, Near, Far);
 
-    /// <summary>Where a point of the world is seen, in screen pixels from the lower left; null when it lies behind the camera.</summary>
+    /// <summary>Converts a world position to screen pixels from the lower left; null if it is behind the camera.</summary>
     public Vector2? ToScreen(Vector3 point) =>
         new ScreenProjection(this).ToScreen(point) is { Z: > 0f } seen ? new Vector2(seen.X, seen.Y) : null;
 
-    /// <summary>The line of sight through a point of the screen, from the near plane on.</summary>
+    /// <summary>The ray from the near plane through a point of the screen, in pixels from the lower left.</summary>
     public Ray RayThrough(Vector2 point) => new ScreenProjection(this).RayThrough(point);
 
     private float FieldOfViewFor(float aspect)
     {
-        var usual = FieldOfView * EulerRotation.ToRadians;
+        var usual = FieldOfView * RotationMath.ToRadians;
         if (!(aspect < FullAspect))
             return usual;
         var full = 2f * MathF.Atan(MathF.Tan(usual / 2f) * FullAspect / aspect);
-        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * EulerRotation.ToRadians));
+        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * RotationMath.ToRadians));
     }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The sun of a scene: it shines along its object's forward axis, everywhere alike.</summary>
+/// <summary>The sun of a scene: directional light along the object's forward axis.</summary>
 public sealed class Light : Component
 {
     public Color Color { get; set; } = new(1f, 0.95f, 0.85f);
 
     public float Intensity { get; set; } = 1f;
 
-    /// <summary>How much of it the ground throws back at what stands on it.</summary>
+    /// <summary>Strength of the light that the ground reflects onto objects from below.</summary>
     public float Bounce { get; set; } = 1f;
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Sun = this;

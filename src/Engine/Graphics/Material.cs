@@ -5,8 +5,8 @@ namespace Engine;
 public enum MaterialBlendMode { Opaque, Transparent, Additive }
 
 /// <summary>
-/// How a surface looks. Game code sets properties by name; the window knows "_Color" and "_MainTex" and what
-/// its shaders ask for besides, and ignores the rest.
+/// Appearance of a surface. Game code sets properties by name. The renderer uses "_Color", "_MainTex" and the properties that its shaders
+/// know, and ignores others.
 /// </summary>
 public sealed class Material : Asset
 {
@@ -21,13 +21,13 @@ public sealed class Material : Asset
 
     public MaterialBlendMode Blending { get; set; }
 
-    /// <summary>Not lit by the sun: effects, flags, signs.</summary>
+    /// <summary>Whether lights have no effect on the surface: for effects, flags and signs.</summary>
     public bool IsUnlit { get; set; }
 
     /// <summary>Scale (x, y) and offset (z, w) of the main texture.</summary>
-    public Vector4 TextureFrame { get; set; } = new(1f, 1f, 0f, 0f);
+    public Vector4 TextureTransform { get; set; } = new(1f, 1f, 0f, 0f);
 
-    /// <summary>Lower is drawn first, among those of equal blending.</summary>
+    /// <summary>Drawing order among materials with the same blending; lower values are drawn first.</summary>
     public int Order { get; set; }
 
     public Color GetColor(string property) =>
@@ -69,7 +69,7 @@ public sealed class Material : Asset
         MainTexture = MainTexture,
         Blending = Blending,
         IsUnlit = IsUnlit,
-        TextureFrame = TextureFrame,
+        TextureTransform = TextureTransform,
         Order = Order,
         colors = new Dictionary<string, Color>(colors),
         floats = new Dictionary<string, float>(floats),

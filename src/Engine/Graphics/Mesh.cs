@@ -5,8 +5,8 @@ namespace Engine;
 public readonly record struct MeshVertex(Vector3 Position, Vector3 Normal, Vector2 Uv, uint Rgba);
 
 /// <summary>
-/// Triangles with a colour per corner. They are seen from the side to which Cross(b - a, c - a) points: the one from which
-/// their corners run clockwise. A mesh never changes once made, so that it can be drawn many times at once.
+/// Triangles with colours per vertex. The visible side is the one to which Cross(b - a, c - a) points, from which the vertices run
+/// clockwise. A mesh is immutable, so that it can be drawn in many places at once.
 /// </summary>
 public sealed class Mesh(MeshVertex[] vertices, int[] indices) : Asset
 {
@@ -14,10 +14,10 @@ public sealed class Mesh(MeshVertex[] vertices, int[] indices) : Asset
 
     public int[] Indices { get; } = indices;
 
-    /// <summary>Centre and radius of a sphere around all vertices.</summary>
-    public (Vector3 Centre, float Radius) Bounds { get; } = Surround(vertices);
+    /// <summary>Bounding sphere of all vertices.</summary>
+    public (Vector3 Centre, float Radius) Bounds { get; } = ComputeBounds(vertices);
 
-    private static (Vector3 Centre, float Radius) Surround(MeshVertex[] vertices)
+    private static (Vector3 Centre, float Radius) ComputeBounds(MeshVertex[] vertices)
     {
         if (vertices.Length == 0)
             return (Vector3.Zero, 0f);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the window draws: every visible renderer and camera of the running game.</summary>
+/// <summary>Everything that the window draws: all active renderers and cameras of the running game.</summary>
 public sealed class SceneRenderList
 {
     private readonly List<Renderer> renderers = [];
@@ -8,12 +8,12 @@ public sealed class SceneRenderList
 
     public SceneEnvironment Environment { get; set; } = new();
 
-    /// <summary>The light that was switched on last; null leaves a scene with its ambient light.</summary>
+    /// <summary>The light that was enabled last; null if there is only ambient light.</summary>
     public Light? Sun { get; internal set; }
 
     public IReadOnlyList<Renderer> Renderers => renderers;
 
-    /// <summary>In the order in which they draw.</summary>
+    /// <summary>The active cameras, in the order in which they draw.</summary>
     public IReadOnlyList<Camera> Cameras => cameras;
 
     internal void Add(Renderer renderer)

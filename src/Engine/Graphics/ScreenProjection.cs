@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a camera sees the world at one moment, for finding many points on the screen.</summary>
+/// <summary>The projection of a camera at one moment, for converting many points.</summary>
 public readonly struct ScreenProjection
 {
     private readonly Matrix4x4 toClip;
@@ -17,7 +17,9 @@ public readonly struct ScreenProjection
         toClip = camera.View * camera.Projection((float)width / height);
     }
 
-    /// <summary>Screen pixels from the lower left, and as Z a distance that is 0 or less behind the camera.</summary>
+    /// <summary>
+    /// Converts a world position to screen pixels from the lower left. Z is the distance in front of the camera, 0 or less behind it.
+    /// </summary>
     public Vector3 ToScreen(Vector3 point)
     {
         var seen = Vector4.Transform(new Vector4(point, 1f), toClip);
@@ -27,13 +29,13 @@ public readonly struct ScreenProjection
     public Ray RayThrough(Vector2 point)
     {
         Matrix4x4.Invert(toClip, out var toWorld);
-        var onPicture = (point - center) / halfSize;
+        var clipPoint = (point - center) / halfSize;
         var near = At(0f);
         return new Ray(near, (At(1f) - near).Normalized());
 
         Vector3 At(float depth)
         {
-            var found = Vector4.Transform(new Vector4(onPicture, depth, 1f), toWorld);
+            var found = Vector4.Transform(new Vector4(clipPoint, depth, 1f), toWorld);
             return found.AsVector3() / found.W;
         }
     }

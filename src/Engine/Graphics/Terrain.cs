@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a tile of land whose corner is at the object.</summary>
+/// <summary>Draws a terrain tile. The object's position is the tile's lower left corner.</summary>
 public sealed class Terrain : MeshRenderer
 {
     private (TerrainData? Top, TerrainData? Right, TerrainData? TopRight) neighbours;
@@ -19,7 +19,7 @@ public sealed class Terrain : MeshRenderer
         }
     }
 
-    /// <summary>A new object with the land and its collider.</summary>
+    /// <summary>Creates an object with the terrain and its collider.</summary>
     public static SceneObject Create(TerrainData data)
     {
         var made = new SceneObject("Terrain");
@@ -29,8 +29,8 @@ public sealed class Terrain : MeshRenderer
     }
 
     /// <summary>
-    /// Closes the seams to the tiles around, of which any may be missing. Of two neighbours the left or lower one bends its border to
-    /// the other's, so each of them must be told. Where four meet, the corner of the upper right one counts.
+    /// Closes the gaps to the neighbouring tiles, any of which may be null. Of two neighbours, the left or lower one moves its border to
+    /// match the other, so this must be called on both. Where four tiles meet, the height of the upper right one counts.
     /// </summary>
     public void SetNeighbours(Terrain? top, Terrain? right, Terrain? topRight)
     {
@@ -45,7 +45,9 @@ public sealed class Terrain : MeshRenderer
 
     protected internal override void OnDestroyed() => Show(null);
 
-    /// <summary>Nobody else has a tile's mesh, so whoever draws it can let it go at once: a streamed world makes many.</summary>
+    /// <summary>
+    /// Replaces the mesh and marks the old one as destroyed, so that the window can free it at once: a streamed world creates many.
+    /// </summary>
     private void Show(Mesh? mesh)
     {
         Mesh?.IsDestroyed = true;
@@ -58,6 +60,7 @@ public sealed class Terrain : MeshRenderer
         return [.. Enumerable.Range(0, data.GridWidth).SelectMany(i => new[] { Corner(data, i, last), Corner(data, last, i) })];
     }
 
+    /// <summary>A vertex of the grid. On the border to a neighbouring tile it has the height of that tile.</summary>
     private Vector3 Corner(TerrainData data, int column, int row)
     {
         var last = data.GridWidth - 1;
@@ -71,7 +74,7 @@ public sealed class Terrain : MeshRenderer
     private Mesh MakeMesh(TerrainData data)
     {
         var squares = data.GridWidth - 1;
-        // A list would have to be copied, and memory in such large pieces makes the runtime collect often.
+        // A list would have to be copied, and such large allocations cause frequent garbage collections.
         var (vertices, count) = (new MeshVertex[squares * squares * 6], 0);
         for (var square = 0; square < squares * squares; square++)
         {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A picture in memory, four bytes per pixel, red first, top row first. The window keeps its own copy and takes a
-/// new one when <see cref="Version"/> has changed.
+/// An image in memory, four bytes per pixel with red first, top row first. The window keeps a copy and updates it when <see
+/// cref="Version"/> changes.
 /// </summary>
 public sealed class Texture(int width, int height, byte[] pixels) : Asset
 {
@@ -14,9 +14,9 @@ public sealed class Texture(int width, int height, byte[] pixels) : Asset
 
     public int Version { get; private set; }
 
-    /// <summary>Smoothed when enlarged; off for pictures with hard pixels.</summary>
+    /// <summary>Whether the texture is filtered when enlarged; false keeps hard pixel edges.</summary>
     public bool IsSmooth { get; set; } = true;
 
-    /// <summary>Says that <see cref="Pixels"/> were written to.</summary>
+    /// <summary>Makes the window upload the texture again. Must be called after writing to <see cref="Pixels"/>.</summary>
     public void MarkChanged() => Version++;
 }

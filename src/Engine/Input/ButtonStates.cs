@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keys or mouse buttons: which are held in this frame, which went down in it and which came up.</summary>
+/// <summary>State of keys or mouse buttons: which are held in this frame, and which were pressed or released in it.</summary>
 internal sealed class ButtonStates(int count)
 {
     private readonly ButtonState[] now = new ButtonState[count];

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>The text that programs hand to each other.</summary>
+/// <summary>The clipboard for copying text within and between programs.</summary>
 public static class Clipboard
 {
     private static string own = "";
 
-    /// <summary>The window puts the system's clipboard here; without one the game keeps its text to itself.</summary>
+    /// <summary>Access to the system's clipboard, set by the window. Without it, text is only copied within the game.</summary>
     public static (Func<string> Read, Action<string> Write)? SystemClipboard { private get; set; }
 
     public static string Text

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How the device is held. A computer lies still, so nothing but a test ever turns it.</summary>
+/// <summary>Orientation of the device. On a computer it never changes, except in tests.</summary>
 public sealed class Gyroscope
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Seconds between two readings.</summary>
+    /// <summary>Interval between two readings, in seconds.</summary>
     public float UpdateInterval { get; set; }
 
     public Quaternion Attitude { get; set; } = Quaternion.Identity;

@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// What the player's hands did since the last frame. The window reports it between two frames through the methods from
-/// <see cref="Press(Key)"/> on, and so do tests; the next frame then sees it. Positions are in screen pixels from the lower left.
+/// The player's input since the last frame. Between two frames the window, or a test, reports input by the methods from <see
+/// cref="Press(Key)"/> on; the next frame then sees it. Positions are in screen pixels from the lower left.
 /// </summary>
 public static class Input
 {
+    /// <summary>The first of two finger numbers for the pinch gesture that the mouse wheel simulates.</summary>
     internal const int FirstWheelFinger = 1000;
 
     private const int MouseFinger = 0;
@@ -23,21 +24,22 @@ public static class Input
 
     public static IReadOnlyList<Touch> Touches => Fingers.Touches;
 
-    /// <summary>Where the mouse is; null without one.</summary>
+    /// <summary>Position of the mouse pointer; null without a mouse.</summary>
     public static Vector2? Pointer { get; private set; }
 
     public static Vector2 PointerMove { get; private set; }
 
-    /// <summary>Turns of the mouse wheel, away from the player positive.</summary>
+    /// <summary>Rotation of the mouse wheel in notches; positive away from the player.</summary>
     public static float Wheel { get; private set; }
 
+    /// <summary>Text typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
 
     public static Gyroscope Gyroscope { get; } = new();
 
     public static bool IsHeld(Key key) => Keys.IsHeld((int)key);
 
-    /// <summary>Went down, or is held and repeats itself in this frame.</summary>
+    /// <summary>Whether the key was pressed in this frame, or repeats because it is held.</summary>
     public static bool WasPressed(Key key) => Keys.WasPressed((int)key);
 
     public static bool WasReleased(Key key) => Keys.WasReleased((int)key);
@@ -48,7 +50,7 @@ public static class Input
 
     public static bool WasReleased(MouseButton button) => Mouse.WasReleased((int)button);
 
-    /// <summary>"Mouse X", "Mouse Y" and "Mouse ScrollWheel"; 0 for any other name.</summary>
+    /// <summary>Value of the axis "Mouse X", "Mouse Y" or "Mouse ScrollWheel"; 0 for any other name.</summary>
     public static float Axis(string name) => name switch
     {
         "Mouse X" => PointerMove.X * AxisPerPixel,
@@ -87,7 +89,7 @@ public static class Input
 
     public static void Type(string text) => nextTyped += text;
 
-    /// <summary>Reports a finger; those beside the mouse count from 1. Moves of a finger that is not down are no touches.</summary>
+    /// <summary>Reports a touch. Finger 0 is the mouse; others count from 1. Moves of a finger that is not down are ignored.</summary>
     public static void Touch(int finger, Vector2 position, TouchPhase phase) => Fingers.Add(new Touch(finger, position, default, phase));
 
     internal static void Reset()
@@ -115,7 +117,8 @@ public static class Input
     }
 
     /// <summary>
-    /// Two fingers around the pointer that part when the wheel turns away from the player and close in when it turns back.
+    /// Adds a pinch gesture around the pointer for the mouse wheel: two fingers that move apart when the wheel turns away from the player,
+    /// and together when it turns back.
     /// </summary>
     private static void EmulatePinch()
     {

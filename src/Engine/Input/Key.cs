@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The keys by their place on the board; what they type arrives as <see cref="Input.Typed"/>.</summary>
+/// <summary>Keys by their position on the keyboard. The text that they type is in <see cref="Input.Typed"/>.</summary>
 public enum Key
 {
     A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,

@@ -5,13 +5,13 @@ namespace Engine;
 public enum TouchPhase { Began, Moved, Held, Ended }
 
 /// <summary>
-/// A finger on the screen; the mouse with its left button down is finger 0. Position and movement since the last frame are in
-/// screen pixels from the lower left, like everything a camera answers.
+/// A finger on the screen. The mouse with its left button held is finger 0. Position and movement since the last frame are in screen pixels
+/// from the lower left, as for <see cref="Camera.ToScreen"/>.
 /// </summary>
 public readonly record struct Touch(int Finger, Vector2 Position, Vector2 Movement, TouchPhase Phase)
 {
     /// <summary>
-    /// One of the two fingers that the mouse wheel feigns, so that it zooms whatever a pinch zooms. They press no button.
+    /// Whether this is one of the two fingers of a pinch that the mouse wheel simulates for zooming. They do not press buttons.
     /// </summary>
     public bool IsWheel => Finger >= Input.FirstWheelFinger;
 }

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The fingers of this frame. Each shows one phase per frame, so a quick tap is seen to begin in one frame and to end
-/// in the next; several moves in a row become one.
+/// The touches of the current frame. A finger has one phase per frame: a quick tap begins in one frame and ends in the next, and several
+/// moves in a row are merged.
 /// </summary>
 internal sealed class TouchTracker
 {
     private readonly List<Touch> touches = [];
-    private readonly List<int> pendingRelease = [];
-    private Queue<Touch> arrived = new();
+    private readonly List<int> deferredFingers = [];
+    private Queue<Touch> pending = new();
     private Queue<Touch> deferred = new();
 
     public IReadOnlyList<Touch> Touches => touches;
 
     public bool IsDown(int finger) => touches.Exists(t => t.Finger == finger && t.Phase != TouchPhase.Ended);
 
-    public void Add(Touch touch) => arrived.Enqueue(touch);
+    public void Add(Touch touch) => pending.Enqueue(touch);
 
     public void Reset()
     {
         touches.Clear();
-        arrived.Clear();
+        pending.Clear();
     }
 
     public void BeginFrame()
@@ -31,18 +31,18 @@ internal sealed class TouchTracker
         for (var i = 0; i < touches.Count; i++)
             touches[i] = touches[i] with { Phase = TouchPhase.Held, Movement = Vector2.Zero };
 
-        pendingRelease.Clear();
-        while (arrived.TryDequeue(out var touch))
+        deferredFingers.Clear();
+        while (pending.TryDequeue(out var touch))
         {
-            if (!pendingRelease.Contains(touch.Finger) && TryAdd(touch))
+            if (!deferredFingers.Contains(touch.Finger) && TryAdd(touch))
                 continue;
-            pendingRelease.Add(touch.Finger);
+            deferredFingers.Add(touch.Finger);
             deferred.Enqueue(touch);
         }
-        (arrived, deferred) = (deferred, arrived);
+        (pending, deferred) = (deferred, pending);
     }
 
-    /// <summary>False when the finger has shown another phase in this frame already.</summary>
+    /// <summary>Applies a reported touch. False if the finger already has another phase in this frame.</summary>
     private bool TryAdd(Touch touch)
     {
         var i = touches.FindIndex(t => t.Finger == touch.Finger);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What the crowd asks of an agent in every step.</summary>
+/// <summary>The part of an agent that the crowd controls in every step.</summary>
 public sealed partial class NavAgent
 {
-    /// <summary>How far an object may be off the ground and still be put on it.</summary>
+    /// <summary>Maximum distance from the ground at which an object is moved onto it.</summary>
     private const float SnapDistance = 2f;
 
     private int groundVersion = -1;
@@ -14,8 +14,8 @@ public sealed partial class NavAgent
     private float currentSpeed;
     private Vector3 lastPosition;
 
-    /// <summary>Where it stands while the crowd is moved; the object follows at the end.</summary>
-    internal Vector3 Place
+    /// <summary>The agent's position during a step. The object gets it at the end, by <see cref="WritePosition"/>.</summary>
+    internal Vector3 Position
     {
         get;
         set
@@ -30,28 +30,28 @@ public sealed partial class NavAgent
 
     private static Navigation Ground => Game.Current.Navigation;
 
-    /// <summary>Takes in where the object was put meanwhile. False when there is no ground near it.</summary>
+    /// <summary>Reads the object's position, which other code may have changed. False if there is no ground near it.</summary>
     internal bool ReadPosition()
     {
         if (groundVersion != Ground.Version)
             (groundVersion, rect, mustFindPath) = (Ground.Version, null, true);
-        Place = Owner.Position;
-        rect ??= Ground.FindPatch(Place, SnapDistance, AreaMask, out _);
+        Position = Owner.Position;
+        rect ??= Ground.FindRect(Position, SnapDistance, AreaMask, out _);
         return IsOnGround;
     }
 
-    /// <summary>Puts the object where it has come to, or as near as the ground allows.</summary>
+    /// <summary>Moves the object to the agent's new position, or to the closest point on the ground.</summary>
     internal void WritePosition(Vector3 pushedTo)
     {
-        Place = pushedTo;
-        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindPatch(Place, SnapDistance, AreaMask, out nearest)) is null)
+        Position = pushedTo;
+        if (!IsOnRect(rect, out var nearest) && (rect = Ground.FindRect(Position, SnapDistance, AreaMask, out nearest)) is null)
             return;
-        Place = nearest;
-        if (Vector3.DistanceSquared(Place, Owner.Position) > 1e-8f)
-            Owner.Position = Place;
+        Position = nearest;
+        if (Vector3.DistanceSquared(Position, Owner.Position) > 1e-8f)
+            Owner.Position = Position;
     }
 
-    /// <summary>Walks on for one fixed step.</summary>
+    /// <summary>Walks along the path for one fixed step.</summary>
     internal void MoveStep()
     {
         if (!IsWalking)
@@ -59,34 +59,34 @@ public sealed partial class NavAgent
             currentSpeed = 0f;
             return;
         }
-        var wasPushed = Vector3.DistanceSquared(Place, lastPosition) > 1e-6f;
+        var wasPushed = Vector3.DistanceSquared(Position, lastPosition) > 1e-6f;
         if (mustFindPath || wasPushed && NeedsNewPath())
             FindPath();
 
-        // A crowd cannot all tread on the same corner.
-        while (wasPushed && corners.Count > 2 && Vector3.Distance(Place, corners[1]) < Radius)
+        // Skip a corner that is close: in a crowd not every agent can reach the exact point.
+        while (wasPushed && corners.Count > 2 && Vector3.Distance(Position, corners[1]) < Radius)
             corners.RemoveAt(1);
         Walk(Time.FixedStep);
-        lastPosition = Place;
+        lastPosition = Position;
     }
 
     private void FindPath()
     {
         mustFindPath = false;
-        Ground.FindPath(Place, Destination, AreaMask, corners);
+        Ground.FindPath(Position, Destination, AreaMask, corners);
     }
 
     private bool IsOnRect(NavRect? ground, out Vector3 nearest)
     {
         nearest = default;
-        if (ground is null || !ground.MatchesMask(AreaMask) || !ground.Bounds.Contains(Place.ToGround()))
+        if (ground is null || !ground.MatchesMask(AreaMask) || !ground.Bounds.Contains(Position.ToGround()))
             return false;
-        nearest = ground.Nearest(Place);
-        return MathF.Abs(nearest.Y - Place.Y) < SnapDistance;
+        nearest = ground.Nearest(Position);
+        return MathF.Abs(nearest.Y - Position.Y) < SnapDistance;
     }
 
-    /// <summary>The next corner cannot be reached straight on.</summary>
-    private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Place, corners[1], AreaMask);
+    /// <summary>Whether the path must be found again, because the straight line to its next corner is blocked.</summary>
+    private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Position, corners[1], AreaMask);
 
     private void Walk(float seconds)
     {
@@ -98,17 +98,17 @@ public sealed partial class NavAgent
         }
         var top = BrakesBeforeGoal ? MathF.Min(Speed, MathF.Sqrt(2f * Acceleration * left)) : Speed;
         currentSpeed = MathF.Min(top, currentSpeed + Acceleration * seconds);
-        TurnTo(corners[1] - Place, AngularSpeed * seconds);
+        TurnTo(corners[1] - Position, AngularSpeed * seconds);
         for (var stride = MathF.Min(currentSpeed * seconds, left); stride > 0f && corners.Count > 1;)
         {
-            var direction = corners[1] - Place;
+            var direction = corners[1] - Position;
             var length = direction.Length();
             if (length > stride)
             {
-                Place += direction / length * stride;
+                Position += direction / length * stride;
                 return;
             }
-            Place = corners[1];
+            Position = corners[1];
             stride -= length;
             if (corners.Count == 2)
                 return;
@@ -120,8 +120,8 @@ public sealed partial class NavAgent
     {
         if (direction.ToGround() == Vector2.Zero)
             return;
-        var wanted = EulerRotation.LookRotation(direction with { Y = 0f });
-        var angle = EulerRotation.AngleBetween(Owner.Rotation, wanted);
+        var wanted = RotationMath.LookRotation(direction with { Y = 0f });
+        var angle = RotationMath.AngleBetween(Owner.Rotation, wanted);
         if (angle > 0.1f)
             Owner.Rotation = Quaternion.Slerp(Owner.Rotation, wanted, MathF.Min(1f, degrees / angle));
     }

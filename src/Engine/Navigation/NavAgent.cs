@@ -3,47 +3,47 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Walks its object over the ground to a destination, and keeps it on the ground and apart from others also while other
-/// code moves it. It joins the ground as soon as there is some near its object.
+/// Moves its object along the ground to a destination. It also keeps the object on the ground and apart from other agents when other code
+/// moves it. The agent becomes active as soon as there is ground near its object.
 /// </summary>
 public sealed partial class NavAgent : Component
 {
     private readonly List<Vector3> corners = [];
     private Vector3? destination;
 
-    /// <summary>Units per second.</summary>
+    /// <summary>Maximum speed in units per second.</summary>
     public float Speed { get; set; } = 3.5f;
 
-    /// <summary>Degrees per second.</summary>
+    /// <summary>Turning speed in degrees per second.</summary>
     public float AngularSpeed { get; set; } = 120f;
 
     public float Acceleration { get; set; } = 8f;
 
     public float StoppingDistance { get; set; }
 
-    /// <summary>Slows down before the destination instead of stopping short.</summary>
+    /// <summary>Whether the agent slows down before its destination, instead of stopping abruptly.</summary>
     public bool BrakesBeforeGoal { get; set; } = true;
 
     public float Radius { get; set; } = 0.5f;
 
-    /// <summary>Lets itself be pushed aside by agents that are as important or more.</summary>
+    /// <summary>Whether agents of the same or a higher priority push this one aside.</summary>
     public bool AvoidsOthers { get; set; } = true;
 
-    /// <summary>0 is the most important.</summary>
+    /// <summary>Decides which of two agents makes way for the other. 0 is the highest priority.</summary>
     public int Priority { get; set; } = 50;
 
-    /// <summary>The areas it may walk, one bit each.</summary>
+    /// <summary>Navigation areas that the agent may enter, one bit each.</summary>
     public int AreaMask { get; set; } = Navigation.AllAreas;
 
-    /// <summary>Stands still but keeps its way.</summary>
+    /// <summary>Whether the agent stands still. It keeps its path, and continues on it when this is reset.</summary>
     public bool IsStopped { get; set; }
 
     public bool IsOnGround => rect is not null;
 
-    /// <summary>It keeps its way after it has arrived.</summary>
+    /// <summary>Stays true after the agent has arrived.</summary>
     public bool HasPath => corners.Count > 0;
 
-    /// <summary>The way that is left, from where it stands.</summary>
+    /// <summary>The rest of the path, beginning at the agent's position.</summary>
     public IReadOnlyList<Vector3> Corners => corners;
 
     public float RemainingDistance
@@ -57,7 +57,10 @@ public sealed partial class NavAgent : Component
         }
     }
 
-    /// <summary>Where it goes. The way is known when this returns, or once there is ground.</summary>
+    /// <summary>
+    /// Destination of the current path; the object's position if there is none. Setting it finds the path at once, or as soon as there is
+    /// ground near the agent.
+    /// </summary>
     public Vector3 Destination
     {
         get => destination ?? Owner.Position;
@@ -72,7 +75,7 @@ public sealed partial class NavAgent : Component
         }
     }
 
-    /// <summary>Where the next fixed step takes it up; its object stands there too.</summary>
+    /// <summary>The object's position, from which the next fixed step continues.</summary>
     public Vector3 NextPosition
     {
         get => Owner.Position;
@@ -83,7 +86,7 @@ public sealed partial class NavAgent : Component
 
     protected internal override void OnEnabled() => Game.Current.Navigation.Crowd.Add(this);
 
-    /// <summary>Whoever places the object elsewhere disables the agent, moves the object and enables it again.</summary>
+    /// <summary>Clears the path. To teleport the object, disable the agent, move the object and enable the agent again.</summary>
     protected internal override void OnDisabled()
     {
         Game.Current.Navigation.Crowd.Remove(this);

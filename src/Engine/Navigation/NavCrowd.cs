@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Moves all agents: lets them walk, pushes them apart, and keeps them on the ground.</summary>
+/// <summary>Moves all agents: advances them on their paths, pushes them apart and keeps them on the ground.</summary>
 internal sealed class NavCrowd
 {
-    /// <summary>The part of an overlap that one step takes back; less than all, so that a dense crowd comes to rest.</summary>
+    /// <summary>Fraction of an overlap that is resolved per step. Below 1, so that a dense crowd comes to rest.</summary>
     private const float SeparationFactor = 0.5f;
 
     private readonly List<NavAgent> agents = [];
@@ -28,7 +28,7 @@ internal sealed class NavCrowd
             if (!agent.ReadPosition())
                 continue;
             agent.MoveStep();
-            circleBatch.Add(bodies.Count, agent.Place.ToGround(), agent.Radius);
+            circleBatch.Add(bodies.Count, agent.Position.ToGround(), agent.Radius);
             bodies.Add(new Body(agent));
         }
         broadPhase.Fill(circleBatch);
@@ -37,30 +37,30 @@ internal sealed class NavCrowd
         for (var i = 0; i < overlaps.Count; i++)
             PushApart(ref crowd[overlaps[i].A], ref crowd[overlaps[i].B]);
         foreach (ref var body in crowd)
-            body.Agent.WritePosition(new Vector3(body.Place.X, body.Height, body.Place.Y));
+            body.Agent.WritePosition(new Vector3(body.Position.X, body.Height, body.Position.Y));
     }
 
-    /// <summary>The more important one stays where it is; equals share the way.</summary>
+    /// <summary>Separates two overlapping agents. Only the one with the lower priority moves; with equal priorities both do.</summary>
     private static void PushApart(ref Body a, ref Body b)
     {
         if (MathF.Abs(a.Height - b.Height) > NavRasterizer.MinHeadroom)
             return;
-        var (aShare, bShare) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
-        var apart = a.Place - b.Place;
+        var (aYields, bYields) = (a.YieldsTo(b) ? 1 : 0, b.YieldsTo(a) ? 1 : 0);
+        var apart = a.Position - b.Position;
         var distance = MathF.Sqrt(apart.X * apart.X + apart.Y * apart.Y);
         var direction = distance > 1e-4f ? apart / distance : Vector2.UnitX;
-        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aShare * bShare));
-        a.Place += push * aShare;
-        b.Place -= push * bShare;
+        var push = direction * (float.MaxNative(0f, a.Radius + b.Radius - distance) * SeparationFactor / (1 + aYields * bYields));
+        a.Position += push * aYields;
+        b.Position -= push * bYields;
     }
 
-    /// <summary>What pushing needs of an agent on the ground. Bodies lie side by side in memory, which agents do not.</summary>
+    /// <summary>Copy of the agent data that separation needs. Bodies are contiguous in memory, agents are not.</summary>
     private struct Body(NavAgent agent)
     {
         public readonly NavAgent Agent = agent;
         public readonly float Radius = agent.Radius;
-        public readonly float Height = agent.Place.Y;
-        public Vector2 Place = agent.Place.ToGround();
+        public readonly float Height = agent.Position.Y;
+        public Vector2 Position = agent.Position.ToGround();
 
         private readonly bool avoidsOthers = agent.AvoidsOthers;
         private readonly int priority = agent.Priority;

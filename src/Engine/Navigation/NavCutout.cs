@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What an obstacle takes out of the ground.</summary>
+/// <summary>The area that an obstacle removes from the walkable ground.</summary>
 internal sealed class NavCutout(Vector3 centre, float radius, float height)
 {
     private readonly float low = centre.Y - height / 2f - NavRasterizer.MinHeadroom;
     private readonly float high = centre.Y + height / 2f;
 
-    /// <summary>The circle that a soldier's middle cannot enter, as three rectangles one over the other.</summary>
+    /// <summary>The circle that the centre of a soldier cannot enter, approximated by three overlapping rectangles.</summary>
     public GroundRect[] Parts { get; } =
         [.. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
-        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * EulerRotation.ToRadians))];
+        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians))];
 
     public GroundRect Bounds { get; } =
         GroundRect.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);
 
-    /// <summary>An obstacle on a bridge leaves the ground below it free.</summary>
+    /// <summary>Whether the obstacle is at the height of a rectangle: an obstacle on a bridge does not block the ground below.</summary>
     public bool Intersects(NavRect rect)
     {
         var ground = rect.Nearest(centre).Y;

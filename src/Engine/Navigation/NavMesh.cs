@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The walkable ground as one build gives it, in tiles.</summary>
+/// <summary>The result of a build of the walkable ground, divided into tiles.</summary>
 internal sealed class NavMesh
 {
     private readonly Vector2 corner;
@@ -10,12 +10,12 @@ internal sealed class NavMesh
     private readonly int rows;
     private readonly NavTile[] tiles;
 
-    /// <summary>No ground at all.</summary>
+    /// <summary>Creates an empty mesh.</summary>
     public NavMesh() => tiles = [];
 
     private NavMesh(Vector3 low, Vector3 high)
     {
-        // On whole numbers, so that neighbouring rectangles meet exactly.
+        // Whole numbers, so that adjacent rectangles meet exactly.
         corner = new Vector2(MathF.Floor(low.X), MathF.Floor(low.Z));
         (columns, rows) = ((int)MathF.Ceiling((high.X - corner.X) / NavTile.Size), (int)MathF.Ceiling((high.Z - corner.Y) / NavTile.Size));
         tiles = new NavTile[columns * rows];
@@ -23,9 +23,11 @@ internal sealed class NavMesh
 
     public GroundRect Bounds => new(corner.X, corner.Y, corner.X + columns * NavTile.Size, corner.Y + rows * NavTile.Size);
 
-    public IEnumerable<NavRect> Patches => tiles.SelectMany(t => t.Patches);
+    public IEnumerable<NavRect> Rects => tiles.SelectMany(t => t.Rects);
 
-    /// <summary>Builds the ground from all that lies in a box, on all processors. The ways over it are still missing.</summary>
+    /// <summary>
+    /// Builds the mesh from all sources within a box, on all processors. Call <see cref="Carve"/> afterwards to connect the rectangles.
+    /// </summary>
     public static NavMesh Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
         GroundTriangle[] triangles = [.. sources.SelectMany(GroundTriangle.FromSource)];
@@ -50,7 +52,7 @@ internal sealed class NavMesh
         return mesh;
     }
 
-    /// <summary>Cuts the holes out of the tiles under a place, where one of them has come or gone, and opens the ways anew.</summary>
+    /// <summary>Cuts all obstacles out of the tiles in an area, and connects the rectangles there again.</summary>
     public void Carve(GroundRect area, List<NavCutout> cutouts)
     {
         foreach (var i in TilesUnder(area))
@@ -59,7 +61,9 @@ internal sealed class NavMesh
             Link(i);
     }
 
-    /// <summary>The ground nearest to a point, no further off than <paramref name="range"/>.</summary>
+    /// <summary>
+    /// The rectangle closest to a point, and the closest position on it; null if none is within <paramref name="range"/>.
+    /// </summary>
     public NavRect? FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest)
     {
         nearest = point;
@@ -67,7 +71,7 @@ internal sealed class NavMesh
         var best = range * range;
         foreach (var i in TilesUnder(GroundRect.Around(point.ToGround(), range, range)))
         {
-            foreach (var rect in tiles[i].Patches)
+            foreach (var rect in tiles[i].Rects)
             {
                 if (!rect.MatchesMask(areaMask))
                     continue;
@@ -83,13 +87,13 @@ internal sealed class NavMesh
     private void Link(int tile)
     {
         var (column, row) = (tile % columns, tile / columns);
-        foreach (var rect in tiles[tile].Patches)
+        foreach (var rect in tiles[tile].Rects)
             rect.ClearLinks();
         foreach (var neighbour in TilesInBlock(column - 1, row - 1, column + 1, row + 1))
             tiles[tile].LinkTo(tiles[neighbour]);
     }
 
-    /// <summary>The numbers of the triangles that may touch each tile.</summary>
+    /// <summary>For each tile, the indices of the triangles that may touch it.</summary>
     private List<int>[] SortByTile(GroundTriangle[] triangles)
     {
         List<int>[] within = [.. tiles.Select(_ => new List<int>())];
@@ -97,15 +101,16 @@ internal sealed class NavMesh
         {
             var (low, high) = (triangles[i].Low, triangles[i].High);
             var margin = NavTile.CellSize;
-            var place = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
-            foreach (var tile in TilesUnder(place))
+            var area = new GroundRect(low.X - margin, low.Z - margin, high.X + margin, high.Z + margin);
+            foreach (var tile in TilesUnder(area))
                 within[tile].Add(i);
         }
         return within;
     }
 
+    /// <summary>The tiles that an area touches.</summary>
     /// <param name="area">A rectangle on the ground.</param>
-    /// <param name="margin">How many tiles more on each side.</param>
+    /// <param name="margin">Number of further tiles on each side.</param>
     private NavTileEnumerator TilesUnder(GroundRect area, int margin = 0)
     {
         return TilesInBlock(
@@ -117,7 +122,7 @@ internal sealed class NavMesh
         static int TileAt(float offset) => (int)MathF.Floor(offset / NavTile.Size);
     }
 
-    /// <summary>The tiles of a block of columns and rows that there are.</summary>
+    /// <summary>The existing tiles in a block of columns and rows.</summary>
     private NavTileEnumerator TilesInBlock(int left, int near, int right, int far) =>
         new(Math.Max(left, 0), Math.Max(near, 0), Math.Min(right, columns - 1), Math.Min(far, rows - 1), columns);
 }

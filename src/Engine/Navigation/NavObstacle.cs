@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An upright capsule that takes its place out of the walkable ground, from where it stands when it is enabled until it is
-/// disabled.
+/// An upright capsule that blocks the walkable ground. It blocks the position at which it was enabled until it is disabled.
 /// </summary>
 public sealed class NavObstacle : Component
 {

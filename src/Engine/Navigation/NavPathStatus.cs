@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What a search for a way has found.</summary>
+/// <summary>Result of a path search.</summary>
 public enum NavPathStatus
 {
-    /// <summary>The start is not on walkable ground.</summary>
+    /// <summary>There is no walkable ground near the start or the goal.</summary>
     None,
 
-    /// <summary>The way ends where the goal comes nearest.</summary>
+    /// <summary>The path ends at the reachable point closest to the goal.</summary>
     Partial,
 
     Complete,

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A flat or evenly sloping rectangle of walkable ground, and the ways over its edges.</summary>
+/// <summary>A flat or sloping rectangle of walkable ground, and its connections to adjacent ones.</summary>
 internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
 {
     private readonly List<NavLink> links = [];
@@ -16,7 +16,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
 
     public ReadOnlySpan<NavLink> Links => CollectionsMarshal.AsSpan(links);
 
-    /// <summary>What the last search that came here has noted down.</summary>
+    /// <summary>How the last path search that visited this rectangle reached it.</summary>
     public SearchNode SearchNode { get; set; }
 
     public bool MatchesMask(int areaMask) => (1 << Area & areaMask) != 0;
@@ -25,7 +25,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
 
     public void ClearLinks() => links.Clear();
 
-    /// <summary>Opens the way to another patch, if they share a part of an edge and a soldier can step over it.</summary>
+    /// <summary>Connects this rectangle to another one if they share part of an edge and the step between them can be climbed.</summary>
     public void LinkTo(NavRect other)
     {
         const float narrowest = 0.01f;
@@ -36,20 +36,21 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
         if (MathF.Min(width, depth) != 0f || MathF.Max(width, depth) < narrowest)
             return;
         var middle = (from + to) / 2f;
-        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.Step)
+        if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.MaxStepHeight)
             links.Add(new NavLink(other, from, to));
     }
 
-    /// <summary>The patch into which a straight way leads from this one; null at an edge of the ground.</summary>
+    /// <summary>The rectangle that a straight line from this one enters next; null at an edge of the ground.</summary>
     public NavRect? NextTowards(Vector2 from, Vector2 direction, int areaMask)
     {
-        var shareX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;
-        var shareZ = direction.Y == 0f ? float.MaxValue : ((direction.Y > 0f ? Bounds.Far : Bounds.Near) - from.Y) / direction.Y;
-        var leaves = from + direction * MathF.Min(shareX, shareZ);
+        var fractionX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;
+        var fractionZ = direction.Y == 0f ? float.MaxValue : ((direction.Y > 0f ? Bounds.Far : Bounds.Near) - from.Y) / direction.Y;
+        var exit = from + direction * MathF.Min(fractionX, fractionZ);
         foreach (var link in links)
         {
-            var isAhead = link.IsUpright == shareX < shareZ && link.LeadsUp == (link.IsUpright ? direction.X : direction.Y) > 0f;
-            if (isAhead && link.Has(leaves) && link.To.MatchesMask(areaMask))
+            var isAhead = link.RunsAlongZ == fractionX < fractionZ
+                && link.CrossesForwards == (link.RunsAlongZ ? direction.X : direction.Y) > 0f;
+            if (isAhead && link.Has(exit) && link.To.MatchesMask(areaMask))
                 return link.To;
         }
         return null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A square of the land. Obstacles are cut out of it, and filled again, without a look at the rest.</summary>
+/// <summary>A square tile of the navigation mesh. Obstacles can be cut out and removed again tile by tile.</summary>
 internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
 {
     public const float CellSize = 0.5f;
@@ -9,25 +9,25 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
 
     private readonly GroundRect bounds = bounds;
 
-    /// <summary>The ground as it is now, without what obstacles take.</summary>
-    public List<NavRect> Patches { get; private set; } = [];
+    /// <summary>The walkable rectangles, without the areas that obstacles block.</summary>
+    public List<NavRect> Rects { get; private set; } = [];
 
     public void Carve(List<NavCutout> cutouts)
     {
-        Patches = [.. whole];
+        Rects = [.. whole];
         foreach (var cutout in cutouts)
             if (cutout.Bounds.Overlaps(bounds))
                 Subtract(cutout);
     }
 
-    /// <summary>Opens the ways from here into another tile, or from patch to patch of this one.</summary>
+    /// <summary>Connects the rectangles of this tile to those of another one, or among themselves.</summary>
     public void LinkTo(NavTile other)
     {
-        foreach (var rect in Patches)
+        foreach (var rect in Rects)
         {
             if (!rect.Bounds.Touches(other.bounds))
                 continue;
-            foreach (var neighbour in other.Patches)
+            foreach (var neighbour in other.Rects)
                 if (rect.Bounds.Touches(neighbour.Bounds) && rect != neighbour)
                     rect.LinkTo(neighbour);
         }
@@ -37,13 +37,13 @@ internal sealed class NavTile(GroundRect bounds, List<NavRect> whole)
     {
         foreach (var part in cutout.Parts)
         {
-            for (var i = Patches.Count - 1; i >= 0; i--)
+            for (var i = Rects.Count - 1; i >= 0; i--)
             {
-                var rect = Patches[i];
+                var rect = Rects[i];
                 if (!rect.Bounds.Overlaps(part) || !cutout.Intersects(rect))
                     continue;
-                Patches.RemoveAt(i);
-                Patches.AddRange(rect.Bounds.Subtract(part).Select(rest => new NavRect(rest, rect.Plane, rect.Area)));
+                Rects.RemoveAt(i);
+                Rects.AddRange(rect.Bounds.Subtract(part).Select(rest => new NavRect(rest, rect.Plane, rect.Area)));
             }
         }
     }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Goes over the numbers of the tiles in a block of columns and rows, without garbage.</summary>
+/// <summary>Enumerates the indices of the tiles in a block of columns and rows, without allocating.</summary>
 internal struct NavTileEnumerator(int left, int near, int right, int far, int columns)
 {
     private int column = left - 1;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The walkable ground as triangles: three indices and one area for each.</summary>
+/// <summary>The walkable ground as triangles, with three indices and one area number for each.</summary>
 public sealed record NavTriangulation(Vector3[] Vertices, int[] Indices, int[] Areas)
 {
     internal static NavTriangulation Create(IEnumerable<NavRect> rects)

@@ -3,54 +3,54 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The walkable ground of the running game, and those who walk on it. An area mask has one bit per area; where several
-/// layers of ground lie over each other, the one nearest to the given point counts.
+/// The walkable ground of the running game and the agents on it. An area mask has one bit per area. Where several layers of ground are
+/// above each other, the one closest to the given point is used.
 /// </summary>
 public sealed class Navigation
 {
-    /// <summary>The mask of who may walk everywhere.</summary>
+    /// <summary>Mask for agents that may enter every area.</summary>
     public const int AllAreas = -1;
 
-    /// <summary>How far beside the ground a point may lie and still be meant to lie on it.</summary>
+    /// <summary>Maximum distance from the walkable ground at which a point still counts as being on it.</summary>
     private const float EdgeTolerance = 2f;
 
-    /// <summary>How far off a goal the ground is searched for.</summary>
+    /// <summary>Maximum distance from a goal within which ground is searched.</summary>
     private const float GoalSearchRange = 100f;
 
     private readonly List<NavCutout> cutouts = [];
-    private readonly NavSearch search = new();
+    private readonly NavPathFinder search = new();
     private NavMesh mesh = new();
     private NavMeshBuildTask? building;
 
-    /// <summary>Rises whenever the ground changes, so that ways over it can be looked at again.</summary>
+    /// <summary>Number that changes whenever the ground changes, so that agents know when to find their path again.</summary>
     internal int Version { get; private set; }
 
     internal NavCrowd Crowd { get; } = new();
 
-    /// <summary>Replaces the ground by what the sources give within a box.</summary>
+    /// <summary>Replaces the walkable ground by a build from all sources within a box.</summary>
     public void Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size) => Replace(NavMesh.Build(sources, centre, size));
 
-    /// <summary>As <see cref="Build"/>, while the game goes on with the old ground.</summary>
+    /// <summary>Like <see cref="Build"/>, but on worker threads; the old ground stays in use until the build is done.</summary>
     public NavMeshBuildTask BuildInBackground(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
         NavMeshSource[] taken = [.. sources];
         return building = new NavMeshBuildTask(() => NavMesh.Build(taken, centre, size));
     }
 
-    /// <summary>Removes all ground, also that of a build which is still going on.</summary>
+    /// <summary>Removes all ground, and discards a build that is still running.</summary>
     public void Clear()
     {
         building = null;
         Replace(new NavMesh());
     }
 
-    /// <summary>The point of the ground nearest to another one, no further off than <paramref name="range"/>.</summary>
+    /// <summary>
+    /// Finds the point on the ground that is closest to a given one. False if there is none within <paramref name="range"/>.
+    /// </summary>
     public bool FindNearest(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
         mesh.FindNearest(point, range, areaMask, out nearest) is not null;
 
-    /// <summary>
-    /// Finds the way from one point to another and fills <paramref name="corners"/> with it, both ends included.
-    /// </summary>
+    /// <summary>Finds the path between two points and fills <paramref name="corners"/> with it, both ends included.</summary>
     public NavPathStatus FindPath(Vector3 from, Vector3 to, int areaMask, List<Vector3> corners)
     {
         corners.Clear();
@@ -62,7 +62,7 @@ public sealed class Navigation
         return Vector3.Distance(goal, to) > EdgeTolerance ? NavPathStatus.Partial : found;
     }
 
-    /// <summary>Whether the straight way between two points meets an edge of the ground, or begins beside it.</summary>
+    /// <summary>Whether the straight line between two points leaves the ground, or starts outside it.</summary>
     public bool HitsEdge(Vector3 from, Vector3 to, int areaMask)
     {
         var rect = mesh.FindNearest(from, EdgeTolerance, areaMask, out var onGround);
@@ -72,9 +72,9 @@ public sealed class Navigation
         return rect is null;
     }
 
-    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Patches);
+    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Rects);
 
-    internal NavRect? FindPatch(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
+    internal NavRect? FindRect(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
         mesh.FindNearest(point, range, areaMask, out nearest);
 
     internal void Add(NavCutout cutout)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Circles sorted into strips that cut across the longer side of their crowd, each into the first strip that it touches. So a question
-/// about a few paces of ground need not go over a whole army.
+/// Broad phase of collision queries: circles sorted into strips across the longer axis of their bounds, each into the first strip that it
+/// touches. A query of a small area then need not test a whole army.
 /// </summary>
 internal sealed class BroadPhase
 {
@@ -12,13 +12,13 @@ internal sealed class BroadPhase
 
     private readonly CircleBatch sorted = new();
 
-    /// <summary>Where each strip begins among the sorted circles, and where the last one ends.</summary>
+    /// <summary>Index of the first circle of each strip in <see cref="sorted"/>, and after them the total count.</summary>
     private readonly int[] starts = new int[Count + 1];
 
     private Vector2 axis;
     private float origin, stripsPerUnit, maxRadius;
 
-    /// <summary>Within a strip the circles keep their order.</summary>
+    /// <summary>Replaces the contents. Circles within a strip keep their order.</summary>
     public void Fill(CircleBatch circleBatch)
     {
         ChooseAxis(circleBatch);
@@ -28,20 +28,22 @@ internal sealed class BroadPhase
         for (var strip = 1; strip <= Count; strip++)
             starts[strip] += starts[strip - 1];
 
-        // Each entry is now the end of its strip, and comes down to the start as the strip is filled from behind.
+        // Each entry is now the end of its strip. Filling the strip from the back moves it down to the start.
         sorted.Resize(circleBatch.Count);
         for (var i = circleBatch.Count - 1; i >= 0; i--)
             sorted.Set(--starts[StripOf(circleBatch, i)], circleBatch[i], circleBatch.CentreOf(i), circleBatch.RadiusOf(i));
     }
 
-    /// <summary>All circles that come within <paramref name="range"/> of the line between two points, and some more.</summary>
+    /// <summary>
+    /// Candidates for a query: all circles within <paramref name="range"/> of the line between two points, and possibly others.
+    /// </summary>
     public CircleBatch.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
     {
         var (low, high) = (float.MinNative(Along(from), Along(to)), float.MaxNative(Along(from), Along(to)));
         return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
-    /// <summary>The numbers of every two circles that overlap, once.</summary>
+    /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
     public void FindOverlaps(PairBuffer found)
     {
         found.Clear();

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An upright cylinder with round ends; <see cref="Height"/> includes them. It also stands for its object's circle on the ground.
+/// An upright cylinder with hemispherical ends, which <see cref="Height"/> includes. For <see cref="Physics.CastOnGround"/> it counts as a
+/// circle on the ground.
 /// </summary>
 public sealed class CapsuleCollider : Collider
 {
@@ -13,12 +14,12 @@ public sealed class CapsuleCollider : Collider
 
     public float Height { get; set; } = 2f;
 
-    /// <summary>The radius in the world.</summary>
+    /// <summary>Radius in world units.</summary>
     public float WorldRadius => Radius * MathF.Max(MathF.Abs(Owner.Scale.X), MathF.Abs(Owner.Scale.Z));
 
-    internal Vector2 OnGround => Owner.ToWorld(Centre).ToGround();
+    internal Vector2 GroundPosition => Owner.ToWorld(Centre).ToGround();
 
-    /// <summary>Where its circle is kept while it runs.</summary>
+    /// <summary>Layer and index of the capsule's circle in <see cref="CapsuleLayers"/>; valid while the collider is enabled.</summary>
     internal (int Layer, int Index) LayerEntry { get; set; }
 
     protected internal override void OnEnabled()
@@ -49,21 +50,21 @@ public sealed class CapsuleCollider : Collider
         distance = float.PositiveInfinity;
         if ((from - OnAxis(from.Y)).LengthSquared() <= radius * radius)
             return false;
-        MeetEnd(half, ref distance);
-        MeetEnd(-half, ref distance);
-        MeetSide(ref distance);
+        IntersectEnd(half, ref distance);
+        IntersectEnd(-half, ref distance);
+        IntersectSide(ref distance);
         return distance < float.PositiveInfinity;
 
         Vector3 OnAxis(float y) => new(0f, Math.Clamp(y, -half, half), 0f);
 
-        void MeetEnd(float y, ref float nearest)
+        void IntersectEnd(float y, ref float nearest)
         {
             var start = from - OnAxis(y);
             if (Ray.EntersSphere(1f, Vector3.Dot(start, along), start.LengthSquared() - radius * radius, out var t))
                 nearest = MathF.Min(nearest, t);
         }
 
-        void MeetSide(ref float nearest)
+        void IntersectSide(ref float nearest)
         {
             var (flatFrom, flatAlong) = (new Vector2(from.X, from.Z), new Vector2(along.X, along.Z));
             var outside = flatFrom.LengthSquared() - radius * radius;

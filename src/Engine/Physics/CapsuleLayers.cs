@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The circles under all capsules, layer by layer. A capsule changes its layer at once; where the capsules of a layer stand is read when
-/// a fixed step first asks for it.
+/// The circles of all capsules on the ground, by layer. A change of layer applies at once. Positions are read once per fixed step, at the
+/// first query of the layer.
 /// </summary>
 internal sealed class CapsuleLayers
 {
@@ -14,7 +14,7 @@ internal sealed class CapsuleLayers
     private readonly List<CapsuleCollider?> capsules = [];
     private readonly Stack<int> freeNumbers = [];
 
-    /// <summary>The capsule that a circle's number stands for; null when it has gone.</summary>
+    /// <summary>The capsule with the number of a circle; null if it was removed. Numbers are reused.</summary>
     public CapsuleCollider? this[int number] => capsules[number];
 
     public void Add(CapsuleCollider capsule)
@@ -25,48 +25,48 @@ internal sealed class CapsuleLayers
             capsules.Add(null);
         }
         capsules[number] = capsule;
-        var circleBatch = layers[capsule.Owner.Layer].Change();
+        var circleBatch = layers[capsule.Owner.Layer].GetForChange();
         capsule.LayerEntry = (capsule.Owner.Layer, circleBatch.Count);
-        circleBatch.Add(number, capsule.OnGround, capsule.WorldRadius);
+        circleBatch.Add(number, capsule.GroundPosition, capsule.WorldRadius);
     }
 
     public void Remove(CapsuleCollider capsule)
     {
         var (layer, index) = capsule.LayerEntry;
-        var circleBatch = layers[layer].Change();
+        var circleBatch = layers[layer].GetForChange();
         capsules[circleBatch[circleBatch.Count - 1]]!.LayerEntry = (layer, index);
         capsules[circleBatch[index]] = null;
         freeNumbers.Push(circleBatch[index]);
         circleBatch.RemoveAt(index);
     }
 
-    public Walk InLayers(int layerMask) => new(this, (uint)layerMask);
+    public LayerEnumerator InLayers(int layerMask) => new(this, (uint)layerMask);
 
     private BroadPhase ReadLayer(int number)
     {
         var layer = layers[number];
         if (layer.LastRead != (Time.Frames, Time.Steps + 1))
             UpdateLayer(layer);
-        return layer.Sorted();
+        return layer.GetSorted();
     }
 
     private void UpdateLayer(CapsuleLayer layer)
     {
         layer.LastRead = (Time.Frames, Time.Steps + 1);
-        var circleBatch = layer.Change();
+        var circleBatch = layer.GetForChange();
         for (var i = 0; i < circleBatch.Count; i++)
         {
             var capsule = capsules[circleBatch[i]]!;
-            circleBatch.Move(i, capsule.OnGround, capsule.WorldRadius);
+            circleBatch.Move(i, capsule.GroundPosition, capsule.WorldRadius);
         }
     }
 
-    /// <summary>Goes over the layers of a mask.</summary>
-    public struct Walk(CapsuleLayers all, uint left)
+    /// <summary>Enumerates the layers in a mask.</summary>
+    public struct LayerEnumerator(CapsuleLayers all, uint left)
     {
         public BroadPhase Current { get; private set; } = null!;
 
-        public readonly Walk GetEnumerator() => this;
+        public readonly LayerEnumerator GetEnumerator() => this;
 
         public bool MoveNext()
         {
@@ -78,7 +78,7 @@ internal sealed class CapsuleLayers
         }
     }
 
-    /// <summary>Its circles are sorted anew at the first question after a change.</summary>
+    /// <summary>The circles of one layer, sorted at the first query after a change.</summary>
     private sealed class CapsuleLayer
     {
         private readonly CircleBatch circleBatch = new();
@@ -87,13 +87,13 @@ internal sealed class CapsuleLayers
 
         public (long Frame, long Step) LastRead { get; set; }
 
-        public CircleBatch Change()
+        public CircleBatch GetForChange()
         {
             isSorted = false;
             return circleBatch;
         }
 
-        public BroadPhase Sorted()
+        public BroadPhase GetSorted()
         {
             if (!isSorted)
                 broadPhase.Fill(circleBatch);

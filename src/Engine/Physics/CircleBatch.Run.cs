@@ -6,10 +6,15 @@ namespace Engine;
 
 internal sealed partial class CircleBatch
 {
-    /// <summary>The circles from one index up to another. Up to seven beyond them are asked along.</summary>
+    /// <summary>
+    /// A range of circles, from one index up to but not including another. Queries may also include up to seven circles after the last.
+    /// </summary>
     public readonly struct Run(CircleBatch all, int start, int end)
     {
-        /// <summary>The first circle that a way enters within a distance, and how far off; -1 and that distance for none.</summary>
+        /// <summary>
+        /// Finds the first circle that a ray enters within a distance. Returns its owner's number and its distance, or −1 and the given
+        /// distance.
+        /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
         {
@@ -29,7 +34,9 @@ internal sealed partial class CircleBatch
             return (nearest, distance);
         }
 
-        /// <summary>Pairs one circle with each of these that overlaps it. Which do cannot be foreseen, so nothing branches on it.</summary>
+        /// <summary>
+        /// Adds a pair for each circle in the range that overlaps the given one. Branch-free, because overlaps are unpredictable.
+        /// </summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         public void CollectOverlaps(int index, PairBuffer found)
         {
@@ -42,7 +49,7 @@ internal sealed partial class CircleBatch
             }
         }
 
-        /// <summary>Adds the circles that reach into another one to <paramref name="found"/>.</summary>
+        /// <summary>Adds all circles that overlap the given one to <paramref name="found"/>.</summary>
         public void CollectTouching(Vector2 centre, float range, CircleBatch found)
         {
             found.EnsureCapacity(found.Count + end - start + Lanes);

@@ -4,12 +4,15 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>Circles on the ground, each with the number of what it stands for. They are asked eight at a time.</summary>
+/// <summary>
+/// Circles on the ground, each with the number of its owner. Stored as separate arrays of coordinates, for queries of eight circles at a
+/// time with SIMD instructions.
+/// </summary>
 internal sealed partial class CircleBatch
 {
     public const int Lanes = 8;
 
-    /// <summary>For every choice among eight, the order that brings the chosen ones to the front.</summary>
+    /// <summary>For each mask of eight lanes, the permutation that moves the selected lanes to the front.</summary>
     private static readonly Vector256<int>[] Packing = [.. Enumerable.Range(0, 1 << Lanes).Select(chosen =>
         Vector256.Create([.. Enumerable.Range(0, Lanes).OrderByDescending(lane => chosen >> lane & 1)]))];
 
@@ -30,7 +33,7 @@ internal sealed partial class CircleBatch
 
     public void Clear() => Count = 0;
 
-    /// <summary>New places hold nothing until a circle is put there.</summary>
+    /// <summary>Changes the count. New entries are undefined until <see cref="Set"/>.</summary>
     public void Resize(int count)
     {
         EnsureCapacity(count);
@@ -51,14 +54,14 @@ internal sealed partial class CircleBatch
 
     public void Move(int index, Vector2 centre, float radius) => (xs[index], zs[index], radii[index]) = (centre.X, centre.Y, radius);
 
-    /// <summary>The last circle takes the free place.</summary>
+    /// <summary>Removes a circle by moving the last one to its index.</summary>
     public void RemoveAt(int index)
     {
         Count--;
         Set(index, numbers[Count], CentreOf(Count), radii[Count]);
     }
 
-    /// <summary>The first circle, or -1, for each of eight ways from one point.</summary>
+    /// <summary>Casts eight rays from one point. Returns for each the owner's number of the first circle that it enters, or −1.</summary>
     public Vector256<int> CastFan(Vector2 from, Vector256<float> alongX, Vector256<float> alongZ, float distance)
     {
         var (nearest, distances) = (Vector256.Create(-1), Vector256.Create(distance));
@@ -73,7 +76,7 @@ internal sealed partial class CircleBatch
         return nearest;
     }
 
-    /// <summary>How far from the origin ways enter circles; no number where they pass by.</summary>
+    /// <summary>Distances from the origin at which rays enter circles; NaN for a miss.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static Vector256<float> EntryDistances(
         Vector256<float> x, Vector256<float> z, Vector256<float> radius, Vector256<float> alongX, Vector256<float> alongZ)
@@ -86,7 +89,7 @@ internal sealed partial class CircleBatch
     private static Vector256<float> IsWithinRange(Vector256<float> entryDistance, Vector256<float> maxDistance) =>
         Vector256.GreaterThan(entryDistance, Vector256<float>.Zero) & Vector256.LessThan(entryDistance, maxDistance);
 
-    /// <summary>One bit for each of eight circles that reaches into another one.</summary>
+    /// <summary>A bit mask of those of eight circles that overlap the given one.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private uint FindTouching(int first, Vector2 centre, float range)
     {
@@ -95,14 +98,14 @@ internal sealed partial class CircleBatch
         return (Vector256.LessThan(x * x + z * z, reach * reach) & OccupiedLanes(first)).ExtractMostSignificantBits();
     }
 
-    /// <summary>Eight circles as seen from a point. The arrays always have room for eight beyond the last.</summary>
+    /// <summary>Loads eight circles relative to a point. The arrays always have room for eight more after the last circle.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private (Vector256<float> X, Vector256<float> Z, Vector256<float> Radius) Load(int first, Vector2 from) => (
         Vector256.LoadUnsafe(ref xs[first]) - Vector256.Create(from.X),
         Vector256.LoadUnsafe(ref zs[first]) - Vector256.Create(from.Y),
         Vector256.LoadUnsafe(ref radii[first]));
 
-    /// <summary>Which of eight places hold a circle.</summary>
+    /// <summary>Mask of those of eight entries that contain a circle.</summary>
     private Vector256<float> OccupiedLanes(int first) =>
         Vector256.LessThan(Vector256<int>.Indices, Vector256.Create(Count - first)).AsSingle();
 

@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A shape that rays can hit. It follows its object's placement and lies on its object's layer.</summary>
+/// <summary>Base of shapes that ray casts can hit. A collider has the transform and the layer of its object.</summary>
 public abstract class Collider : Component
 {
-    /// <summary>Where the ray enters the shape; false when it misses or starts inside.</summary>
+    /// <summary>Distance at which the ray enters the shape. False if it misses or starts inside.</summary>
     internal abstract bool Raycast(Ray ray, out float distance);
 
     protected internal override void OnEnabled() => Game.Current.Physics.Add(this);
 
     protected internal override void OnDisabled() => Game.Current.Physics.Remove(this);
 
-    /// <summary>The ray as seen from the object, turned and moved but not scaled, so that distances stay as they are.</summary>
+    /// <summary>Converts a ray to the object's space without its scale, so that distances along the ray stay the same.</summary>
     private protected Ray ToObject(Ray ray)
     {
         var back = Quaternion.Conjugate(Owner.Rotation);

@@ -3,8 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A flat line that looks for the nearest capsule on its way.</summary>
-/// <remarks>It is made thousands of times in a step; inlined, and of plain numbers, it never leaves the processor's registers.</remarks>
+/// <summary>
+/// A horizontal ray that finds the nearest capsule. Call <see cref="Test"/> for each group of circles, then <see cref="TryHit"/>.
+/// </summary>
+/// <remarks>Thousands are created per step. Inlined and made of plain numbers, a ray stays in the processor's registers.</remarks>
 internal struct GroundRay
 {
     private readonly Vector3 from, direction;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The triangles of a mesh. Only their outer faces are hit.</summary>
+/// <summary>A collider with the triangles of a mesh. Rays hit only their front faces.</summary>
 public sealed class MeshCollider : Collider
 {
     public Mesh? Mesh { get; set; }
@@ -13,7 +13,7 @@ public sealed class MeshCollider : Collider
         if (Mesh is null)
             return false;
         var local = ToObject(ray);
-        // Scaling both keeps the distance along the ray as it is in the world.
+        // Scaling origin and direction alike keeps the distance along the ray.
         var (from, along) = (local.Origin / Owner.Scale, local.Direction / Owner.Scale);
         var (vertices, indices) = (Mesh.Vertices, Mesh.Indices);
         for (var i = 0; i + 2 < indices.Length; i += 3)

@@ -4,7 +4,8 @@ using System.Runtime.Intrinsics;
 namespace Engine;
 
 /// <summary>
-/// The capsules around a soldier, gathered once for a whole fan of flat rays. One instance can serve everybody in turn.
+/// The capsules around a point, collected once and then used for several horizontal ray casts. An instance can be reused for any number of
+/// soldiers.
 /// </summary>
 public sealed class NeighbourCapsules
 {
@@ -12,7 +13,9 @@ public sealed class NeighbourCapsules
 
     public int Count => circleBatch.Count;
 
-    /// <summary>Takes the capsules that are on these layers now and reach nearer to a point than <paramref name="range"/>.</summary>
+    /// <summary>
+    /// Collects the capsules that are now on the given layers and overlap a circle with the radius <paramref name="range"/>.
+    /// </summary>
     public void Collect(Vector3 centre, float range, int layerMask)
     {
         circleBatch.Clear();
@@ -21,7 +24,10 @@ public sealed class NeighbourCapsules
             layer.FindNear(point, point, range).CollectTouching(point, range, circleBatch);
     }
 
-    /// <summary>As <see cref="Physics.CastOnGround"/>, for a line that stays within the range.</summary>
+    /// <summary>
+    /// Finds the first of the collected capsules that a line hits, like <see cref="Physics.CastOnGround"/>. The line must be within the
+    /// collected range.
+    /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
         var ray = new GroundRay(from, to);
@@ -29,8 +35,10 @@ public sealed class NeighbourCapsules
         return ray.TryHit(out hit);
     }
 
-    /// <summary>Casts rays from one point, many at once, and tells for each the capsule that it meets first, or null.</summary>
-    /// <param name="directions">Each of length 1.</param>
+    /// <summary>
+    /// Casts several rays from one point. <paramref name="hits"/> receives for each the first capsule that it hits, or null.
+    /// </summary>
+    /// <param name="directions">Unit vectors.</param>
     public void CastFan(Vector3 from, ReadOnlySpan<Vector2> directions, float length, Span<CapsuleCollider?> hits)
     {
         var capsules = Game.Current.Physics.Capsules;

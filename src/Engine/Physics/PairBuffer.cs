@@ -2,7 +2,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>A list of pairs of numbers that takes up to eight at a time.</summary>
+/// <summary>A list of number pairs, to which up to eight can be added at once.</summary>
 internal sealed class PairBuffer
 {
     private int[] firsts = [];
@@ -14,7 +14,7 @@ internal sealed class PairBuffer
 
     public void Clear() => Count = 0;
 
-    /// <summary>Pairs a number with the leading <paramref name="count"/> of eight others, which may be none.</summary>
+    /// <summary>Pairs a number with the first <paramref name="count"/> of eight others. The count may be 0.</summary>
     public void Add(int number, Vector256<int> others, int count)
     {
         if (Count + CircleBatch.Lanes > firsts.Length)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Rays and lines against the colliders of the running game. A layer mask has one bit per layer; the nearest hit counts.</summary>
+/// <summary>
+/// Ray casts against the colliders of the running game. A layer mask has one bit per layer. Casts return the nearest hit.
+/// </summary>
 public sealed class Physics
 {
     private readonly List<Collider> colliders = [];
@@ -27,9 +29,9 @@ public sealed class Physics
         Cast(new Ray(from, (to - from).Normalized()), Vector3.Distance(from, to), layerMask, out hit);
 
     /// <summary>
-    /// The quick question of marching soldiers: does a flat line meet the circle under a capsule, whatever its height?
-    /// Capsules are on the layer that they have now, and stand where they stood at this fixed step's first question about it.
-    /// For a fan of lines see <see cref="NeighbourCapsules"/>.
+    /// Whether a horizontal line meets the circle of a capsule, whatever its height: a fast test for marching soldiers. It uses each
+    /// capsule's current layer, and its position at the first such test of the layer in this fixed step. For several lines from one point
+    /// see <see cref="NeighbourCapsules"/>.
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A straight way from a point; the direction has length 1.</summary>
+/// <summary>A ray from a point. The direction is a unit vector.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
 {
     public Vector3 At(float distance) => Origin + Direction * distance;
 
     /// <summary>
-    /// Where a way first enters a sphere or a circle around zero. For the way o + t × d and the radius r the arguments
-    /// are d·d, o·d and o·o − r². False when it misses, leads away or starts inside.
+    /// Distance at which a ray o + t × d enters a sphere or circle of radius r around the origin. The arguments are d·d, o·d and o·o − r².
+    /// False if the ray misses, points away or starts inside.
     /// </summary>
     internal static bool EntersSphere(float dd, float od, float outside, out float t)
     {
@@ -23,7 +23,7 @@ public readonly record struct Ray(Vector3 Origin, Vector3 Direction)
         return true;
     }
 
-    /// <summary>The part of the ray inside a box; <paramref name="near"/> is below zero when it starts there.</summary>
+    /// <summary>The section of the ray inside a box. <paramref name="near"/> is negative if the ray starts inside.</summary>
     internal bool CrossesBox(Vector3 low, Vector3 high, out float near, out float far)
     {
         (near, far) = (float.NegativeInfinity, float.PositiveInfinity);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The surface of a terrain whose corner is at the object; the object's rotation and scale do not count.</summary>
+/// <summary>
+/// The surface of a terrain whose lower left corner is at the object's position. Ignores the object's rotation and scale.
+/// </summary>
 public sealed class TerrainCollider : Collider
 {
     public TerrainData? Data { get; set; }
@@ -11,7 +13,7 @@ public sealed class TerrainCollider : Collider
     {
         distance = 0f;
         var local = ray with { Origin = ray.Origin - Owner.Position };
-        // A little higher and deeper than the land, which may be flat.
+        // Extend the box slightly, as the terrain may be flat.
         if (Data is null || !local.CrossesBox(-Vector3.UnitY, Data.Size + Vector3.UnitY, out var near, out var far))
             return false;
         near = MathF.Max(near, 0f);

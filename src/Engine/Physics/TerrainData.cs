@@ -3,22 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The shape of a piece of land: a square grid of heights, 0 to 1 of <see cref="Size"/>.Y, row by row from the
-/// corner at zero towards x and z.
+/// Height map of a terrain tile: a square grid of heights as fractions of <see cref="Size"/>.Y, row by row, from the lower left corner
+/// towards positive x and z.
 /// </summary>
 public sealed class TerrainData(int gridWidth, Vector3 size, float[] heights) : Asset
 {
-    /// <summary>Heights per side.</summary>
+    /// <summary>Number of heights along each side of the terrain's grid.</summary>
     public int GridWidth { get; } = gridWidth;
 
     public Vector3 Size { get; } = size;
 
     public float[] Heights { get; } = heights;
 
-    /// <summary>One for each face, two faces for each square of the grid, row by row. Land without colours is white.</summary>
+    /// <summary>Packed colours of the triangles, two for each square of the grid, row by row. If empty, the terrain is white.</summary>
     public uint[] FaceColors { get; init; } = [];
 
-    /// <summary>Height at a place of the terrain, seen from its corner; beyond the border that of the border.</summary>
+    /// <summary>Height at a position relative to the terrain's corner. Positions outside get the height of the nearest border.</summary>
     public float HeightAt(float x, float z)
     {
         var last = GridWidth - 1;

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Something loaded or made once and shared by whoever uses it: a texture, a mesh, a sound, a template.</summary>
+/// <summary>Base of resources that are loaded or created once and then shared: textures, meshes, sounds, templates.</summary>
 public abstract class Asset : EngineObject
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Everything that was read from the same file; it stays in memory as long as one of it is in use.</summary>
+    /// <summary>All assets that were read from the same file. They are released together, when none of them is in use.</summary>
     internal Asset[]? AssetsOfFile { get; set; }
 }

@@ -1,26 +1,25 @@
 namespace Engine;
 
 /// <summary>
-/// Lets one reader of assets in at a time. Work in the background gives way after each asset, so that a frame never waits for more
-/// than one.
+/// Lets one thread at a time read assets. Background work yields after each asset, so that the main thread waits for at most one.
 /// </summary>
 internal sealed class AssetReadLock
 {
-    private readonly Lock inside = new();
+    private readonly Lock readLock = new();
     private readonly Lock background = new();
     private int waiting;
 
-    /// <summary>Whoever is inside may enter again.</summary>
+    /// <summary>Enters the lock. The same thread may enter again.</summary>
     public Lock.Scope Enter()
     {
         Interlocked.Increment(ref waiting);
-        var scope = inside.EnterScope();
+        var scope = readLock.EnterScope();
         Interlocked.Decrement(ref waiting);
         return scope;
     }
 
-    /// <summary>Runs work that will enter, once nobody else waits to.</summary>
-    public T Behind<T>(Func<T> work)
+    /// <summary>Runs background work that enters the lock, once no other thread waits for it.</summary>
+    public T RunLowPriority<T>(Func<T> work)
     {
         lock (background)
         {

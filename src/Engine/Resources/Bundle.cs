@@ -4,17 +4,17 @@ using System.Collections.Immutable;
 namespace Engine;
 
 /// <summary>
-/// An asset bundle: a zip file whose entries are the assets, under their paths. An asset may name assets of other bundles;
-/// they are found while those bundles are open. Letter case does not matter in paths. Bundles may be used on any thread.
+/// An asset bundle: a zip file with one entry per asset file. An asset may refer to assets of other bundles, which are found while those
+/// are open. Paths are case-insensitive. Thread-safe.
 /// </summary>
 public sealed class Bundle
 {
     public const string Extension = ".bundle";
 
-    /// <summary>Held while an asset is read, with all that it refers to: one asset exists once, whoever asks first.</summary>
+    /// <summary>Held while an asset is read together with all assets it refers to, so that each asset is loaded only once.</summary>
     private static readonly AssetReadLock SharedReadLock = new();
 
-    /// <summary>Nobody who opens a bundle waits for those who read.</summary>
+    /// <summary>All open bundles. Immutable, so that opening a bundle does not wait for threads that read.</summary>
     private static ImmutableList<Bundle> opened = [];
 
     private readonly AssetReadLock readLock;
@@ -23,21 +23,21 @@ public sealed class Bundle
     private readonly ConcurrentDictionary<string, Asset[]> loaded = new(StringComparer.OrdinalIgnoreCase);
     private bool closed;
 
-    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock gate)
+    private Bundle(string name, IEnumerable<string> paths, Func<string, byte[]> read, AssetReadLock readLock)
     {
-        (Name, this.read, this.readLock) = (name, read, gate);
+        (Name, this.read, this.readLock) = (name, read, readLock);
         foreach (var path in paths)
             entries.TryAdd(path, path);
     }
 
     public string Name { get; }
 
-    /// <summary>The paths of all assets, as they were written.</summary>
+    /// <summary>Paths of all asset files, with their original letter case.</summary>
     public IReadOnlyCollection<string> Paths => entries.Values;
 
     /// <summary>
-    /// Opens a bundle on disk or inside another archive, see <see cref="Archive.ReadFile"/>. Null when it cannot be read; if it is
-    /// there the log says why.
+    /// Opens a bundle from disk or from inside another archive, see <see cref="Archive.ReadFile"/>. Null if there is no such file, or if it
+    /// cannot be read, which is logged.
     /// </summary>
     public static Bundle? Open(string path)
     {
@@ -54,18 +54,18 @@ public sealed class Bundle
 
     public static LoadOperation<Bundle> OpenAsync(string path) => new(() => Open(path));
 
-    /// <exception cref="InvalidDataException">The bytes are no zip file.</exception>
-    public static Bundle Open(string name, byte[] bytes) => Share(Open(name, bytes, SharedReadLock));
+    /// <exception cref="InvalidDataException">The data is not a zip file.</exception>
+    public static Bundle Open(string name, byte[] bytes) => Register(Open(name, bytes, SharedReadLock));
 
-    /// <summary>Takes a folder for a bundle, to use its files as they are written: "a/b.png" in it is the asset "Assets/a/b.png".</summary>
+    /// <summary>Opens a folder of source files as a bundle: its file "a/b.png" becomes the asset "Assets/a/b.png".</summary>
     public static Bundle OpenFolder(string folder)
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         var paths = files.Select(f => "Assets/" + Path.GetRelativePath(folder, f).Replace('\\', '/'));
-        return Share(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
+        return Register(new Bundle(folder, paths, path => File.ReadAllBytes(folder + path["Assets".Length..]), SharedReadLock));
     }
 
-    /// <summary>Closes all bundles and destroys what was loaded from them.</summary>
+    /// <summary>Closes all bundles and destroys the assets loaded from them.</summary>
     public static void CloseAll()
     {
         using (SharedReadLock.Enter())
@@ -73,7 +73,7 @@ public sealed class Bundle
                 bundle.Close();
     }
 
-    /// <summary>Forgets loaded assets that nothing refers to any more.</summary>
+    /// <summary>Releases loaded assets that are no longer referenced.</summary>
     public static void DropUnusedAssets()
     {
         using (SharedReadLock.Enter())
@@ -89,8 +89,8 @@ public sealed class Bundle
     public bool Contains(string path) => entries.ContainsKey(path);
 
     /// <summary>
-    /// Loads an asset once and hands out the same one from then on. "model.glb#Head" is the asset "Head" of a file with several.
-    /// Null when there is none of this path and type.
+    /// Loads an asset. Later calls return the same instance. "model.glb#Head" is the asset "Head" of a file with several assets. Null if
+    /// the bundle has no asset with this path and type.
     /// </summary>
     public Asset? Load(string path, Type type)
     {
@@ -100,13 +100,13 @@ public sealed class Bundle
 
     public T? Load<T>(string path) where T : Asset => (T?)Load(path, typeof(T));
 
-    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.Behind(() => Load(path, type)));
+    public LoadOperation<Asset> LoadAsync(string path, Type type) => new(() => readLock.RunLowPriority(() => Load(path, type)));
 
-    /// <summary>Loads every asset of the type; the result is the list of them.</summary>
+    /// <summary>Loads all assets of a type.</summary>
     public LoadOperation<IReadOnlyList<Asset>> LoadAllAsync(Type type) =>
-        new(() => [.. Paths.Select(p => readLock.Behind(() => Load(p, type))).OfType<Asset>()]);
+        new(() => [.. Paths.Select(p => readLock.RunLowPriority(() => Load(p, type))).OfType<Asset>()]);
 
-    /// <summary>Closes the bundle and destroys every asset loaded from it.</summary>
+    /// <summary>Closes the bundle and destroys all assets loaded from it.</summary>
     public void Close()
     {
         using (readLock.Enter())
@@ -120,19 +120,19 @@ public sealed class Bundle
     }
 
     /// <summary>
-    /// Opens a bundle that holds all it needs and in which no other bundle finds anything, as those of scenes. While it is read, so can be
-    /// the others.
+    /// Opens a self-contained bundle, as scenes are: it finds no assets of other bundles, and they find none in it. Other bundles can be
+    /// read at the same time.
     /// </summary>
     internal static Bundle OpenIsolated(string name, byte[] bytes) => Open(name, bytes, new AssetReadLock());
 
-    private static Bundle Open(string name, byte[] bytes, AssetReadLock gate)
+    private static Bundle Open(string name, byte[] bytes, AssetReadLock readLock)
     {
         var archive = new Archive(new MemoryStream(bytes));
-        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, gate);
+        return new Bundle(name, archive.Entries.Select(e => e.FullName), path => archive.Read(path)!, readLock);
     }
 
-    /// <summary>Lets the other bundles find assets in this one.</summary>
-    private static Bundle Share(Bundle bundle)
+    /// <summary>Lets other bundles find assets in this one.</summary>
+    private static Bundle Register(Bundle bundle)
     {
         ImmutableInterlocked.Update(ref opened, all => all.Add(bundle));
         return bundle;
@@ -140,7 +140,7 @@ public sealed class Bundle
 
     private Asset[] LoadFile(string path)
     {
-        // What is there is handed out without waiting for those who read something else.
+        // Assets that are already loaded are returned without waiting for other threads.
         if (loaded.TryGetValue(path, out var known) && known.Length > 0)
             return known;
         using (readLock.Enter())
@@ -149,7 +149,7 @@ public sealed class Bundle
                 return [];
             if (loaded.TryGetValue(path, out var assets))
                 return assets;
-            loaded[path] = []; // what refers back to a file that is still being read finds nothing
+            loaded[path] = []; // circular references to a file that is still being read find nothing
             return loaded[path] = Read(entry);
         }
     }
@@ -158,7 +158,7 @@ public sealed class Bundle
     {
         try
         {
-            var assets = AssetFileTypes.Read(new AssetFile(entry, read(entry), ReadReferenced));
+            var assets = AssetReader.Read(new AssetFile(entry, read(entry), ReadReferenced));
             foreach (var asset in assets)
                 asset.AssetsOfFile = assets;
             return assets;
@@ -170,7 +170,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Reads a file that an asset of this bundle refers to: from here, else from the other open bundles.</summary>
+    /// <summary>Reads a file that an asset of this bundle refers to, from this bundle or else from another open one.</summary>
     private Asset[] ReadReferenced(string path) =>
         Contains(path) ? LoadFile(path) : opened.Find(b => b.Contains(path))?.LoadFile(path) ?? [];
 

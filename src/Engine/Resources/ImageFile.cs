@@ -5,23 +5,29 @@ using ColorComponents = StbImageSharp.ColorComponents;
 
 namespace Engine;
 
-/// <summary>PNG and JPEG pictures.</summary>
+/// <summary>Reads PNG and JPEG images, and writes PNG.</summary>
 public static class ImageFile
 {
-    /// <summary>A file of a few kilobytes can claim any size, and pictures come from servers too.</summary>
+    /// <summary>
+    /// Maximum number of pixels of an image. Images may come from servers, and a file of a few kilobytes can claim any size.
+    /// </summary>
     private const long MaxPixels = 4096 * 4096;
 
-    /// <summary>Four channels of 16 bits, and in the narrowest picture a row's filter.</summary>
+    /// <summary>
+    /// Maximum number of unpacked bytes per pixel of a PNG file: four channels of 16 bits, plus the filter byte of a row that is only one
+    /// pixel wide.
+    /// </summary>
     private const int MaxBytesPerPixel = 9;
 
-    /// <exception cref="InvalidDataException">The bytes are no picture, or too large a one.</exception>
+    /// <summary>Decodes an image file to a texture.</summary>
+    /// <exception cref="InvalidDataException">The data is not a valid image, or the image is too large.</exception>
     public static Texture Decode(byte[] bytes)
     {
         try
         {
-            var size = ImageInfo.FromStream(new MemoryStream(bytes)) ?? throw new FormatException("It does not say its size.");
+            var size = ImageInfo.FromStream(new MemoryStream(bytes)) ?? throw new FormatException("The image has no size.");
             if ((long)size.Width * Math.Abs((long)size.Height) > MaxPixels)
-                throw new InvalidDataException($"A picture of {size.Width} × {size.Height} pixels is too large.");
+                throw new InvalidDataException($"The image is too large: {size.Width} × {size.Height} pixels.");
             if (PngDecoder.Decode(bytes, size.Width, size.Height) is { } pixels)
                 return new Texture(size.Width, size.Height, pixels);
             var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
@@ -29,27 +35,27 @@ public static class ImageFile
         }
         catch (Exception exception) when (exception is not (OutOfMemoryException or InvalidDataException))
         {
-            throw new InvalidDataException("This is no picture that can be read.", exception);
+            throw new InvalidDataException("The image is damaged or has an unsupported format.", exception);
         }
     }
 
-    /// <summary>As <see cref="Decode"/>, for a file that anybody may have made. It takes a little longer.</summary>
+    /// <summary>Like <see cref="Decode"/>, but also safe for files from untrusted sources. Slightly slower.</summary>
     public static Texture DecodeUntrusted(byte[] bytes) => PngDecoder.ExceedsUnpackedSize(bytes, MaxPixels * MaxBytesPerPixel)
-        ? throw new InvalidDataException("The picture holds more data than the largest one needs.")
+        ? throw new InvalidDataException("The image contains more data than the largest allowed size.")
         : Decode(bytes);
 
-    /// <summary>Decodes into pixels that exist already: for pictures that come by the dozen in a second. Runs on any thread.</summary>
-    /// <exception cref="InvalidDataException">The bytes are no picture of this size.</exception>
+    /// <summary>Decodes into an existing buffer, for frequent images such as video frames. Runs on any thread.</summary>
+    /// <exception cref="InvalidDataException">The data is not an image of this size.</exception>
     public static unsafe void DecodeInto(ArraySegment<byte> bytes, int width, int height, byte[] pixels)
     {
         using var file = new MemoryStream(bytes.Array!, bytes.Offset, bytes.Count, writable: false);
         if (ImageInfo.FromStream(file) is not { } info || (info.Width, info.Height) != (width, height))
-            throw new InvalidDataException($"This is no picture of {width} × {height}.");
+            throw new InvalidDataException($"The image is not {width} × {height} pixels.");
         file.Position = 0;
         int wide, high, parts;
         var decoded = StbImage.stbi__load_and_postprocess_8bit(new StbImage.stbi__context(file), &wide, &high, &parts, 4);
         if (decoded is null)
-            throw new InvalidDataException("The picture is damaged.");
+            throw new InvalidDataException("The image is damaged.");
         new ReadOnlySpan<byte>(decoded, wide * high * 4).CopyTo(pixels);
         Marshal.FreeHGlobal((nint)decoded);
     }

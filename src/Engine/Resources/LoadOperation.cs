@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Loading that goes on in the background. Reading the result early waits for it.</summary>
+/// <summary>A load operation on a worker thread. Reading <see cref="Result"/> before it is done blocks.</summary>
 public sealed class LoadOperation<T> : IOperation where T : class
 {
     private readonly Task<T?> work;
@@ -9,6 +9,6 @@ public sealed class LoadOperation<T> : IOperation where T : class
 
     public bool IsDone => work.IsCompleted;
 
-    /// <summary>Null when there was nothing to load.</summary>
+    /// <summary>The loaded object; null if there was nothing to load. Blocks until the operation is done.</summary>
     public T? Result => work.GetAwaiter().GetResult();
 }

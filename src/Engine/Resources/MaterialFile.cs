@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A material as a data file: its members by name, and whatever a shader asks for by a name that begins with "_":
-/// { "Color": "#ffcc00", "MainTexture": "gold.png", "_Cutoff": 0.5 }
+/// Reads a material from a data file. Keys are members of <see cref="Material"/>, or shader properties if they begin with "_": { "Color":
+/// "#ffcc00", "MainTexture": "gold.png", "_Cutoff": 0.5 }
 /// </summary>
 internal static class MaterialFile
 {

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A text or any other data the engine does not look into.</summary>
+/// <summary>A text, or binary data that the engine does not interpret.</summary>
 public sealed class TextAsset(byte[] bytes) : Asset
 {
     public byte[] Bytes { get; } = bytes;

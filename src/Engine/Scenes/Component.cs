@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// A piece of behaviour on a scene object. The loop calls only the hooks that a class overrides.
-/// A hook that fails is logged and stops nothing but itself.
+/// A piece of behaviour on a scene object. The game loop calls only the hooks that a class overrides. An exception in a hook is logged and
+/// does not affect other hooks.
 /// </summary>
 public abstract class Component : EngineObject
 {
@@ -14,10 +14,10 @@ public abstract class Component : EngineObject
     private bool isListed;
     private List<Routine>? running;
 
-    /// <summary>The object this component sits on.</summary>
+    /// <summary>The object that this component belongs to.</summary>
     public SceneObject Owner { get; internal set; } = null!;
 
-    /// <summary>A disabled component gets no hook; its routines go on.</summary>
+    /// <summary>A disabled component gets no hook calls; its routines continue.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -28,18 +28,18 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an active object, and created: the loop visits it.</summary>
+    /// <summary>Whether the game loop calls this component's hooks: it is created and enabled, and its object is active.</summary>
     public bool IsRunning { get; private set; }
 
     internal List<Routine> Running => running ??= [];
 
     internal bool HasRunFirstFrame { get; set; }
 
-    /// <summary>Starts a routine of this component. Its body runs at once, inside this call, up to its first wait.</summary>
+    /// <summary>Starts a routine that belongs to this component. Its body runs at once, inside this call, up to its first wait.</summary>
     public Routine StartRoutine(IEnumerator body, [CallerArgumentExpression(nameof(body))] string name = "") =>
         Game.Current.Routines.Start(this, body, name);
 
-    /// <summary>Stops a routine; harmless when it is none or has ended.</summary>
+    /// <summary>Stops a routine. Null and finished routines are ignored.</summary>
     public void StopRoutine(Routine? routine)
     {
         if (routine is not null)
@@ -63,17 +63,17 @@ public abstract class Component : EngineObject
     }
 
     /// <summary>
-    /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then again every
-    /// <paramref name="interval"/> seconds if that is above 0. Goes on while the object is inactive and after a
-    /// failure; several schedules add up.
+    /// Calls <paramref name="method"/> after <paramref name="delay"/> seconds of game time, and then every <paramref name="interval"/>
+    /// seconds if that is above 0. The schedule continues while the object is inactive and after an exception. Each call adds another
+    /// schedule.
     /// </summary>
     public void Schedule(Action method, float delay, float interval = 0f) =>
         Game.Current.Routines.Start(this, RunSchedule(method, delay, interval), method.Method.Name, survivesInactive: true);
 
-    /// <summary>Ends every schedule of <paramref name="method"/>.</summary>
+    /// <summary>Cancels every schedule of <paramref name="method"/>.</summary>
     public void CancelSchedule(Action method) => StopRoutines(method.Method.Name);
 
-    /// <summary>Ends what an object's deactivation ends: every routine but the schedules.</summary>
+    /// <summary>Stops the routines that end when the object becomes inactive: all except schedules.</summary>
     internal void StopInactiveRoutines()
     {
         if (running is not { Count: > 0 })
@@ -83,13 +83,13 @@ public abstract class Component : EngineObject
                 StopRoutine(routine);
     }
 
-    /// <summary>The class and the object, as the log names them.</summary>
+    /// <summary>Returns the component's class and the name of its object, for log entries.</summary>
     public string Describe() => $"{GetType().Name} on \"{Owner?.Name}\"";
 
-    /// <summary>Runs inside the call that adds the component; the component can already be found on its object.</summary>
+    /// <summary>First hook of a component. Runs inside the call that adds it; the component can already be found on its object.</summary>
     protected internal virtual void OnCreate() { }
 
-    /// <summary>Runs once, before the first step or frame hook.</summary>
+    /// <summary>Runs once, before the first <see cref="OnFixedStep"/> or <see cref="OnFrame"/>.</summary>
     protected internal virtual void OnFirstFrame() { }
 
     protected internal virtual void OnFixedStep() { }
@@ -103,16 +103,18 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnDisabled() { }
 
-    /// <summary>Runs at the end of the step or frame in which the component was destroyed, also when its object was never active.</summary>
+    /// <summary>
+    /// Last hook of a component. Runs at the end of the step or frame in which it was destroyed, even if its object was never active.
+    /// </summary>
     protected internal virtual void OnDestroyed() { }
 
-    /// <summary>Runs after the routines of a fixed step; the time of clips goes on.</summary>
+    /// <summary>Runs after the routines of a fixed step, to advance the time of animations.</summary>
     internal virtual void OnAnimationStep() { }
 
-    /// <summary>Runs after the routines of the frame; the engine's own components move what is seen.</summary>
+    /// <summary>Runs after the routines of a frame, for the engine's own components that animate what is visible.</summary>
     internal virtual void OnAnimate() { }
 
-    /// <summary>Runs after all animations and tweens of the frame, for what follows them.</summary>
+    /// <summary>Runs after all animations and tweens of the frame, for effects that follow moving objects.</summary>
     internal virtual void OnEffects() { }
 
     internal void Create()
@@ -122,7 +124,10 @@ public abstract class Component : EngineObject
         UpdateRunning();
     }
 
-    /// <summary>Takes in a change of the enabled flag, the object's activity or the component's life.</summary>
+    /// <summary>
+    /// Updates <see cref="IsRunning"/> after a change of the component or its object, and calls <see cref="OnEnabled"/> or <see
+    /// cref="OnDisabled"/>.
+    /// </summary>
     internal void UpdateRunning()
     {
         var running = created && enabled && !IsDestroyed && Owner.ActiveInScene;
@@ -142,8 +147,10 @@ public abstract class Component : EngineObject
         Guard(nameof(OnEnabled), static c => c.OnEnabled());
     }
 
-    /// <summary>Runs the last hooks, once, whether the component was destroyed by itself or with its object.</summary>
-    internal void RunLastHooks()
+    /// <summary>
+    /// Disables the component, removes it from its object and calls <see cref="OnDestroyed"/>. Does nothing if that has already happened.
+    /// </summary>
+    internal void RunDestroyHooks()
     {
         if (!Owner.Detach(this))
             return;
@@ -152,6 +159,7 @@ public abstract class Component : EngineObject
         Guard(nameof(OnDestroyed), static c => c.OnDestroyed());
     }
 
+    /// <summary>Calls a hook and logs its exceptions.</summary>
     private void Guard(string name, Action<Component> hook)
     {
         try
@@ -164,7 +172,10 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Counts from the time a call was due, not from the frame in which it came, so that a beat does not fall behind.</summary>
+    /// <summary>
+    /// Runs a schedule. Each call is due one interval after the last due time, not after the last call, so that the schedule does not
+    /// drift.
+    /// </summary>
     private IEnumerator RunSchedule(Action method, float delay, float interval)
     {
         var (due, name) = (Time.StepTime + delay, method.Method.Name);

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>The components that the loop visits, by hook and in the order in which they were created.</summary>
+/// <summary>The components that the game loop calls, in one list per hook, in the order of their creation.</summary>
 internal sealed class Hooks
 {
     private static readonly Dictionary<Type, HookKinds> Overridden = [];
@@ -24,7 +24,7 @@ internal sealed class Hooks
     [Flags]
     private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32, AnimationStep = 64 }
 
-    /// <summary>Takes in a component that runs for the first time.</summary>
+    /// <summary>Registers a component when it runs for the first time.</summary>
     public void Add(Component component)
     {
         var kinds = KindsOf(component.GetType());
@@ -33,7 +33,7 @@ internal sealed class Hooks
             list.Add(component, kinds);
     }
 
-    /// <summary>Takes in a component that begins to run and has not had its first frame.</summary>
+    /// <summary>Queues a component that starts to run and has not had its <see cref="Component.OnFirstFrame"/>.</summary>
     public void QueueFirstFrame(Component component) => pendingFirst.Add(component);
 
     public void RunFirstFrames()
@@ -90,7 +90,9 @@ internal sealed class Hooks
         }
     }
 
-    /// <summary>The components of one hook. They may come and go while the list runs; a new one has its turn in the next run.</summary>
+    /// <summary>
+    /// The components of one hook. Components may be added and destroyed while the list runs; new ones are called from the next run on.
+    /// </summary>
     private sealed class HookList(HookKinds kind, string name)
     {
         private readonly List<Component> components = [];
@@ -137,7 +139,7 @@ internal sealed class Hooks
             }
         }
 
-        /// <summary>A battle makes thousands of these calls in each step, so they go through no delegate.</summary>
+        /// <summary>A battle makes thousands of these calls per step, so they avoid delegates.</summary>
         [MethodImpl(MethodImplOptions.AggressiveInlining)]
         private void Call(Component component)
         {

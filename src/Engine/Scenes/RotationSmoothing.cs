@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows its object turning a little behind what the fixed steps do, so that quick small turns to and fro are not seen.
-/// Like <see cref="TransformInterpolation"/> it is only for the eye: the true rotation is put back after the drawing.
+/// Displays the object's rotation with a short lag behind the fixed steps, which hides quick jitter. Purely visual, like <see
+/// cref="TransformInterpolation"/>: the true rotation is restored after drawing.
 /// </summary>
 public sealed class RotationSmoothing : Component
 {
@@ -12,7 +12,7 @@ public sealed class RotationSmoothing : Component
     private Quaternion smoothedRotation;
     private Vector3? lastPosition;
 
-    /// <summary>Seconds of game time in which about two thirds of a sudden turn are shown.</summary>
+    /// <summary>Seconds of game time in which the displayed rotation makes up about two thirds of a sudden turn.</summary>
     public float TimeConstant { get; set; } = 0.1f;
 
     internal void Show()

@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>Placement: x right, y up, z forward; Euler angles in degrees turn about z, then x, then y.</summary>
+/// <summary>
+/// The object's transform: x points right, y up, z forward. Euler angles are in degrees, applied about z, then x, then y.
+/// </summary>
 public sealed partial class SceneObject
 {
     private const long Never = long.MinValue;
@@ -11,7 +13,7 @@ public sealed partial class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private WorldTransform transform;
+    private CachedPosition position;
     private Quaternion rotation = Quaternion.Identity;
     private Vector3 scale = Vector3.One;
     private bool hasCleanChild;
@@ -51,8 +53,8 @@ public sealed partial class SceneObject
 
     public Vector3 LocalEulerAngles
     {
-        get => EulerRotation.ToEuler(localRotation);
-        set => LocalRotation = EulerRotation.FromEuler(value);
+        get => RotationMath.ToEuler(localRotation);
+        set => LocalRotation = RotationMath.FromEuler(value);
     }
 
     public Vector3 Position
@@ -60,7 +62,7 @@ public sealed partial class SceneObject
         get
         {
             UpdateWorldTransform();
-            return transform.Position;
+            return position.Position;
         }
         set => LocalPosition = parent is null ? value : parent.ToLocal(value);
     }
@@ -77,11 +79,13 @@ public sealed partial class SceneObject
 
     public Vector3 EulerAngles
     {
-        get => EulerRotation.ToEuler(Rotation);
-        set => Rotation = EulerRotation.FromEuler(value);
+        get => RotationMath.ToEuler(Rotation);
+        set => Rotation = RotationMath.FromEuler(value);
     }
 
-    /// <summary>Scale in the world, component by component; a turned child of an unevenly scaled parent is not skewed.</summary>
+    /// <summary>
+    /// Scale in the world, multiplied component by component; a rotated child of a non-uniformly scaled parent is not skewed.
+    /// </summary>
     public Vector3 Scale
     {
         get
@@ -113,40 +117,43 @@ public sealed partial class SceneObject
             matrix.M31 *= scale.Z;
             matrix.M32 *= scale.Z;
             matrix.M33 *= scale.Z;
-            matrix.Translation = transform.Position;
+            matrix.Translation = position.Position;
             return matrix;
         }
     }
 
-    /// <summary>A point given in this object's own measure, in the world.</summary>
+    /// <summary>Converts a point from this object's local space to world space.</summary>
     public Vector3 ToWorld(Vector3 local)
     {
         UpdateWorldTransform();
-        return transform.Position + Vector3.Transform(local * scale, rotation);
+        return position.Position + Vector3.Transform(local * scale, rotation);
     }
 
+    /// <summary>Converts a point from world space to this object's local space.</summary>
     public Vector3 ToLocal(Vector3 world)
     {
         UpdateWorldTransform();
-        var turned = Vector3.Transform(world - transform.Position, Quaternion.Conjugate(rotation));
+        var turned = Vector3.Transform(world - position.Position, Quaternion.Conjugate(rotation));
         return Divide(turned, scale);
     }
 
-    /// <summary>Turns its forward axis towards a point of the world; it stays as it is when it stands there.</summary>
+    /// <summary>Points the forward axis at a world position. Does nothing if the object is at that position.</summary>
     public void LookAt(Vector3 point)
     {
         if (point != Position)
-            Rotation = EulerRotation.LookRotation(point - Position);
+            Rotation = RotationMath.LookRotation(point - Position);
     }
 
-    /// <summary>Sets local position, rotation and scale at once; what an animation does to every node in every frame.</summary>
+    /// <summary>
+    /// Sets the whole local transform, as animations do for every node in every frame. Such moves are not interpolated between fixed steps.
+    /// </summary>
     public void SetLocal(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
     {
         (localPosition, localRotation, localScale) = (newPosition, newRotation, newScale);
         MarkMoved();
     }
 
-    /// <summary>An object that is flattened to nothing has no measure of its own: everything is at its zero.</summary>
+    /// <summary>Divides component by component; 0 for a zero divisor, so that an object scaled to zero does not cause infinities.</summary>
     private static Vector3 Divide(Vector3 value, Vector3 divisor)
     {
         return new Vector3(Part(value.X, divisor.X), Part(value.Y, divisor.Y), Part(value.Z, divisor.Z));
@@ -154,7 +161,10 @@ public sealed partial class SceneObject
         static float Part(float value, float divisor) => divisor == 0f ? 0f : value / divisor;
     }
 
-    /// <summary>What is moved in one fixed step after the other is on its way, and not just put somewhere.</summary>
+    /// <summary>
+    /// Registers the object for interpolation at its second move in consecutive fixed steps. A single move places the object, and shows at
+    /// once.
+    /// </summary>
     private void RegisterForInterpolation()
     {
         if (!Time.InStep || lastMovedStep == Time.Steps)
@@ -164,13 +174,15 @@ public sealed partial class SceneObject
         lastMovedStep = Time.Steps;
     }
 
-    /// <summary>Marks the subtree. A node below a marked one is marked already, so this ends early; and the children of
-    /// a soldier whom nobody draws are never looked at.</summary>
+    /// <summary>
+    /// Marks the world transforms of the subtree as outdated. Descendants of a marked object are marked already, so this stops there: the
+    /// children of a soldier that is not drawn are never visited.
+    /// </summary>
     private void MarkMoved()
     {
-        if (transform.IsDirty)
+        if (position.IsDirty)
             return;
-        transform.IsDirty = true;
+        position.IsDirty = true;
         if (!hasCleanChild)
             return;
         hasCleanChild = false;
@@ -181,26 +193,28 @@ public sealed partial class SceneObject
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void UpdateWorldTransform()
     {
-        if (transform.IsDirty)
+        if (position.IsDirty)
             ComputeWorldTransform();
     }
 
     private void ComputeWorldTransform()
     {
-        transform.IsDirty = false;
+        position.IsDirty = false;
         if (parent is null)
         {
-            (transform.Position, rotation, scale) = (localPosition, localRotation, localScale);
+            (position.Position, rotation, scale) = (localPosition, localRotation, localScale);
             return;
         }
         parent.hasCleanChild = true;
-        transform.Position = parent.ToWorld(localPosition);
+        position.Position = parent.ToWorld(localPosition);
         rotation = parent.rotation * localRotation;
         scale = parent.scale * localScale;
     }
 
-    /// <summary>One record, so that the most frequent question of a battle, where somebody is, costs one fetch from memory.</summary>
-    private struct WorldTransform
+    /// <summary>
+    /// Position and flag lie together, so that the most frequent query of a battle, an object's position, needs one memory access.
+    /// </summary>
+    private struct CachedPosition
     {
         public Vector3 Position;
         public bool IsDirty;

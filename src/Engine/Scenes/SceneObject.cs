@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A node of the scene: a name, a placement, children and the components that make it do something.</summary>
+/// <summary>A node of the scene: a name, a transform, children, and components that give it behaviour.</summary>
 public sealed partial class SceneObject : EngineObject
 {
     private readonly List<Component> components = [];
@@ -8,7 +8,10 @@ public sealed partial class SceneObject : EngineObject
     private SceneObject? parent;
     private bool active = true;
 
-    /// <summary>Its place among its siblings when it came. It can only have moved forward, so the search for it begins there.</summary>
+    /// <summary>
+    /// Highest possible index of the object among its siblings: the one that it had when it was added, which can only have decreased since.
+    /// The search for the object starts here.
+    /// </summary>
     private int siblingIndexHint;
 
     public SceneObject(string name, SceneObject? parent = null)
@@ -27,7 +30,7 @@ public sealed partial class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
-    /// <summary>Render and ray layer, 0 to 31.</summary>
+    /// <summary>Layer of the object, 0 to 31, by which cameras and ray casts select objects.</summary>
     public int Layer
     {
         get;
@@ -46,10 +49,10 @@ public sealed partial class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components;
 
-    /// <summary>Survives the load of another scene, with all below it.</summary>
+    /// <summary>Whether the object and its descendants stay when another scene is loaded.</summary>
     public bool SurvivesSceneLoads { get; set; }
 
-    /// <summary>The object's own flag; it shows and works only when all above it are active too.</summary>
+    /// <summary>Whether the object itself is switched on. It is active in the scene only if all its ancestors are active too.</summary>
     public bool Active
     {
         get => active;
@@ -64,7 +67,10 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>Setting it keeps the local placement; see <see cref="SetParent"/>.</summary>
+    /// <summary>
+    /// The object that this one moves with; null for a root object. Setting it keeps the local transform; <see cref="SetParent"/> can keep
+    /// the world transform instead.
+    /// </summary>
     public SceneObject? Parent
     {
         get => parent;
@@ -75,13 +81,13 @@ public sealed partial class SceneObject : EngineObject
 
     private List<SceneObject> Siblings => parent?.children ?? Tree.Roots;
 
-    /// <summary>An active object by name, or any by path "Root/Child/…" from a root. Null when there is none.</summary>
+    /// <summary>Finds an active object by name, or any object by its path "Root/Child/…". Null if there is none.</summary>
     public static SceneObject? Find(string nameOrPath) => Tree.Find(nameOrPath);
 
     public void SetParent(SceneObject? newParent, bool keepWorld)
     {
         if (IsDestroyed)
-            return; // it leaves together with the parent that was destroyed
+            return; // removed together with its destroyed parent
         for (var above = newParent; above is not null; above = above.parent)
             if (above == this)
                 throw new ArgumentException($"\"{Name}\" cannot become a child of \"{newParent!.Name}\", which is below it.");
@@ -99,7 +105,9 @@ public sealed partial class SceneObject : EngineObject
         UpdateActive();
     }
 
-    /// <summary>A child by path "a/b", inactive ones included; the object itself for an empty path. Null when there is none.</summary>
+    /// <summary>
+    /// Finds a descendant by its path "a/b", inactive objects included. An empty path gives the object itself. Null if there is none.
+    /// </summary>
     public SceneObject? Child(string path)
     {
         var found = this;
@@ -115,7 +123,7 @@ public sealed partial class SceneObject : EngineObject
         return found;
     }
 
-    /// <summary>The object and all below it, parents first.</summary>
+    /// <summary>The object and all its descendants, parents first.</summary>
     public IEnumerable<SceneObject> Subtree()
     {
         var ahead = new Stack<SceneObject>();
@@ -132,9 +140,9 @@ public sealed partial class SceneObject : EngineObject
     public Component Add(Type type) =>
         Activator.CreateInstance(type) is Component component
             ? Add(component)
-            : throw new ArgumentException($"{type.Name} is no component and cannot be added to \"{Name}\".");
+            : throw new ArgumentException($"{type.Name} is not a component and cannot be added to \"{Name}\".");
 
-    /// <summary>Puts a new component on the object. Its creation hook has run when this returns.</summary>
+    /// <summary>Adds a new component. Its <see cref="Component.OnCreate"/> has run when this returns.</summary>
     public Component Add(Component component)
     {
         Attach(component);
@@ -142,7 +150,7 @@ public sealed partial class SceneObject : EngineObject
         return component;
     }
 
-    /// <summary>The first component of this type or one derived from it; null when there is none.</summary>
+    /// <summary>The first component of this type or a derived one; null if there is none.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components)
@@ -161,28 +169,30 @@ public sealed partial class SceneObject : EngineObject
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>All components of this type on the object and below it.</summary>
-    public IEnumerable<T> GetBelow<T>(bool onlyActive = false) where T : class =>
+    /// <summary>All components of this type on the object and its descendants.</summary>
+    public IEnumerable<T> GetInSubtree<T>(bool onlyActive = false) where T : class =>
         Subtree().Where(o => !onlyActive || o.ActiveInScene).SelectMany(o => o.components).Where(c => !c.IsDestroyed).OfType<T>();
 
     public override string ToString() => Name;
 
-    /// <summary>Joins a component to the object without running any hook; templates do so for a whole tree first.</summary>
+    /// <summary>
+    /// Adds a component without running hooks. Templates attach the components of a whole tree before they create the first.
+    /// </summary>
     internal void Attach(Component component)
     {
         component.Owner = this;
         components.Add(component);
     }
 
-    /// <summary>False when the component has left before.</summary>
+    /// <summary>Removes a component without running hooks. False if it was removed before.</summary>
     internal bool Detach(Component component) => components.Remove(component);
 
-    /// <summary>Takes the object out of the scene for good, with all that joined it after it was destroyed.</summary>
+    /// <summary>Removes the object from the scene for good, including children and components added after it was destroyed.</summary>
     internal void RemoveFromScene()
     {
         RemoveFromSiblings();
         MarkDestroyed();
-        RunLastHooks();
+        RunDestroyHooks();
     }
 
     internal void MarkDestroyed()
@@ -211,12 +221,12 @@ public sealed partial class SceneObject : EngineObject
             siblings.RemoveAt(at);
     }
 
-    private void RunLastHooks()
+    private void RunDestroyHooks()
     {
         foreach (var child in children.ToArray())
-            child.RunLastHooks();
+            child.RunDestroyHooks();
         foreach (var component in components.ToArray())
-            component.RunLastHooks();
+            component.RunDestroyHooks();
     }
 
     private SceneObject? DirectChild(ReadOnlySpan<char> name)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All objects of the running game, and those that are about to leave it.</summary>
+/// <summary>All objects of the running game, including destroyed ones that are not yet removed.</summary>
 public sealed class SceneTree
 {
     private readonly Queue<EngineObject> pendingRemoval = new();
@@ -8,8 +8,8 @@ public sealed class SceneTree
     public List<SceneObject> Roots { get; } = [];
 
     /// <summary>
-    /// Destroys an object or a component at the end of the fixed step or frame. References to it, and to all that it
-    /// holds, test as missing from this call on.
+    /// Destroys an object or a component at the end of the fixed step or frame. <see cref="EngineObjectExtensions.Exists"/> returns false
+    /// for it and everything below it from now on.
     /// </summary>
     public void Destroy(EngineObject? target)
     {
@@ -19,7 +19,7 @@ public sealed class SceneTree
         pendingRemoval.Enqueue(target);
     }
 
-    /// <summary>Destroys an object or a component at once, its last hooks included.</summary>
+    /// <summary>Destroys an object or a component immediately, including its last hooks.</summary>
     public void DestroyNow(EngineObject? target)
     {
         if (!target.Exists())
@@ -28,7 +28,7 @@ public sealed class SceneTree
         Remove(target);
     }
 
-    /// <summary>What the load of another scene does to the old one.</summary>
+    /// <summary>Destroys all objects that do not survive the load of another scene.</summary>
     public void DestroySceneObjects()
     {
         foreach (var root in Roots.Where(r => !r.SurvivesSceneLoads).ToArray())
@@ -68,10 +68,10 @@ public sealed class SceneTree
         if (target is SceneObject root)
             root.RemoveFromScene();
         else if (target is Component component)
-            component.RunLastHooks();
+            component.RunDestroyHooks();
     }
 
-    /// <summary>Looks level by level, since what is asked for by name stands near the root.</summary>
+    /// <summary>Finds an active object by its name. Breadth-first: objects that are looked up by name are usually near the root.</summary>
     private SceneObject? FindByName(string name)
     {
         var level = Roots;

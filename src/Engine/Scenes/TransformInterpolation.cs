@@ -4,12 +4,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Shows what the fixed steps move between its last two places, so that it moves evenly at any frame rate. Only particles, late hooks
-/// and the drawing see it there; then it is put back exactly.
+/// Displays objects that are moved in fixed steps between their last two transforms, so that they move smoothly at any frame rate. Only
+/// particles, late-frame hooks and drawing see the interpolated transforms; afterwards the exact ones are restored.
 /// </summary>
 internal sealed class TransformInterpolation
 {
-    /// <summary>Further than this in one step is a jump, and not shown on its way.</summary>
+    /// <summary>
+    /// Distance that an object can move in one fixed step before the move counts as a teleport, which is not interpolated.
+    /// </summary>
     public const float TeleportDistance = 3f;
 
     private readonly List<InterpolatedTransform> transforms = [];
@@ -18,7 +20,7 @@ internal sealed class TransformInterpolation
 
     public void BeginStep() => transforms.Clear();
 
-    /// <summary>Takes in an object that is about to be moved.</summary>
+    /// <summary>Registers an object that is about to be moved.</summary>
     public void Add(SceneObject moved) =>
         transforms.Add(new InterpolatedTransform { Target = moved, Parent = moved.Parent, Previous = TransformState.Read(moved) });
 
@@ -40,7 +42,9 @@ internal sealed class TransformInterpolation
             soft.Show();
     }
 
-    /// <summary>What a late hook has placed anew stays where it is.</summary>
+    /// <summary>
+    /// Restores the exact transforms after a frame was drawn with interpolated ones, except for those that a late-frame hook has changed.
+    /// </summary>
     public void RestoreTransforms()
     {
         foreach (var soft in SmoothedRotations)

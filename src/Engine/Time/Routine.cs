@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A method that is spread over frames or fixed steps; the handle by which it is stopped or waited for.</summary>
+/// <summary>
+/// A coroutine: a method that runs over several frames or fixed steps. The object is the handle to stop it or to wait for its end.
+/// </summary>
 public sealed class Routine
 {
     private readonly IEnumerator body;
@@ -12,13 +14,13 @@ public sealed class Routine
     internal Routine(Component owner, IEnumerator body, string call, uint number, bool survivesInactive) =>
         (Owner, this.body, Call, Number, SurvivesInactive) = (owner, body, call, number, survivesInactive);
 
-    /// <summary>Finished, failed or stopped.</summary>
+    /// <summary>Whether the routine has finished, thrown an exception or been stopped.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>The call that made its body, as it stands in the source.</summary>
+    /// <summary>Source text of the call that created the body, such as "Walk(3)".</summary>
     internal string Call { get; }
 
-    /// <summary>"Walk(3)" and "this.Walk()" are both "Walk".</summary>
+    /// <summary>Name of the method in <see cref="Call"/>: both "Walk(3)" and "this.Walk()" give "Walk".</summary>
     internal ReadOnlySpan<char> Name
     {
         get
@@ -30,18 +32,18 @@ public sealed class Routine
 
     internal Component Owner { get; }
 
-    /// <summary>Counts the starts; routines that are due together run in this order.</summary>
+    /// <summary>Sequence number of the start. Routines that are due together run in this order.</summary>
     internal uint Number { get; }
 
     internal bool SurvivesInactive { get; }
 
-    /// <summary>The body it has handed on to and waits for; it ends with this one.</summary>
+    /// <summary>The inner routine that this one started and waits for; stopped together with it.</summary>
     internal Routine? Nested { get; set; }
 
     /// <summary>Routines that wait for the end of this one.</summary>
     internal List<Routine> Waiting => waiting ??= [];
 
-    /// <summary>Runs up to the next wait. False when the body has ended, which a failure also does.</summary>
+    /// <summary>Runs the body up to its next wait. False if the body has ended or thrown an exception, which is logged.</summary>
     internal bool Advance(out object? wait)
     {
         try
@@ -60,7 +62,7 @@ public sealed class Routine
         return false;
     }
 
-    /// <summary>Ends it, if it has not ended before, and gives those that waited for that.</summary>
+    /// <summary>Marks the routine as done and returns the routines that waited for it; empty if it was done already.</summary>
     internal ReadOnlySpan<Routine> End()
     {
         if (IsDone)

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>Keeps the waiting routines and resumes each in its place of the frame or the fixed step.</summary>
+/// <summary>Holds the waiting routines and resumes each at its point in the frame or the fixed step.</summary>
 internal sealed class RoutineScheduler
 {
     private readonly PriorityQueue<Routine, ulong> steps = new();
@@ -13,11 +13,11 @@ internal sealed class RoutineScheduler
     private readonly List<Routine> endOfStep = [];
     private readonly List<(Routine Routine, IOperation Operation)> operations = [];
     private readonly List<Routine> due = [];
-    private uint started;
+    private uint startCount;
 
     public Routine Start(Component owner, IEnumerator body, string name, bool survivesInactive = false)
     {
-        var routine = new Routine(owner, body, name, ++started, survivesInactive);
+        var routine = new Routine(owner, body, name, ++startCount, survivesInactive);
         if (!survivesInactive && !owner.Owner.ActiveInScene)
         {
             Log.Error($"routine {routine.Name} was not started: {owner.Describe()} is inactive");
@@ -29,6 +29,9 @@ internal sealed class RoutineScheduler
         return routine;
     }
 
+    /// <summary>
+    /// Stops a routine and the inner ones that it waits for. Routines that wait for them resume in the next step or frame.
+    /// </summary>
     public void Stop(Routine routine)
     {
         foreach (var other in routine.End())
@@ -81,7 +84,9 @@ internal sealed class RoutineScheduler
         due.Clear();
     }
 
-    /// <summary>Takes those that began to wait in an earlier frame; this frame's own hooks may have added more.</summary>
+    /// <summary>
+    /// Collects the routines that wait for this frame. Those that began to wait in this frame stay in the list until the next.
+    /// </summary>
     private void CollectNextFrame()
     {
         var kept = 0;
@@ -121,7 +126,7 @@ internal sealed class RoutineScheduler
         }
     }
 
-    /// <summary>Puts the routine where it waits; false when there is nothing to wait for.</summary>
+    /// <summary>Queues the routine by what it yielded. False if it need not wait.</summary>
     private bool Enqueue(Routine routine, object? wait)
     {
         switch (wait)
@@ -175,9 +180,10 @@ internal sealed class RoutineScheduler
         }
     }
 
-    /// <summary>Until the next fixed step when inside one, else until the next frame.</summary>
+    /// <summary>Resumes the routine in the next fixed step if called inside a step, else in the next frame.</summary>
     private void EnqueueForNextTick(Routine routine) => Enqueue(routine, Time.InStep ? Wait.NextStep : Wait.NextFrame);
 
+    /// <summary>Makes a routine wait for another one. False if that has ended already.</summary>
     private static bool EnqueueBehind(Routine routine, Routine other)
     {
         if (other.IsDone)

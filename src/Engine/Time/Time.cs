@@ -1,15 +1,17 @@
 namespace Engine;
 
 /// <summary>
-/// The game's time. The loop sets it, everything else reads it. Inside a fixed step <see cref="Delta"/> and
-/// <see cref="Now"/> are those of the step, so that code in it comes out the same at any frame rate.
+/// The game's clock, advanced by the game loop. Inside a fixed step <see cref="Delta"/> and <see cref="Now"/> give the step's time, so that
+/// code there behaves the same at any frame rate.
 /// </summary>
 public static class Time
 {
-    /// <summary>Length of a fixed step in seconds, whatever the time scale.</summary>
+    /// <summary>Length of a fixed step in seconds of game time.</summary>
     public const float FixedStep = 0.02f;
 
-    /// <summary>Longest real frame that is taken over into the game; a longer one slows the game down instead.</summary>
+    /// <summary>
+    /// Longest real time that one frame adds to the game, in seconds. After a longer frame the game falls behind instead of catching up.
+    /// </summary>
     private const double MaxFrameSeconds = 0.1;
 
     private static double gameTime;
@@ -17,32 +19,32 @@ public static class Time
     private static double unsimulatedTime;
     private static float frameDelta;
 
-    /// <summary>How fast game time runs: 1 normal, 0 paused, 20 to skip through a battle.</summary>
+    /// <summary>Speed of game time: 1 is normal, 0 is paused, 20 skips through a battle.</summary>
     public static float Scale { get; set => field = Math.Max(0f, value); } = 1f;
 
-    /// <summary>Game time since the last frame, or the step length inside a fixed step.</summary>
+    /// <summary>Seconds of game time since the last frame, or the length of a step inside a fixed step.</summary>
     public static float Delta => InStep ? FixedStep : frameDelta;
 
-    /// <summary>Real time since the last frame.</summary>
+    /// <summary>Seconds of real time since the last frame.</summary>
     public static float RealDelta { get; private set; }
 
-    /// <summary>Seconds of game time since the start.</summary>
+    /// <summary>Seconds of game time since the start of the game.</summary>
     public static float Now => (float)PreciseNow;
 
-    /// <summary>Seconds of real time since the start; goes on while the game is paused.</summary>
+    /// <summary>Seconds of real time since the start of the game, pauses included.</summary>
     public static float RealNow => (float)realTime;
 
     public static long Frames { get; private set; }
 
-    /// <summary>Fixed steps begun so far.</summary>
+    /// <summary>Number of fixed steps that have begun since the start of the game.</summary>
     public static long Steps { get; private set; }
 
     public static bool InStep { get; private set; }
 
-    /// <summary>Game time that has passed since the last fixed step was due.</summary>
+    /// <summary>Game time that has passed since the last fixed step, in seconds.</summary>
     internal static float SinceStep => (float)unsimulatedTime;
 
-    /// <summary>The game time of the latest fixed step.</summary>
+    /// <summary>Game time of the latest fixed step, in seconds.</summary>
     internal static double StepTime => Steps * (double)FixedStep;
 
     internal static double PreciseNow => InStep ? StepTime : gameTime;
@@ -50,8 +52,8 @@ public static class Time
     internal static double PreciseRealNow => realTime;
 
     /// <summary>
-    /// How many fixed steps a delay in seconds takes. Counted in single precision and not rounded up:
-    /// 0.1 s is 6 steps, 0.5 s is 26, 1 s is 51.
+    /// Number of fixed steps for a delay in seconds, rounded up. The rounding error of single precision counts, and can add a step: 0.1 s
+    /// is 6 steps, 0.5 s is 26, 1 s is 51.
     /// </summary>
     public static int StepsFor(float seconds)
     {

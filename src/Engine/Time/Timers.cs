@@ -1,16 +1,16 @@
 namespace Engine;
 
 /// <summary>
-/// Calls back in real time, whether the game is paused or sped up. A callback has one timer; it is called at most once per frame,
-/// on the main thread, before anything else of the frame but the input.
+/// Calls back in real time, whatever the speed of the game. A callback has at most one timer and is called at most once per frame, on the
+/// main thread, before all scene objects.
 /// </summary>
 public sealed class Timers
 {
     private readonly List<Timer> timers = [];
 
     /// <summary>
-    /// Calls <paramref name="callback"/> after <paramref name="interval"/> seconds, <paramref name="times"/> times, or until it is
-    /// removed when that is 0. Adding a callback again starts its timer anew.
+    /// Calls <paramref name="callback"/> every <paramref name="interval"/> seconds, <paramref name="times"/> times in total; 0 repeats it
+    /// until it is removed. Adding a callback again restarts its timer.
     /// </summary>
     public void Add(float interval, int times, Action callback)
     {
@@ -18,7 +18,7 @@ public sealed class Timers
         timers.Add(new Timer(callback, interval, times) { Due = Time.PreciseRealNow + interval });
     }
 
-    /// <summary>Harmless when the callback has no timer.</summary>
+    /// <summary>Removes the callback's timer, if it has one.</summary>
     public void Remove(Action callback)
     {
         foreach (var timer in timers)
@@ -48,7 +48,7 @@ public sealed class Timers
         }
         catch (Exception exception)
         {
-            Log.Failure("a timer", exception);
+            Log.Failure("timer callback", exception);
         }
     }
 

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A value that changes over time as a template says: straight from key to key, and still before the first and after the last.
+/// A value over time, given by keys. It is interpolated linearly between keys, and constant before the first and after the last.
 /// </summary>
 public sealed class AnimationCurve
 {
-    /// <summary>Times and values, in the order of the times; there must be one.</summary>
+    /// <summary>Times (x) and values (y), in order of time. At least one is required.</summary>
     public Vector2[] Keys { get; set; } = [Vector2.UnitY];
 
-    /// <summary>Begins anew after the last key.</summary>
+    /// <summary>Whether the curve starts again after its last key.</summary>
     public bool Loops { get; set; }
 
     public float At(float time)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a movement gains and loses speed: "In" begins slowly, "Out" ends slowly, "InOut" does both.</summary>
+/// <summary>Easing of a movement: "In" starts slowly, "Out" ends slowly, "InOut" does both.</summary>
 public enum Ease
 {
     Linear,
@@ -16,19 +16,19 @@ public enum Ease
 
 public static class EaseFunctions
 {
-    /// <summary>In, Out and InOut.</summary>
-    private const int Forms = 3;
+    /// <summary>Number of variants of each shape: In, Out and InOut.</summary>
+    private const int VariantsPerShape = 3;
 
     /// <summary>In the order of <see cref="Ease"/>.</summary>
     private enum EaseShape { Sine, Quad, Cubic, Quart, Expo, Back, Elastic, Bounce }
 
-    /// <summary>How far a movement has come at the time <paramref name="t"/>; both run from 0 to 1.</summary>
+    /// <summary>Eased progress at the time <paramref name="t"/>, which runs from 0 to 1. Some shapes overshoot these limits.</summary>
     public static float At(this Ease ease, float t)
     {
         if (ease == Ease.Linear)
             return t;
-        var shape = (EaseShape)((ease - Ease.SineIn) / Forms);
-        return ((ease - Ease.SineIn) % Forms) switch
+        var shape = (EaseShape)((ease - Ease.SineIn) / VariantsPerShape);
+        return ((ease - Ease.SineIn) % VariantsPerShape) switch
         {
             0 => In(shape, t),
             1 => 1f - In(shape, 1f - t),
@@ -36,7 +36,7 @@ public static class EaseFunctions
         };
     }
 
-    /// <summary>The slow beginning of each shape; the other two forms are its mirror images.</summary>
+    /// <summary>The "In" variant of each shape; the other variants mirror it.</summary>
     private static float In(EaseShape shape, float t) => shape switch
     {
         EaseShape.Sine => 1f - MathF.Cos(t * MathF.PI / 2f),

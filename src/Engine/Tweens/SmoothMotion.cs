@@ -2,16 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Movements without a fixed end, worked out anew in every frame.</summary>
+/// <summary>Movements without a fixed end, calculated frame by frame.</summary>
 public static class SmoothMotion
 {
-    /// <summary>
-    /// The next place on the way to a goal that may move itself: drawn by a spring that comes to rest without swinging back.
-    /// </summary>
-    /// <param name="from">Where it is.</param>
-    /// <param name="goal">Where it wants to be.</param>
-    /// <param name="velocity">Zero at first; kept from frame to frame.</param>
-    /// <param name="seconds">About how long it takes to a goal that stands still.</param>
+    /// <summary>The next position on the way to a goal that may move: a critically damped spring, which does not overshoot.</summary>
+    /// <param name="from">Current position.</param>
+    /// <param name="goal">Target position.</param>
+    /// <param name="velocity">Current velocity, which the caller keeps from frame to frame. Start with zero.</param>
+    /// <param name="seconds">Approximate time to reach a goal that does not move.</param>
     public static Vector3 SmoothDamp(Vector3 from, Vector3 goal, ref Vector3 velocity, float seconds)
     {
         var pull = 2f / MathF.Max(seconds, 1e-4f);
@@ -22,6 +20,6 @@ public static class SmoothMotion
         return goal + (off + swing) * left;
     }
 
-    /// <summary>From 0 up to <paramref name="length"/> and back, for ever, as <paramref name="time"/> goes on.</summary>
+    /// <summary>Moves back and forth between 0 and <paramref name="length"/> as <paramref name="time"/> increases.</summary>
     public static float PingPong(float time, float length) => length - MathF.Abs(time % (2f * length) - length);
 }

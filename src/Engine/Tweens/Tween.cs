@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A value on its way from a start to an end; made by <see cref="Tweens.Start(float, float, float, Action{float})"/>.
-/// A routine can wait for its end.
+/// An animation of a value from a start to an end, created by <see cref="Tweens.Start(float, float, float, Action{float})"/>. A routine can
+/// wait for it.
 /// </summary>
 public sealed class Tween : IOperation
 {
@@ -24,7 +24,7 @@ public sealed class Tween : IOperation
     internal Tween(Vector4 from, Vector4 to, float seconds, Action<Vector4> apply) =>
         (this.from, this.to, this.seconds, this.apply) = (from, to, seconds, apply);
 
-    /// <summary>Completed, killed, or its target was destroyed.</summary>
+    /// <summary>Whether the tween has completed or was killed, or its target was destroyed.</summary>
     public bool IsDone { get; private set; }
 
     internal object? Target { get; private set; }
@@ -37,7 +37,7 @@ public sealed class Tween : IOperation
         return this;
     }
 
-    /// <summary>Waits so many seconds before the first value is set.</summary>
+    /// <summary>Sets a delay in seconds before the first value is applied.</summary>
     public Tween SetDelay(float delay)
     {
         this.delay = delay;
@@ -45,7 +45,8 @@ public sealed class Tween : IOperation
     }
 
     /// <summary>
-    /// Runs <paramref name="times"/> more times, for ever when negative; every other time backwards when <paramref name="backAndForth"/>.
+    /// Repeats the tween <paramref name="times"/> times after the first run, or forever if negative. With <paramref name="backAndForth"/>
+    /// every second run goes backwards.
     /// </summary>
     public Tween SetRepeat(int times, bool backAndForth = false)
     {
@@ -54,7 +55,7 @@ public sealed class Tween : IOperation
     }
 
     /// <summary>
-    /// Names the object whose tween this is: it can be found by it, and ends without completion when the object is destroyed.
+    /// Sets the object that the tween belongs to. The tween can be found by it, and ends without completion when the object is destroyed.
     /// </summary>
     public Tween SetTarget(object target)
     {
@@ -62,7 +63,7 @@ public sealed class Tween : IOperation
         return this;
     }
 
-    /// <summary>Runs on while the game is paused, and at its own pace while it is sped up: for everything on the interface.</summary>
+    /// <summary>Runs the tween in real time, whether the game is paused or sped up: for the interface.</summary>
     public Tween InRealTime()
     {
         inRealTime = true;
@@ -70,14 +71,16 @@ public sealed class Tween : IOperation
         return this;
     }
 
-    /// <summary>Called once after the last value was set. Several add up.</summary>
+    /// <summary>Adds a callback that runs once, after the end value was applied.</summary>
     public Tween OnComplete(Action action)
     {
         completed += action;
         return this;
     }
 
-    /// <summary>Called once when it is over in whatever way, and after the completion. Several add up.</summary>
+    /// <summary>
+    /// Adds a callback that runs once when the tween ends for any reason, after the callbacks of <see cref="OnComplete"/>.
+    /// </summary>
     public Tween OnEnded(Action action)
     {
         ended += action;
@@ -85,7 +88,8 @@ public sealed class Tween : IOperation
     }
 
     /// <summary>
-    /// Ends the tween. With <paramref name="complete"/> the end value is set and the completion runs, else it stays where it is.
+    /// Ends the tween. With <paramref name="complete"/> it applies the end value and runs the completion callbacks, otherwise the value
+    /// stays as it is.
     /// </summary>
     public void Kill(bool complete = false)
     {

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Moves values over time, for scene objects and the interface alike. Each running tween sets its value once per frame, after the
-/// routines; the last value is exactly the end value. Without further settings a tween runs in game time and ends slowly.
+/// Runs all tweens, of scene objects and of the interface. A running tween applies its value once per frame, after the routines, and the
+/// end value exactly. By default a tween runs in game time and slows down towards its end.
 /// </summary>
 public sealed class Tweens
 {
@@ -31,7 +31,9 @@ public sealed class Tweens
         return false;
     }
 
-    /// <summary>Ends all tweens of a target; see <see cref="Tween.Kill"/>.</summary>
+    /// <summary>
+    /// Ends all tweens of a target. With <paramref name="complete"/> they apply their end values, see <see cref="Tween.Kill"/>.
+    /// </summary>
     public void Kill(object target, bool complete = false)
     {
         for (var i = running.Count - 1; i >= 0; i--)
@@ -57,7 +59,7 @@ public sealed class Tweens
         }
         catch (Exception exception)
         {
-            Log.Failure("a tween", exception);
+            Log.Failure("tween callback", exception);
             tween.Kill();
         }
     }

@@ -1,32 +1,32 @@
 namespace Engine;
 
-/// <summary>Calls what the game or a script listens with; a failure there is logged and stops nothing here.</summary>
+/// <summary>Calls callbacks of the game and of scripts. Exceptions are logged and do not reach the interface.</summary>
 internal static class UiCallbackRunner
 {
-    public static void Call<T>(this Action<T>? slot, T argument, object from)
+    public static void Call<T>(this Action<T>? callback, T argument, object owner)
     {
         try
         {
-            slot?.Invoke(argument);
+            callback?.Invoke(argument);
         }
         catch (Exception exception)
         {
-            Report(from, exception);
+            Report(owner, exception);
         }
     }
 
-    public static void Call(this Action? slot, object from)
+    public static void Call(this Action? callback, object owner)
     {
         try
         {
-            slot?.Invoke();
+            callback?.Invoke();
         }
         catch (Exception exception)
         {
-            Report(from, exception);
+            Report(owner, exception);
         }
     }
 
     private static void Report(object from, Exception exception) =>
-        Log.Failure($"a callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
+        Log.Failure($"callback of {from.GetType().Name} \"{(from as UiObject)?.Name}\"", exception);
 }

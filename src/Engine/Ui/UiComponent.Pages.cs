@@ -2,27 +2,27 @@ namespace Engine;
 
 public partial class UiComponent
 {
-    private readonly List<UiController> controllers = [];
+    private readonly List<UiPageController> controllers = [];
     private readonly List<UiTransition> transitions = [];
-    private UiController? portraitController;
+    private UiPageController? portraitController;
 
-    /// <summary>Null when the package gives it no controller of this name.</summary>
-    public UiController? Controller(string name) => controllers.Find(c => c.Name == name);
+    /// <summary>The controller with this name; null if there is none.</summary>
+    public UiPageController? Controller(string name) => controllers.Find(c => c.Name == name);
 
     public UiTransition? Transition(string name) => transitions.Find(t => t.Name == name);
 
-    /// <summary>Shows what a package says with "upright." for as long as the component is higher than wide.</summary>
-    internal UiController PortraitController
+    /// <summary>Controller for attributes with the prefix "upright.", which apply while the component is higher than wide.</summary>
+    internal UiPageController PortraitController
     {
         get
         {
             if (portraitController is null)
-                AddController(portraitController = new UiController(this, "upright", ["no", "yes"]));
+                AddController(portraitController = new UiPageController(this, "upright", ["no", "yes"]));
             return portraitController;
         }
     }
 
-    internal void AddController(UiController controller) => controllers.Add(controller);
+    internal void AddController(UiPageController controller) => controllers.Add(controller);
 
     internal void AddTransition(UiTransition transition, bool playsAtOnce, int times)
     {
@@ -31,7 +31,7 @@ public partial class UiComponent
             transition.Play(times: times);
     }
 
-    /// <summary>What the pages of the controllers say of a property, the first that says anything; null for nothing.</summary>
+    /// <summary>Value of a property on the selected pages of all controllers; the first one found, or null.</summary>
     internal UiValue? PageValueOf(UiObject target, UiProperty property)
     {
         foreach (var controller in controllers)
@@ -40,7 +40,7 @@ public partial class UiComponent
         return null;
     }
 
-    /// <summary>Shows the pages that the controllers stand at, after all that they change has been made.</summary>
+    /// <summary>Applies the selected pages of all controllers, once all objects that they affect exist.</summary>
     internal void ApplyPages()
     {
         foreach (var controller in controllers)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// An object that holds others. Packages describe components; a class derived from this one can be made for an item of a package,
-/// see <see cref="UiPackage.Extend"/>.
+/// An interface object with children. Packages describe components. A game can register a derived class for a package item, see <see
+/// cref="UiPackage.Extend"/>.
 /// </summary>
 public partial class UiComponent : UiObject
 {
@@ -12,16 +12,16 @@ public partial class UiComponent : UiObject
 
     public override IReadOnlyList<UiObject> Children => children;
 
-    /// <summary>Shows of its children only what lies within its own rectangle.</summary>
+    /// <summary>Whether the parts of children that are outside this component are hidden.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Takes the touches anywhere in its rectangle; otherwise only where a child is touched.</summary>
+    /// <summary>Whether the component receives touches anywhere inside it, and not only on its children.</summary>
     public bool IsOpaque { get; set; }
 
-    /// <summary>Set when its content can be scrolled.</summary>
+    /// <summary>Scrolling of the content; null if it cannot be scrolled.</summary>
     public UiScroll? Scroll { get; private protected set; }
 
-    /// <summary>Lets its content be scrolled up and down when it is higher than the component.</summary>
+    /// <summary>Whether the content can be scrolled vertically when it is higher than the component.</summary>
     public bool Scrolls
     {
         get => Scroll is not null;
@@ -47,7 +47,8 @@ public partial class UiComponent : UiObject
     }
 
     /// <summary>
-    /// A child by name or by path "a/b", null when there is none. What is in a group counts as a child of what is around it.
+    /// Finds a child by name or by path "a/b"; null if there is none. Children of a <see cref="UiGroup"/> count as children of the
+    /// component around it.
     /// </summary>
     public UiObject? Child(string path)
     {
@@ -61,19 +62,21 @@ public partial class UiComponent : UiObject
 
     public UiObject Add(UiObject child) => Insert(child, children.Count);
 
-    /// <summary>Adds a child at a place among those of its order; the last is drawn over the others.</summary>
+    /// <summary>
+    /// Inserts a child at an index, within the children of the same <see cref="UiObject.Order"/>. Later children are drawn on top.
+    /// </summary>
     public UiObject Insert(UiObject child, int index)
     {
         for (UiObject? above = this; above is not null; above = above.Parent)
             if (above == child)
-                throw new ArgumentException($"\"{child.Name}\" cannot be put into \"{Name}\", which it holds.");
+                throw new ArgumentException($"\"{child.Name}\" cannot be added to \"{Name}\", which is inside it.");
         child.Remove();
         child.Parent = this;
-        Place(child, Math.Clamp(index, 0, children.Count));
+        InsertSorted(child, Math.Clamp(index, 0, children.Count));
         return child;
     }
 
-    /// <summary>−1 when it is no child of this component.</summary>
+    /// <summary>Index of a child; −1 if the object is not a child of this component.</summary>
     public int IndexOf(UiObject child) => children.IndexOf(child);
 
     public void Remove(UiObject child)
@@ -93,13 +96,14 @@ public partial class UiComponent : UiObject
                 Remove(child);
     }
 
-    /// <summary>Runs once after a package has made the component with all its children.</summary>
+    /// <summary>Runs once, when a package has created the component with all its children.</summary>
     protected internal virtual void OnBuilt() { }
 
     protected override void OnDisposed()
     {
         RemoveAll(dispose: true);
-        // A script that holds this, and whose function a child calls, would keep both: no collector sees the whole ring.
+        // Breaks reference cycles between C# and Lua, which neither garbage collector can see: a script holds this component, and a child
+        // holds a function of the script.
         foreach (var controller in controllers)
             controller.ClearPageValues();
     }
@@ -135,7 +139,7 @@ public partial class UiComponent : UiObject
         context.Clip = before;
     }
 
-    /// <summary>Brings up to date what depends on the children: here how far they can be scrolled.</summary>
+    /// <summary>Updates everything that depends on the children: here the length of the scrollable content.</summary>
     private protected virtual void UpdateContentSize()
     {
         if (Scroll is null)
@@ -159,11 +163,13 @@ public partial class UiComponent : UiObject
     internal void Reorder(UiObject child)
     {
         children.Remove(child);
-        Place(child, children.Count);
+        InsertSorted(child, children.Count);
     }
 
-    /// <summary>Puts a child behind all of a lower and before all of a higher order, and else where it is wanted.</summary>
-    private void Place(UiObject child, int index)
+    /// <summary>
+    /// Inserts a child at the index that is closest to the wanted one and keeps the children sorted by <see cref="UiObject.Order"/>.
+    /// </summary>
+    private void InsertSorted(UiObject child, int index)
     {
         while (index > 0 && children[index - 1].Order > child.Order)
             index--;

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// What an object keeps when its parent changes its size: the distance to the start, the middle or the end, or to both ends.
-/// </summary>
+/// <summary>What stays constant when the parent is resized: the distance to its start, centre or end, or to both ends.</summary>
 public enum UiAnchor { Start, Centre, End, Stretch }
 
 public abstract partial class UiObject
@@ -28,7 +26,7 @@ public abstract partial class UiObject
         set => SetSize(width, value);
     }
 
-    /// <summary>The point it is scaled and turned around, as a part of its size; the middle at first.</summary>
+    /// <summary>Centre of scaling and rotation, as a fraction of the size; the middle by default.</summary>
     public float PivotX { get; set; } = 0.5f;
 
     public float PivotY { get; set; } = 0.5f;
@@ -37,17 +35,17 @@ public abstract partial class UiObject
 
     public float ScaleY { get; set; } = 1f;
 
-    /// <summary>Degrees, clockwise.</summary>
+    /// <summary>Clockwise rotation in degrees.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Degrees about the vertical axis, as a card is turned over.</summary>
+    /// <summary>Rotation about the vertical axis in degrees, for example to flip a card.</summary>
     public float TurnY { get; set; }
 
     public UiAnchor AnchorX { get; set; }
 
     public UiAnchor AnchorY { get; set; }
 
-    /// <summary>From this object's measure into that of its parent.</summary>
+    /// <summary>Transforms coordinates of this object to those of its parent.</summary>
     internal Matrix3x2 LocalMatrix
     {
         get
@@ -57,8 +55,8 @@ public abstract partial class UiObject
                 return Matrix3x2.CreateTranslation(position);
             var pivot = new Vector2(width * PivotX, height * PivotY);
             return Matrix3x2.CreateTranslation(-pivot)
-                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * EulerRotation.ToRadians), ScaleY)
-                * Matrix3x2.CreateRotation(Rotation * EulerRotation.ToRadians)
+                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * RotationMath.ToRadians), ScaleY)
+                * Matrix3x2.CreateRotation(Rotation * RotationMath.ToRadians)
                 * Matrix3x2.CreateTranslation(pivot + position);
         }
     }
@@ -78,7 +76,7 @@ public abstract partial class UiObject
         OnResized(byX, byY);
     }
 
-    /// <summary>Puts it in the middle of its parent, or of the screen while it has none, and keeps it there.</summary>
+    /// <summary>Centres the object in its parent, or on the screen if it has none, and anchors it there.</summary>
     public void Centre()
     {
         var around = Parent ?? Game.Current.Ui;
@@ -86,7 +84,7 @@ public abstract partial class UiObject
         (AnchorX, AnchorY) = (UiAnchor.Centre, UiAnchor.Centre);
     }
 
-    /// <summary>Gives it the size of its parent, or of the screen while it has none, and keeps it so.</summary>
+    /// <summary>Resizes the object to fill its parent, or the screen if it has none, and anchors it to both ends.</summary>
     public void Fill()
     {
         var around = Parent ?? Game.Current.Ui;
@@ -95,7 +93,7 @@ public abstract partial class UiObject
         (AnchorX, AnchorY) = (UiAnchor.Stretch, UiAnchor.Stretch);
     }
 
-    /// <summary>A point of this object, in the measure of the interface root.</summary>
+    /// <summary>Converts a point of this object to root coordinates.</summary>
     public Vector2 ToRoot(Vector2 point)
     {
         for (var at = this; at is not null and not UiRoot; at = at.Parent)
@@ -103,10 +101,10 @@ public abstract partial class UiObject
         return point;
     }
 
-    /// <summary>A point of the interface root, in this object's measure.</summary>
+    /// <summary>Converts a point from root coordinates to those of this object.</summary>
     public Vector2 FromRoot(Vector2 point) => this is UiRoot ? point : FromParent(Parent?.FromRoot(point) ?? point);
 
-    /// <summary>A point of the screen, as touches and cameras give it, in this object's measure.</summary>
+    /// <summary>Converts a point from screen pixels, as touches and cameras use them, to coordinates of this object.</summary>
     public Vector2 FromScreen(Vector2 point) =>
         FromRoot(new Vector2(point.X, Screen.Height - point.Y) / Game.Current.Ui.ContentScale);
 
@@ -115,23 +113,23 @@ public abstract partial class UiObject
     internal Vector2 FromParent(Vector2 point) =>
         Matrix3x2.Invert(LocalMatrix, out var inverse) ? Vector2.Transform(point, inverse) : new Vector2(float.NaN);
 
-    /// <summary>Follows a change of the parent's size as the anchors say.</summary>
+    /// <summary>Moves and resizes the object after a change of the parent's size, according to its anchors.</summary>
     internal void ApplyAnchors(float deltaX, float deltaY)
     {
-        X += Share(AnchorX, deltaX);
-        Y += Share(AnchorY, deltaY);
+        X += AnchorOffset(AnchorX, deltaX);
+        Y += AnchorOffset(AnchorY, deltaY);
         SetSize(AnchorX == UiAnchor.Stretch ? width + deltaX : width, AnchorY == UiAnchor.Stretch ? height + deltaY : height);
     }
 
-    /// <summary>Takes another size by itself; what is held at its middle or end stays there.</summary>
+    /// <summary>Changes the size; an object that is anchored at its centre or end stays in place there.</summary>
     private protected void ResizeAnchored(float newWidth, float newHeight)
     {
-        X -= Share(AnchorX, newWidth - width);
-        Y -= Share(AnchorY, newHeight - height);
+        X -= AnchorOffset(AnchorX, newWidth - width);
+        Y -= AnchorOffset(AnchorY, newHeight - height);
         SetSize(newWidth, newHeight);
     }
 
-    private static float Share(UiAnchor anchor, float by) => anchor switch
+    private static float AnchorOffset(UiAnchor anchor, float by) => anchor switch
     {
         UiAnchor.Centre => by / 2f,
         UiAnchor.End => by,

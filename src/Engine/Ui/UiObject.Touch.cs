@@ -4,19 +4,21 @@ namespace Engine;
 
 public abstract partial class UiObject
 {
-    /// <summary>Takes touches, for itself and all it holds; what does not lets them through to what lies below.</summary>
+    /// <summary>Whether the object and its children receive touches. Otherwise these pass through to what is below.</summary>
     public bool Touchable { get; set; } = true;
 
     /// <summary>
-    /// A finger went down and up on it, or the mouse did. Only the innermost object that listens hears of a click.
-    /// Setting it replaces what listened before.
+    /// Called when the object is tapped or clicked. Only the innermost object with a callback is notified. Setting it replaces the previous
+    /// callback.
     /// </summary>
     public Action<UiTouch>? Clicked { get; set; }
 
-    /// <summary>A finger landed on it or on something inside it. All around hear of it too, the innermost first.</summary>
+    /// <summary>
+    /// Called when a touch begins on the object or inside it. The objects around it are notified as well, innermost first.
+    /// </summary>
     public Action<UiTouch>? TouchBegan { get; set; }
 
-    /// <summary>A finger that had landed on it moved, wherever it is now.</summary>
+    /// <summary>Called when a touch that began on the object moves, wherever it is now.</summary>
     public Action<UiTouch>? TouchMoved { get; set; }
 
     public Action<UiTouch>? TouchEnded { get; set; }
@@ -27,7 +29,7 @@ public abstract partial class UiObject
 
     protected internal virtual void OnTouchEnded(UiTouch touch) => TouchEnded.Call(touch, this);
 
-    /// <summary>Says whether the click was meant for this object; if not, the one around it is asked.</summary>
+    /// <summary>Handles a click. Returns false to pass it to the parent.</summary>
     protected internal virtual bool OnClicked(UiTouch touch)
     {
         if (Clicked is null)
@@ -36,7 +38,7 @@ public abstract partial class UiObject
         return true;
     }
 
-    /// <summary>The innermost object under a point, given in the parent's measure.</summary>
+    /// <summary>The innermost object at a point in the parent's coordinates; null if there is none.</summary>
     internal UiObject? HitTest(Vector2 pointInParent)
     {
         if (!Visible || !Touchable)

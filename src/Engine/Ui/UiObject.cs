@@ -2,31 +2,33 @@ using System.Collections.ObjectModel;
 
 namespace Engine;
 
-/// <summary>Anything the interface shows. Positions run right and down from the upper left corner of the parent.</summary>
+/// <summary>Base of all interface objects. Positions are relative to the upper left corner of the parent, with y down.</summary>
 public abstract partial class UiObject : EngineObject
 {
     private int order;
 
     public string Name { get; set; } = "";
 
-    /// <summary>The component that holds it; null while it is not shown anywhere.</summary>
+    /// <summary>The component that contains the object; null if it has none.</summary>
     public UiComponent? Parent { get; internal set; }
 
-    /// <summary>Only components hold other objects.</summary>
+    /// <summary>The child objects. Only components have any.</summary>
     public virtual IReadOnlyList<UiObject> Children => ReadOnlyCollection<UiObject>.Empty;
 
-    /// <summary>The address "ui://package/item" it was made from; empty for what was made by code or inside a component.</summary>
+    /// <summary>Address "ui://package/item" of the package item; empty for objects created by code or as part of a component.</summary>
     public string Address { get; internal set; } = "";
 
     public bool Visible { get; set; } = true;
 
-    /// <summary>0 unseen to 1; multiplies with that of the parents.</summary>
+    /// <summary>Opacity from 0 to 1, multiplied with that of the parents.</summary>
     public float Alpha { get; set; } = 1f;
 
-    /// <summary>Multiplies the colours of the object and of all it holds; the colour of a text or a shape.</summary>
+    /// <summary>
+    /// Colour that the colours of the object and its children are multiplied with. For texts and shapes it is their own colour.
+    /// </summary>
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Higher ones draw over their lower siblings, whatever came first.</summary>
+    /// <summary>Objects with a higher order are drawn on top of siblings with a lower one.</summary>
     public int Order
     {
         get => order;
@@ -39,30 +41,32 @@ public abstract partial class UiObject : EngineObject
         }
     }
 
-    /// <summary>A number for the game's own use.</summary>
+    /// <summary>A number that the game can use freely.</summary>
     public int Tag { get; set; }
 
-    /// <summary>Anything the game wants to find again at this object.</summary>
+    /// <summary>An object that the game can attach freely.</summary>
     public object? Data { get; set; }
 
-    /// <summary>The text shown; a component hands it to its child "title".</summary>
+    /// <summary>The displayed text. For a component it is that of its child "title".</summary>
     public virtual string Text
     {
         get => "";
         set { }
     }
 
-    /// <summary>The address of the picture shown; a component hands it to its child "icon".</summary>
+    /// <summary>Address of the displayed image. For a component it is that of its child "icon".</summary>
     public virtual string Icon
     {
         get => "";
         set { }
     }
 
-    /// <summary>Takes it out of its parent; it can be added again.</summary>
+    /// <summary>Removes the object from its parent. It can be added again.</summary>
     public void Remove() => Parent?.Remove(this);
 
-    /// <summary>Removes it for good, with all it holds; references to it then test as missing.</summary>
+    /// <summary>
+    /// Destroys the object and its children. <see cref="EngineObjectExtensions.Exists"/> returns false for them from now on.
+    /// </summary>
     public void Dispose()
     {
         if (IsDestroyed)
@@ -74,7 +78,7 @@ public abstract partial class UiObject : EngineObject
 
     protected virtual void OnDisposed() { }
 
-    /// <summary>Adds what the object looks like; the brush stands at its upper left corner.</summary>
+    /// <summary>Draws the object. Coordinates are relative to its upper left corner.</summary>
     protected internal virtual void OnDraw(UiDrawContext context) { }
 
     internal void Draw(UiDrawContext context)

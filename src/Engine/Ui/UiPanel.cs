@@ -3,34 +3,36 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows a component of a package in the scene: its middle is where the object stands, its right and up are those of the object.
-/// It is drawn over all figures and under the screens.
+/// Displays a component of a package in the scene. Its centre is at the object's position, and it is aligned with the object's right and up
+/// axes. Panels are drawn on top of all 3D objects and below the screens.
 /// </summary>
 public sealed class UiPanel : Component
 {
     private UiComponent? content;
     private float distance;
 
-    /// <summary>What no package had when it was to be drawn; asking again would log that in every frame.</summary>
+    /// <summary>The item that could not be found, so that the error is not logged again in every frame.</summary>
     private (string Package, string Item)? missingItem;
 
     public string Package { get; set; } = "";
 
     public string Item { get; set; } = "";
 
-    /// <summary>Interface units per unit of the scene.</summary>
+    /// <summary>Interface units per world unit.</summary>
     public float UnitsPerMetre { get; set; } = 100f;
 
-    /// <summary>Turns the object with the camera, so that the panel is always seen from the front.</summary>
+    /// <summary>Rotates the object with the camera, so that the panel always faces it.</summary>
     public bool FacesCamera { get; set; }
 
-    /// <summary>Nearer to the camera than this, it grows no larger on the screen.</summary>
+    /// <summary>Distance from the camera below which the panel appears no larger when it comes closer; 0 for none.</summary>
     public float MaxSizeDistance { get; set; }
 
-    /// <summary>Covers the other panels with their letters, as a speech bubble must, for two batches of its own.</summary>
+    /// <summary>
+    /// Draws the panel on top of all others, including their texts, as speech bubbles need. This costs two more draw batches.
+    /// </summary>
     public bool IsOnTop { get; set; }
 
-    /// <summary>The component shown, made when it is first asked for; null when no package has it.</summary>
+    /// <summary>The displayed component, created on first use; null if there is no such item.</summary>
     public UiComponent? Content
     {
         get => content ??= UiPackage.Create(Package, Item) as UiComponent;
@@ -43,7 +45,7 @@ public sealed class UiPanel : Component
 
     protected internal override void OnDestroyed() => content?.Dispose();
 
-    /// <summary>Drawing does it in each frame; who measures a panel before that does it first.</summary>
+    /// <summary>Turns the panel to the camera. Drawing does this in every frame; call it to measure the panel before it is drawn.</summary>
     public void FaceCamera(Camera camera)
     {
         if (FacesCamera && Owner.Rotation != camera.Owner.Rotation)
@@ -51,8 +53,8 @@ public sealed class UiPanel : Component
     }
 
     /// <summary>
-    /// The way from the measure of its content to pixels from the upper left. A panel is small, so that perspective does not bend it:
-    /// its corner and its two sides are enough to place it.
+    /// Transforms coordinates of the content to screen pixels from the upper left. Panels are small enough to ignore perspective
+    /// distortion, so that one corner and two edges determine the transform.
     /// </summary>
     public Matrix3x2 ToScreen(in ScreenProjection projection)
     {
@@ -61,19 +63,19 @@ public sealed class UiPanel : Component
         var units = UnitsPerMetre * MathF.Max(1f, MaxSizeDistance / projection.ToScreen(Owner.Position).Z);
         var (wide, high) = (shown.Width / units, shown.Height / units);
         var corner = new Vector3(-wide / 2f, high / 2f, 0f);
-        var start = Seen(projection, corner);
-        var along = (Seen(projection, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
-        var across = (Seen(projection, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
+        var start = Project(projection, corner);
+        var along = (Project(projection, corner + new Vector3(wide, 0f, 0f)) - start) / shown.Width;
+        var across = (Project(projection, corner - new Vector3(0f, high, 0f)) - start) / shown.Height;
         return new Matrix3x2(along.X, along.Y, across.X, across.Y, start.X, start.Y);
 
-        Vector2 Seen(in ScreenProjection projection, Vector3 point)
+        Vector2 Project(in ScreenProjection projection, Vector3 point)
         {
             var seen = projection.ToScreen(Owner.ToWorld(point));
             return new Vector2(seen.X, Screen.Height - seen.Y);
         }
     }
 
-    /// <summary>Draws the panels that the cameras see, the farthest first: all pictures, all letters, and then those on top.</summary>
+    /// <summary>Draws the visible panels for each camera, farthest first: all images, then all glyphs, then the panels on top.</summary>
     internal static void DrawAll(List<UiPanel> panels, UiDrawContext context)
     {
         foreach (var camera in Game.Current.RenderList.Cameras)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The whole interface of the running game. Its measure is that of a screen of 1920 × 1080, in an upright window that of 1080 × 1920,
-/// whatever the window's size; a window of another shape is wider or higher in it.
+/// The root of the running game's interface. Its coordinates are based on a screen of 1920 × 1080 units, or 1080 × 1920 in a portrait
+/// window, whatever the window's size. In a window with another aspect ratio the root is wider or higher.
 /// </summary>
 public sealed class UiRoot : UiComponent
 {
@@ -21,28 +21,28 @@ public sealed class UiRoot : UiComponent
 
     public UiFonts Fonts { get; } = new();
 
-    /// <summary>Lies between a modal window and what it covers.</summary>
+    /// <summary>Colour of the backdrop between a modal window and everything behind it.</summary>
     public Color ModalColor { get; set; } = new(0f, 0f, 0f, 0.5f);
 
-    /// <summary>Makes the loaders of all components, so that the game can have a class of its own for them.</summary>
+    /// <summary>Creates the loaders in all components, so that the game can use its own class.</summary>
     public Func<UiLoader> MakeLoader { get; set; } = () => new UiLoader();
 
-    /// <summary>Gives the words for a text that a package writes as "@name", in the player's language.</summary>
+    /// <summary>Translates a text that a package gives as "@name" to the player's language.</summary>
     public Func<string, string> FindText { get; set; } = name => name;
 
-    /// <summary>Called when any button is clicked, before the button's own callback: the place for its sound.</summary>
+    /// <summary>Called when any button is clicked, before the button's own callback; for click sounds.</summary>
     public Action<UiButton>? ButtonClicked { get; set; }
 
-    /// <summary>Screen pixels per unit.</summary>
+    /// <summary>Screen pixels per interface unit.</summary>
     public float ContentScale { get; private set; } = 1f;
 
-    /// <summary>The text field that is being typed into.</summary>
+    /// <summary>The text field that has the keyboard focus.</summary>
     public UiTextInput? Focus { get; private set; }
 
-    /// <summary>A modal window keeps all fingers and the wheel from the game below it.</summary>
+    /// <summary>Whether a modal window is open, which keeps touches and the mouse wheel from the game behind it.</summary>
     public bool HasModal => Children.Any(child => child is UiWindow { IsModal: true });
 
-    /// <summary>What the scene looks at the screens through, if it has something for that.</summary>
+    /// <summary>Shifts the screens and changes their colours; null if the scene has none.</summary>
     public UiCamera? Camera { get; internal set; }
 
     internal Dictionary<string, UiPackage> Packages { get; } = [];
@@ -51,7 +51,7 @@ public sealed class UiRoot : UiComponent
 
     internal List<UiPanel> Panels { get; } = [];
 
-    /// <summary>Sets the size of the screen that all screens are designed for. For an upright window it is turned.</summary>
+    /// <summary>Sets the size in units for which screens are designed. In a portrait window width and height are swapped.</summary>
     public void SetDesignSize(float width, float height)
     {
         (designWidth, designHeight) = (width, height);
@@ -59,10 +59,10 @@ public sealed class UiRoot : UiComponent
     }
 
     /// <summary>
-    /// The object under a point of the screen, as touches give it; null where the interface lets the touch through to the game.
-    /// Its <see cref="UiObject.Parent"/> is the component that it belongs to.
+    /// The object at a point in screen pixels; null if the interface does not cover the game there. Its <see cref="UiObject.Parent"/> is
+    /// the component that it belongs to.
     /// </summary>
-    public UiObject? UnderScreen(Vector2 point) => HitTest(FromScreen(point));
+    public UiObject? HitTestScreen(Vector2 point) => HitTest(FromScreen(point));
 
     public void SetFocus(UiTextInput? field)
     {
@@ -74,7 +74,9 @@ public sealed class UiRoot : UiComponent
         field?.OnFocusChanged();
     }
 
-    /// <summary>Writes down how everything looks now: the panels in the scene, the farthest first, and over them the screens.</summary>
+    /// <summary>
+    /// Adds the current state of the interface to a draw list: first the panels in the scene, farthest first, then the screens.
+    /// </summary>
     public void Draw(UiDrawList list)
     {
         var context = new UiDrawContext(list, Fonts.Atlas, ContentScale);
@@ -98,8 +100,8 @@ public sealed class UiRoot : UiComponent
                 animated.RemoveAt(i--);
     }
 
-    /// <summary>Gives the keys to the text field that was touched, or takes them from the one that had them.</summary>
-    internal void FocusAround(UiObject? touched) => SetFocus(touched as UiTextInput);
+    /// <summary>Sets the keyboard focus to the touched object if it is a text field, and clears it otherwise.</summary>
+    internal void FocusTouched(UiObject? touched) => SetFocus(touched as UiTextInput);
 
     internal void Animate(IUiAnimated moving)
     {
@@ -117,7 +119,7 @@ public sealed class UiRoot : UiComponent
     }
 }
 
-/// <summary>Something that moves by itself until <see cref="Advance"/> says that it has come to rest.</summary>
+/// <summary>An animation of the interface. <see cref="Advance"/> returns false when it has ended.</summary>
 internal interface IUiAnimated
 {
     bool Advance(float seconds);

@@ -4,17 +4,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Reads AVI files with Motion-JPEG pictures and PCM sound of 16 bits.</summary>
+/// <summary>Reads AVI files with Motion-JPEG frames and 16-bit PCM sound.</summary>
 public sealed class AviFile
 {
     private const int MaxSize = 4096;
     private const int MaxListDepth = 4;
     private const int ChunkHeaderLength = 8;
 
-    /// <summary>The length of a list whose writer could not go back to fill it in, as one that writes into a pipe.</summary>
+    /// <summary>Length field of a list whose writer could not seek back to fill it in, for example when writing to a pipe.</summary>
     private const int UnknownLength = -1;
 
-    // Where things stand in the header of a stream, and in the format of its pictures
+    // Byte offsets of fields in the header of a stream, and in the format of its frames
     private const int ScaleOffset = 20, RateOffset = 24;
     private const int WidthOffset = 4, HeightOffset = 8, CodecOffset = 16;
 
@@ -28,14 +28,15 @@ public sealed class AviFile
     {
     }
 
-    /// <exception cref="InvalidDataException">The bytes are no such video.</exception>
+    /// <summary>Reads the frames and the sound of an AVI file.</summary>
+    /// <exception cref="InvalidDataException">The file is not a supported video.</exception>
     public static VideoClip Read(byte[] bytes)
     {
         if (bytes.Length < 12 || ReadName(bytes, 0) != "RIFF" || ReadName(bytes, 8) != "AVI ")
-            throw new InvalidDataException("This is no AVI file.");
+            throw new InvalidDataException("The file is not an AVI video.");
         var file = new AviFile();
         file.ReadChunks(bytes, depth: 0);
-        return file.ToMovie();
+        return file.CreateClip();
     }
 
     private static string ReadName(ReadOnlySpan<byte> bytes, int at) => Encoding.ASCII.GetString(bytes.Slice(at, 4));
@@ -51,7 +52,7 @@ public sealed class AviFile
             if (isList && length == UnknownLength)
                 length = chunks.Count - ChunkHeaderLength;
             if (length < 0 || length > chunks.Count - ChunkHeaderLength || depth > MaxListDepth)
-                throw new InvalidDataException("The video is cut off or damaged.");
+                throw new InvalidDataException("The video is truncated or damaged.");
             var body = chunks.Slice(ChunkHeaderLength, length);
             if (isList && length >= 4)
                 ReadChunks(body[4..], depth + 1);
@@ -75,7 +76,7 @@ public sealed class AviFile
         }
         else if (name[2..] is "dc" or "db")
         {
-            // An empty picture says that the one before stays.
+            // An empty chunk repeats the previous frame.
             frames.Add(body.Count == 0 && frames.Count > 0 ? frames[^1] : body);
         }
         else if (name[2..] == "wb")
@@ -90,16 +91,16 @@ public sealed class AviFile
         {
             if (format.Length < CodecOffset + sizeof(int) || !ReadName(format, CodecOffset)
                 .Equals("MJPG", StringComparison.OrdinalIgnoreCase))
-                throw new InvalidDataException("The pictures are not Motion-JPEG.");
+                throw new InvalidDataException("The frames are not Motion-JPEG.");
             (width, height) = (ReadNumber(format, WidthOffset), ReadNumber(format, HeightOffset));
         }
         else if (stream == "auds")
         {
-            (channels, rate) = SoundFile.FormatOf(format) ?? throw new InvalidDataException("The sound is not PCM of 16 bits.");
+            (channels, rate) = SoundFile.FormatOf(format) ?? throw new InvalidDataException("The sound is not 16-bit PCM.");
         }
     }
 
-    private VideoClip ToMovie()
+    private VideoClip CreateClip()
     {
         var sound = samples.Count > 0 && rate > 0
             ? new AudioClip(MemoryMarshal.Cast<byte, short>(CollectionsMarshal.AsSpan(samples)).ToArray(), channels, rate)
@@ -107,6 +108,6 @@ public sealed class AviFile
         var canBeShown = width is > 0 and <= MaxSize && height is > 0 and <= MaxSize && framesPerSecond is >= 0.1 and <= 1000;
         return (frames.Count > 0 ? canBeShown : sound is not null)
             ? new VideoClip(width, height, framesPerSecond, frames, sound)
-            : throw new InvalidDataException("There is nothing to play in this video.");
+            : throw new InvalidDataException("The video has no frames or sound that can be played.");
     }
 }

@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>Decodes the pictures of a movie on a worker, one at a time and always into the same two buffers.</summary>
+/// <summary>Decodes video frames on a worker thread, one at a time, into two buffers that are reused.</summary>
 internal sealed class FrameDecoder(VideoClip videoClip)
 {
     private readonly byte[] decoded = new byte[videoClip.Width * videoClip.Height * 4];
     private Task? decoding;
     private int requestedFrame = -1;
 
-    /// <summary>The picture decoded last; null before the first.</summary>
+    /// <summary>The frame decoded last; null before the first.</summary>
     public Texture? FrameTexture { get; private set; }
 
     /// <summary>
-    /// Shows what the worker has finished, and sets it to work on this frame; true when that is the one shown.
-    /// A worker that is too slow leaves frames out.
+    /// Publishes the frame that the worker has finished and starts decoding the requested one. True if the requested frame is already
+    /// shown. If decoding is too slow, frames are skipped.
     /// </summary>
-    /// <exception cref="InvalidDataException">A picture is damaged.</exception>
+    /// <exception cref="InvalidDataException">A frame is damaged.</exception>
     public bool Request(int frame)
     {
         if (decoding is { IsCompleted: false })
@@ -32,7 +32,9 @@ internal sealed class FrameDecoder(VideoClip videoClip)
         return false;
     }
 
-    /// <summary>Whoever showed the picture may have disposed of it.</summary>
+    /// <summary>
+    /// Copies the decoded frame to the texture. Creates the texture again if it was destroyed by the code that displayed it.
+    /// </summary>
     private void Show()
     {
         if (FrameTexture is not { IsDestroyed: false })

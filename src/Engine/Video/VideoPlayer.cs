@@ -3,8 +3,8 @@ namespace Engine;
 public enum VideoEventKind { ReadyToPlay, Started, FirstFrameReady, FinishedPlaying, Error }
 
 /// <summary>
-/// Plays a video in real time into a texture, with its sound. One that cannot be fetched or read is logged and reported as finished,
-/// so that nobody waits for it.
+/// Plays a video with sound into a texture, in real time. A video that cannot be loaded is logged and reported as finished, so that callers
+/// do not wait forever.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -16,21 +16,21 @@ public sealed class VideoPlayer : Component
     private double position;
     private bool hasStarted;
 
-    public event Action<VideoPlayer, VideoEventKind>? Reported;
+    public event Action<VideoPlayer, VideoEventKind>? EventRaised;
 
     public bool Loops { get; set; }
 
-    /// <summary>Also while it only waits for the video to arrive.</summary>
+    /// <summary>Whether a video has been started and has not ended. Also true while it is still loading.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Null as long as no video is open.</summary>
+    /// <summary>Whether the video has frames; null while none is loaded.</summary>
     public bool? HasImages => videoClip is null ? null : decoder is not null;
 
     public Texture? VideoTexture => decoder?.FrameTexture;
 
-    /// <summary>Takes another video without starting it.</summary>
-    /// <param name="videoName">What the log calls it.</param>
-    /// <param name="fetch">Gives the file; it runs on a worker.</param>
+    /// <summary>Loads another video without starting it.</summary>
+    /// <param name="videoName">Name for log entries.</param>
+    /// <param name="fetch">Loads the file; runs on a worker thread.</param>
     public void Open(string videoName, Func<Task<byte[]>> fetch)
     {
         Close();
@@ -38,7 +38,7 @@ public sealed class VideoPlayer : Component
         opening = Task.Run(async () => AviFile.Read(await fetch()));
     }
 
-    /// <summary>Plays from the beginning.</summary>
+    /// <summary>Plays the video from the beginning, as soon as it is loaded.</summary>
     public void Play()
     {
         if (!IsPlaying && (videoClip is not null || opening is not null))
@@ -110,7 +110,7 @@ public sealed class VideoPlayer : Component
         }
     }
 
-    /// <summary>The clock and the sound wait for the first picture.</summary>
+    /// <summary>Starts the clock and the sound as soon as the first frame is decoded.</summary>
     private void Start()
     {
         if (decoder?.Request(0) == false)
@@ -128,5 +128,5 @@ public sealed class VideoPlayer : Component
         audioSource.Play();
     }
 
-    private void Report(VideoEventKind kind) => Reported?.Invoke(this, kind);
+    private void Report(VideoEventKind kind) => EventRaised?.Invoke(this, kind);
 }

@@ -3,56 +3,59 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Monsters, and the runs against time.</summary>
+/// <summary>Battles with monsters, and timed runs.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>Sets the battles of the campaign apart from those that have a name.</summary>
-    private const string AtNode = "node ";
+    /// <summary>Prefix in the name of the campaign's battles, followed by the monster's node id.</summary>
+    private const string BattlePrefix = "node ";
 
-    /// <summary>Begins the "battle" at the node of that id.</summary>
-    public JsonObject Attack() => BattleService.Open(session, AtNode + FindUnbeatenMonster(ReadNumber("battle")).Id);
+    /// <summary>Opens the battle with the monster whose node id is "battle".</summary>
+    public JsonObject Attack() => BattleService.Open(session, BattlePrefix + FindUnbeatenMonster(ReadNumber("battle")).Id);
 
+    /// <summary>Summons the boss of the altar "nodeId". Returns the node to fight.</summary>
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
 
     /// <summary>
-    /// A monster of a run can be beaten again in the next one, but pays only once. It also pays when the run has ended during the
-    /// battle; only the run has nothing of it then.
+    /// Closes a won battle and pays the monster's reward. A monster of a timed run can be beaten again in the next run, but pays only once.
+    /// If the run has expired during the battle, the monster still pays but does not count for the run.
     /// </summary>
     public JsonObject FinishVictory()
     {
         var battle = BattleService.Close(session, parameters);
-        var monster = Floor.FindNode(battle.StartsWith(AtNode) ? int.Parse(battle[AtNode.Length..]) : 0)
+        var monster = Floor.FindNode(battle.StartsWith(BattlePrefix) ? int.Parse(battle[BattlePrefix.Length..]) : 0)
             ?? throw RequestRejectedException.NotPossible;
         var reward = IsDone(monster.Id) ? Earn(0, 0) : Complete(monster);
         victoryCoins = earnings.Coins;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         foreach (var purse in Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && node.After == monster.Id))
-            Send(Messages.RandomNode, new { type = 1, node = PurseMessage(purse) });
+            Send(CampaignMessages.RandomNode, new { type = 1, node = PurseMessage(purse) });
         if (Floor.FindRunStarter(monster) is { } starter && IsPresent(monster))
             RecordInRun(starter, monster);
         if (progress.IsBlessed)
-            Send(Messages.Bless, new { type = 2 });
+            Send(CampaignMessages.Bless, new { type = 2 });
         progress.IsBlessed = false;
         if (monster.Kind == FloorNodeKind.Boss)
         {
             progress.Passed = Math.Max(progress.Passed, progress.Floor);
-            Send(Messages.Progress, ProgressMessage());
+            Send(CampaignMessages.Progress, ProgressMessage());
         }
         return reward;
     }
 
+    /// <summary>Repeats the victory over the monster "nodeId" without a fight.</summary>
     public JsonObject RepeatVictory()
     {
         var monster = RequestedNode(FloorNodeKind.Monster);
         if (!IsDone(monster.Id) || SweepsLeft(monster) <= 0)
             throw RequestRejectedException.NotPossible;
         progress.Swept[monster.Id] = progress.Swept.GetValueOrDefault(monster.Id) + 1;
-        Send(Messages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
+        Send(CampaignMessages.Monsters, new { type = 0, monsters = new[] { MonsterMessage(monster) } });
         return Earn(monster.Coins, monster.Gold);
     }
 
     /// <summary>
-    /// Starts the run of a node anew, unless it is under way or won. Without a "nodeId" it tells how the floor's run stands.
+    /// Starts the timed run of the jail or airship "nodeId", in which all its monsters must be beaten. Rejected while the run is in
+    /// progress, and once it is won. Without a "nodeId", returns the state of the floor's run.
     /// </summary>
     public JsonObject StartRun(FloorNodeKind kind)
     {
@@ -61,7 +64,7 @@ internal sealed partial class CampaignTransaction
         var starter = RequestedNode(kind);
         if (IsDone(starter.Id) || ActiveRun(starter) is not null)
             throw RequestRejectedException.NotPossible;
-        progress.Runs[starter.Id] = new Progress.Run(now, []);
+        progress.Runs[starter.Id] = new CampaignProgress.Run(now, []);
         return RunMessage(starter);
     }
 
@@ -69,8 +72,8 @@ internal sealed partial class CampaignTransaction
         Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null) ? node
         : throw RequestRejectedException.NotPossible;
 
-    /// <summary>Null unless it is under way.</summary>
-    private Progress.Run? ActiveRun(FloorNode starter) =>
+    /// <summary>The timed run that this jail or airship has started; null if it has expired, is won, or was never started.</summary>
+    private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
 
     private void RecordInRun(FloorNode starter, FloorNode monster)
@@ -79,13 +82,14 @@ internal sealed partial class CampaignTransaction
         beaten.Add(monster.Id);
         if (beaten.Count == starter.Monsters.Length)
             Complete(starter);
-        Send(starter.Kind == FloorNodeKind.Jail ? Messages.Jail : Messages.Clearing, RunMessage(starter));
+        Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
     }
 
-    /// <summary>The client knows a jail by its node, and a clearing by its floor.</summary>
+    /// <summary>The state of a timed run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
     private JsonObject RunMessage(FloorNode starter)
     {
-        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id) ?? new Progress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
+        var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)
+            ?? new CampaignProgress.Run(0, []), starter.Kind == FloorNodeKind.Jail);
         var info = new
         {
             id = starter.Id,

@@ -3,7 +3,7 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Duties. How one stands follows from the nodes that are done; only that it was accepted, or finished, is kept.</summary>
+/// <summary>Duties. Their state is derived from the completed nodes; only which duties were accepted or finished is saved.</summary>
 internal sealed partial class CampaignTransaction
 {
     private const int SecondsPerDay = 24 * 60 * 60;
@@ -12,11 +12,11 @@ internal sealed partial class CampaignTransaction
 
     private enum DutyState { CanAccept, Accepted, CanFinish, Finished }
 
-    /// <summary>Those of the floors that the player can reach, and whose turn has come.</summary>
+    /// <summary>The duties of all floors that the player can reach, without those that wait for another duty.</summary>
     private IEnumerable<FloorDuty> KnownDuties => floors.Where(floor => floor.Number <= progress.Passed + 1)
         .SelectMany(floor => floor.Duties).Where(duty => duty.After == 0 || progress.Finished.Contains(duty.After));
 
-    /// <summary>Accepts the duty "dutyId" from its giver, or lets its taker pay for it.</summary>
+    /// <summary>Accepts the duty "dutyId" from its giver, or collects its reward from its taker.</summary>
     public JsonObject AdvanceDuty()
     {
         var duty = Array.Find(Floor.Duties, duty => duty.Id == ReadNumber("dutyId")) ?? throw RequestRejectedException.NotPossible;
@@ -36,7 +36,7 @@ internal sealed partial class CampaignTransaction
         return Object(new { baseId = duty.Id });
     }
 
-    /// <summary>Null for one that the player does not know of yet.</summary>
+    /// <summary>Null if the player does not know the duty yet.</summary>
     private DutyState? StateOf(FloorDuty duty)
     {
         if (!KnownDuties.Contains(duty))
@@ -52,19 +52,19 @@ internal sealed partial class CampaignTransaction
     {
         progress.Finished.Add(duty.Id);
         Earn(duty.Coins, duty.Gold);
-        if (duty.Leaving == FloorDuty.LeaveMode.Changed)
+        if (duty.Leaving == FloorDuty.NodeLeaveMode.Changed)
             foreach (var node in duty.Leave.Select(Floor.FindNode).OfType<FloorNode>())
                 SendVariant(node);
     }
 
-    /// <summary>One that ends may let the next begin, which may have nothing left to do.</summary>
+    /// <summary>Repeats, because a finished duty can start another whose goals are already met.</summary>
     private void FinishDutiesWithoutTaker()
     {
         while (KnownDuties.FirstOrDefault(duty => duty.Taker == 0 && StateOf(duty) == DutyState.CanFinish) is { } duty)
             Finish(duty);
     }
 
-    private void BeginDay()
+    private void ResetDailyDuties()
     {
         if (progress.Day == now / SecondsPerDay)
             return;
@@ -76,22 +76,22 @@ internal sealed partial class CampaignTransaction
         }
     }
 
-    /// <summary>The conditions of a duty are numbered after it: 121, 122 … for duty 12.</summary>
+    /// <summary>Condition ids are derived from the duty's id: 121, 122 … for duty 12.</summary>
     private DutyReport CreateDutyReport() => new(
         [.. KnownDuties.Select(duty => (duty.Id, StateOf(duty)!.Value))],
         [.. KnownDuties.SelectMany(duty => duty.Goals.Select((goal, i) => (duty.Id, duty.Id * 10 + i + 1, IsDone(goal))))]);
 
-    /// <summary>A condition shows only with the next news of its duty, so that comes too.</summary>
+    /// <summary>The client shows a changed condition only when it receives its duty again, so the duty is sent too.</summary>
     private void SendDutyChanges(DutyReport before)
     {
         var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyReport([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
-            Send(Messages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
+            Send(CampaignMessages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
         var duties = after.States.Where(duty => !known.States.Contains(duty) || conditions.Any(condition => condition.Duty == duty.Id))
             .Select(duty => new { id = duty.Id, baseId = duty.Id, state = (int)duty.State }).ToArray();
         if (duties.Length > 0)
-            Send(Messages.Duties, new { duties, areAll = sendsAllDuties });
+            Send(CampaignMessages.Duties, new { duties, areAll = sendsAllDuties });
     }
 
     private static object ConditionMessage(int duty, int id, int met) => new

@@ -4,26 +4,28 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Where the army is, and what it finds there.</summary>
+/// <summary>The army's position, and the state of the floor that it enters.</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>In hundredths; no floor reaches so far.</summary>
+    /// <summary>Limit for positions in hundredths of a unit; larger than any floor.</summary>
     private const int MaxCoordinate = 50_000;
 
-    /// <summary>Tells all that a client must know before it enters a floor.</summary>
+    /// <summary>
+    /// Returns the campaign's progress, and makes the transaction send all duties. The client requests this before it enters a floor.
+    /// </summary>
     public JsonObject DescribeCampaign()
     {
-        BeginDay();
+        ResetDailyDuties();
         sendsAllDuties = true;
         return ProgressMessage();
     }
 
-    /// <summary>Enters the floor that the army is on, or with "nodeId" the one behind that gate.</summary>
+    /// <summary>Enters the army's current floor, or the one behind the gate "nodeId".</summary>
     public JsonObject Enter()
     {
         if (parameters.ContainsKey("nodeId"))
             UseGate(RequestedNode(FloorNodeKind.GateUp, FloorNodeKind.GateDown));
-        var (done, place) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? ToHundredths(Floor.Start));
+        var (done, position) = (Floor.Nodes.Where(node => IsDone(node.Id)).ToArray(), progress.Place ?? ToHundredths(Floor.Start));
         var gifts = done.Where(node => node.IsGift).Select(node => node.Id).ToArray();
         var monsters = done.Where(node => node.IsFought).Select(MonsterMessage).ToArray();
         var buildings = done.Where(node => node is { IsGift: false, IsFought: false })
@@ -34,30 +36,28 @@ internal sealed partial class CampaignTransaction
             gotCount = gifts.Length,
             killCount = monsters.Length,
             occupiedCount = buildings.Length,
-            posX = place[0],
-            posY = place[1],
-            saigaio1 = ShowingVariant(1),
-            saigaio2 = ShowingVariant(2),
+            posX = position[0],
+            posY = position[1],
+            saigaio1 = NodesWithVariant(1),
+            saigaio2 = NodesWithVariant(2),
             giftsGotList = gifts,
         };
         var rdmNodes = Floor.Nodes.Where(node => node.Kind == FloorNodeKind.Purse && IsDone(node.After)).Select(PurseMessage);
         return Object(new { mode = 1, floorObj, monsters, buildings, rdmNodes });
     }
 
-    /// <summary>
-    /// Keeps where the army stands. Nothing answers it, and one that has come late from another floor counts for nothing.
-    /// </summary>
+    /// <summary>Saves the army's position. There is no response. A late message about another floor is ignored.</summary>
     public JsonObject? SavePosition()
     {
-        int[] place = [ReadNumber("posX"), ReadNumber("posY")];
-        if (ReadNumber("floorId") == progress.Floor && place.All(part => part is > -MaxCoordinate and < MaxCoordinate))
-            progress.Place = AvoidZeroCoordinates(place);
+        int[] position = [ReadNumber("posX"), ReadNumber("posY")];
+        if (ReadNumber("floorId") == progress.Floor && position.All(part => part is > -MaxCoordinate and < MaxCoordinate))
+            progress.Place = AvoidZeroCoordinates(position);
         return null;
     }
 
     private static int[] ToHundredths(Vector2 position) => AvoidZeroCoordinates([(int)(position.X * 100f), (int)(position.Y * 100f)]);
 
-    /// <summary>The client takes a place with a 0 in it for none.</summary>
+    /// <summary>Replaces 0 by 1, because the client treats a position with a 0 in it as missing.</summary>
     private static int[] AvoidZeroCoordinates(int[] position) => [.. position.Select(part => part == 0 ? 1 : part)];
 
     private void UseGate(FloorNode gate)
@@ -67,7 +67,7 @@ internal sealed partial class CampaignTransaction
             throw RequestRejectedException.NotPossible;
         progress.Floor += isUp ? 1 : -1;
         var arrival = Array.Find(Floor.Nodes, node => node.Kind == (isUp ? FloorNodeKind.GateDown : FloorNodeKind.GateUp));
-        progress.Place = arrival is null ? null : ToHundredths(arrival.Doorstep);
+        progress.Place = arrival is null ? null : ToHundredths(arrival.ArrivalPosition);
     }
 
     private JsonObject ProgressMessage() => Object(new
@@ -95,16 +95,16 @@ internal sealed partial class CampaignTransaction
     private object PurseMessage(FloorNode purse) =>
         new { id = purse.Id, baseId = purse.Id, posX = purse.At.X, posY = purse.At.Y, isGiftGot = IsDone(purse.Id) };
 
-    private string ShowingVariant(int variant) =>
+    private string NodesWithVariant(int variant) =>
         string.Join(',', Floor.Nodes.Where(node => VariantOf(node) == variant).Select(node => node.Id));
 
     private int VariantOf(FloorNode node)
     {
         if (node.Kind == FloorNodeKind.Well)
             return WellLevel - 1;
-        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.LeaveMode.Changed && duty.Leave.Contains(node.Id));
+        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id));
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 
-    private void SendVariant(FloorNode node) => Send(Messages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
+    private void SendVariant(FloorNode node) => Send(CampaignMessages.Variant, new { nodeId = node.Id, saigao = VariantOf(node) });
 }

@@ -3,45 +3,52 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>Boxes, people and buildings. An answer that pays says how much, as "coin" and "gold".</summary>
+/// <summary>Boxes, people and buildings. A response that includes a reward has it as "coin" and "gold".</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>The items that are seen to come out of a box.</summary>
+    /// <summary>Ids of the coins and gold pieces that the client shows flying out of an opened box.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>One such item stands for so much; and there are never more of a kind.</summary>
+    /// <summary>Amount of money that each coin or gold piece flying out of a box represents. At most six of a kind are shown.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
     private static JsonNode WellRules => GameData.Read("rules")["well"]!;
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 
+    /// <summary>Collects the box, gem or purse "nodeId".</summary>
     public JsonObject PickUp() =>
         Collect([RequestedNode(FloorNodeKind.Box, FloorNodeKind.Hoard, FloorNodeKind.Gem, FloorNodeKind.Purse)], isAutomatic: false);
 
-    /// <summary>A person can be visited again, and so can the portal that ends the story.</summary>
+    /// <summary>
+    /// Visits the person or building "nodeId" and collects the reward. People, and the portal that ends the story, can be visited again.
+    /// </summary>
     public JsonObject Visit()
     {
         var node = RequestedNode(FloorNodeKind.Person, FloorNodeKind.Temple, FloorNodeKind.Mine, FloorNodeKind.Statue,
             FloorNodeKind.Portal);
-        var answer = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
-        answer["nodeId"] = node.Id;
+        var response = node.Kind is FloorNodeKind.Person or FloorNodeKind.Portal && IsDone(node.Id) ? Earn(0, 0) : Complete(node);
+        response["nodeId"] = node.Id;
         var yields = Array.FindAll(Floor.Nodes, other =>
             other.Kind is FloorNodeKind.Pile or FloorNodeKind.Offering && other.After == node.Id);
         if (yields.Length > 0)
-            Send(Messages.Gift, Collect(yields, isAutomatic: true));
-        return answer;
+            Send(CampaignMessages.Gift, Collect(yields, isAutomatic: true));
+        return response;
     }
 
+    /// <summary>Visits a shrine, which blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
-        Send(Messages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
+        Send(CampaignMessages.Visit, new { nodeId = ReadNumber("nodeId"), coin = 0, gold = 0 });
         progress.IsBlessed = true;
         return Object(new { type = 1 });
     }
 
-    /// <summary>Turns gold into coins; the more was wished, the more of them. Several "wishes" are worth the same as one after the other.</summary>
+    /// <summary>
+    /// Makes wishes at a well, which turn gold into coins. The rate rises with the total number of wishes. Several "wishes" at once pay as
+    /// much as single ones.
+    /// </summary>
     public JsonObject Wish()
     {
         var (well, level, price) = (RequestedNode(FloorNodeKind.Well), WellLevel, (int)WellRules["gold"]!);
@@ -55,7 +62,7 @@ internal sealed partial class CampaignTransaction
             progress.Wishes[well.Id] = ++times;
         }
         Earn(coin, -price * wishes);
-        // Who is to make a wish may do so at any well.
+        // A duty to make a wish can be fulfilled at any well.
         progress.Done.UnionWith(floors.SelectMany(floor => floor.Nodes).Where(node => node.Kind == FloorNodeKind.Well)
             .Select(node => node.Id));
         if (WellLevel > level)
@@ -64,15 +71,15 @@ internal sealed partial class CampaignTransaction
         return Object(new { nodeId = well.Id, times, level = WellLevel, exp, up = WellLevel - level, coin, gold = 0 });
     }
 
-    /// <summary>There is one try; a wrong "answer" uses it up and brings nothing.</summary>
-    public JsonObject Guess()
+    /// <summary>Answers a riddle. There is only one attempt: after a wrong "answer" the riddle is closed without a reward.</summary>
+    public JsonObject AnswerRiddle()
     {
         var (font, guess) = (RequestedNode(FloorNodeKind.Font), ReadNumber("answer"));
         if (!progress.Done.Add(font.Id))
             throw RequestRejectedException.NotPossible;
-        var answer = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
-        answer["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
-        return answer;
+        var response = guess == font.Right ? Earn(font.Coins, font.Gold) : Earn(0, 0);
+        response["roleDnfQA"] = Object(new { nodeId = font.Id, isRight = guess == font.Right });
+        return response;
     }
 
     private JsonObject Collect(FloorNode[] gifts, bool isAutomatic)

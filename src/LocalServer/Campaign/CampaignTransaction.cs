@@ -5,45 +5,47 @@ using Floors;
 namespace LocalServer;
 
 /// <summary>
-/// One request of the campaign. It works on a copy of the player's progress and collects what there is to tell; only when nothing
-/// was refused is all of that kept, with the reward in the same file, and then sent.
+/// One request of the campaign. It changes a copy of the player's progress and collects messages. Only if nothing was rejected are the
+/// progress and the reward saved, in one write, and then the messages sent.
 /// </summary>
 internal sealed partial class CampaignTransaction
 {
-    private readonly Session session;
+    private readonly ClientConnection session;
     private readonly JsonObject parameters;
     private readonly FloorPlan[] floors = GameData.Floors();
-    private readonly Progress progress;
+    private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
     private (int Coins, int Gold) earnings;
 
-    /// <summary>The coins among those that a victory has brought.</summary>
+    /// <summary>Coins that were paid for a victory in this transaction. They determine the experience that the player gains.</summary>
     private int victoryCoins;
 
-    private CampaignTransaction(Session session, JsonObject parameters)
+    private CampaignTransaction(ClientConnection session, JsonObject parameters)
     {
         (this.session, this.parameters) = (session, parameters);
-        progress = Progress.ReadFrom(session.Player.Parts);
+        progress = CampaignProgress.ReadFrom(session.Player.Parts);
         now = session.Clock.GetUtcNow().ToUnixTimeSeconds();
     }
 
     private FloorPlan Floor => FloorOf(progress.Floor);
 
     /// <summary>
-    /// Answers a request by a deed, which gives the content of the answer, which is sent last; null when there is nothing to tell.
+    /// Runs the handler and saves its changes. Its return value is the content of the response, which is sent after all other messages;
+    /// null if nothing is to be sent.
     /// </summary>
-    public static void HandleRequest(Session session, int id, JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
+    public static void HandleRequest(ClientConnection session, int id,
+        JsonObject parameters, Func<CampaignTransaction, JsonObject?> handler)
     {
         var campaignTransaction = new CampaignTransaction(session, parameters);
         var before = campaignTransaction.CreateDutyReport();
-        var answer = handler(campaignTransaction);
+        var response = handler(campaignTransaction);
         campaignTransaction.FinishDutiesWithoutTaker();
         campaignTransaction.Commit();
-        if (answer is null)
+        if (response is null)
             return;
         campaignTransaction.SendChanges(before);
-        session.Send(id, RequestHandlers.Yes, answer);
+        session.Send(id, RequestHandlers.Success, response);
     }
 
     private static JsonObject Object(object members) => JsonSerializer.SerializeToNode(members)!.AsObject();
@@ -55,7 +57,9 @@ internal sealed partial class CampaignTransaction
 
     private bool IsDone(int node) => progress.Done.Contains(node);
 
-    /// <summary>The node that is asked for, if it is of one of these kinds and the army can deal with it now.</summary>
+    /// <summary>
+    /// The node whose id is the request's "nodeId". Rejects the request if the node is of another kind or not available now.
+    /// </summary>
     private FloorNode RequestedNode(params FloorNodeKind[] kinds) =>
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
 
@@ -68,11 +72,11 @@ internal sealed partial class CampaignTransaction
         if (Floor.FindRunStarter(node) is { } starter)
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
-            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.LeaveMode.Changed || !duty.Leave.Contains(node.Id))
+            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeLeaveMode.Changed || !duty.Leave.Contains(node.Id))
             : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
-    /// <summary>Pays for a node that must not have been done before.</summary>
+    /// <summary>Marks a node as done and pays its reward. Rejects the request if the node was done before.</summary>
     private JsonObject Complete(FloorNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;
 
@@ -98,10 +102,11 @@ internal sealed partial class CampaignTransaction
 
     private void SendChanges(DutyReport before)
     {
-        // First, so that the scripts know what is done when they hear the rest.
-        session.Send(Messages.CompletedNodes, RequestHandlers.Yes, Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
+        // First, so that the scripts know the completed nodes when they receive the rest.
+        session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,
+            Object(new { done = progress.Done, isBlessed = progress.IsBlessed }));
         SendDutyChanges(before);
         foreach (var (id, content) in messages)
-            session.Send(id, RequestHandlers.Yes, content);
+            session.Send(id, RequestHandlers.Success, content);
     }
 }

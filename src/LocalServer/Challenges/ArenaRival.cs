@@ -2,12 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The player who waits on a stage of the arena. Those of "arena.json" take turns, with more and better corps each time.</summary>
+/// <summary>
+/// The opponent on a stage of the arena. The rivals of "arena.json" take turns, with more and higher corps on each stage.
+/// </summary>
 internal sealed class ArenaRival
 {
     private readonly JsonNode player;
     private readonly int level;
-    private readonly (int Id, int Kind, int Place)[] lineUp;
+    private readonly (int Id, int Kind, int Slot)[] lineUp;
 
     public ArenaRival(int stage)
     {
@@ -22,22 +24,22 @@ internal sealed class ArenaRival
         ];
     }
 
-    /// <summary>What can be seen of him before he is challenged.</summary>
+    /// <summary>Returns the name, hero, weapons, level and corps of the rival, which the player sees before the fight.</summary>
     public JsonObject Describe()
     {
         var card = player.AsObject().CopyMembers("name", "hero", "weapons");
         card["level"] = level;
-        card["corps"] = new JsonArray([.. lineUp.Select(c => new JsonObject { ["id"] = c.Id, ["kind"] = c.Kind, ["place"] = c.Place })]);
+        card["corps"] = new JsonArray([.. lineUp.Select(c => new JsonObject { ["id"] = c.Id, ["kind"] = c.Kind, ["place"] = c.Slot })]);
         return card;
     }
 
-    /// <summary>His corps and soldiers, in the words in which the player is told his own.</summary>
+    /// <summary>The rival's corps and soldiers, in the format of the player's own.</summary>
     public JsonObject DescribeArmy()
     {
         var (allCorps, allSoldiers, lastId) = (new JsonArray(), new JsonArray(), lineUp.Length);
         foreach (var (id, kind, _) in lineUp)
         {
-            var (corps, soldiers) = Army.CreateCorps(id, kind, level, () => ++lastId);
+            var (corps, soldiers) = ArmyService.CreateCorps(id, kind, level, () => ++lastId);
             allCorps.Add(corps);
             Array.ForEach(soldiers, allSoldiers.Add);
         }

@@ -3,20 +3,23 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The "soldiers" that a challenge keeps from battle to battle: the living, each with his camp, corps, kind and health. A corps that
-/// has fallen has one entry without health. One that has no entry is unhurt.
+/// The "soldiers" that a challenge keeps from battle to battle: camp, corps, kind and health of each living soldier. A lost corps has a
+/// single entry without health. A corps without an entry is unhurt.
 /// </summary>
 internal static class ChallengeSurvivors
 {
     private const int OwnCamp = 1, EnemyCamp = 2;
 
-    /// <summary>So many corps an army has, and so many soldiers the largest of them.</summary>
+    /// <summary>Maximum size of an army: the number of its corps, and of the soldiers in each.</summary>
     private const int MaxCorps = 12, MaxSoldiers = 25;
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 
-    /// <summary>What is reported of a corps takes the place of what was known of it. More than can have fought is not kept.</summary>
-    /// <exception cref="RequestRejectedException">The report is no list of soldiers.</exception>
+    /// <summary>
+    /// Saves the soldiers that the client reports as survivors of a battle. They replace the earlier entries of their corps. Entries beyond
+    /// the size of an army are dropped.
+    /// </summary>
+    /// <exception cref="RequestRejectedException">The report is not a list of soldiers.</exception>
     public static void Save(Player player, JsonNode state, JsonNode? report)
     {
         var reported = (report as JsonArray ?? throw RequestRejectedException.NotPossible).Select(Validate).ToLookup(CorpsOf);

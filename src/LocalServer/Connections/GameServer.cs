@@ -4,21 +4,21 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Takes in the clients' connections.</summary>
+/// <summary>Accepts the clients' connections and gives each a thread and a <see cref="ClientConnection"/>.</summary>
 internal sealed class GameServer : IDisposable
 {
-    /// <summary>Milliseconds for which a client that does not read may hold up the other connections of its account.</summary>
+    /// <summary>Milliseconds after which the server disconnects a client that does not read its messages.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Each takes a thread and an open file, and the system limits both.</summary>
+    /// <summary>Limit of open connections, because each takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);
 
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
-    /// <summary>The oldest first. Locked while in use.</summary>
-    private readonly List<(TcpClient Client, Session Session)> connections = [];
+    /// <summary>The open connections, oldest first. Lock the list to use it.</summary>
+    private readonly List<(TcpClient Client, ClientConnection Connection)> connections = [];
     private readonly PlayerRegistry playerRegistry;
     private readonly TimeProvider clock;
     private readonly Random random;
@@ -47,27 +47,27 @@ internal sealed class GameServer : IDisposable
             try
             {
                 client = listener.AcceptTcpClient();
-                var session = new Session(client.GetStream(), playerRegistry, clock, random);
+                var session = new ClientConnection(client.GetStream(), playerRegistry, clock, random);
                 Add(client, session);
                 new Thread(() => Serve(client, session)) { IsBackground = true }.Start();
             }
             catch (Exception exception) when (exception is SocketException or InvalidOperationException or OutOfMemoryException)
             {
-                // The server was closed, or others have opened too many files for now: then no thread can start either.
+                // The server was closed, or the system is short of file descriptors or threads for now.
                 Remove(client);
                 Thread.Sleep(Pause);
             }
         }
     }
 
-    /// <summary>At the limit, closes the oldest connection without a login. If all have one, waits until a client leaves.</summary>
-    private void Add(TcpClient client, Session session)
+    /// <summary>At the limit, closes the oldest connection that has not logged in. If all have, waits until a client disconnects.</summary>
+    private void Add(TcpClient client, ClientConnection session)
     {
         lock (connections)
         {
             while (connections.Count >= MaxConnections)
             {
-                connections.Find(connection => !connection.Session.IsLoggedIn).Client?.Dispose();
+                connections.Find(connection => !connection.Connection.IsLoggedIn).Client?.Dispose();
                 Monitor.Wait(connections);
             }
             connections.Add((client, session));
@@ -84,7 +84,7 @@ internal sealed class GameServer : IDisposable
         }
     }
 
-    private void Serve(TcpClient client, Session session)
+    private void Serve(TcpClient client, ClientConnection session)
     {
         try
         {
@@ -93,7 +93,7 @@ internal sealed class GameServer : IDisposable
         }
         catch (Exception exception) when (exception is IOException or ObjectDisposedException)
         {
-            // The client has left, or had to make room.
+            // The client has disconnected, or Add has closed the connection.
         }
         catch (Exception exception)
         {

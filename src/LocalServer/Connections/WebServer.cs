@@ -7,24 +7,26 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>The account server, which tells the clients of all others, and the update server, which offers the files of a folder.</summary>
+/// <summary>
+/// The account server, which sends the addresses of all servers, and the update server, which offers the files of a folder.
+/// </summary>
 internal sealed class WebServer : IDisposable
 {
     private const string UpdatePath = "/update/";
 
-    /// <summary>What clients ask the account server for.</summary>
+    /// <summary>Value of the parameter "action" with which a client requests the list of servers.</summary>
     private const string ServerTable = "9";
 
     private const int MaxStoredEvents = 100;
 
-    /// <summary>The longest that a client may ask the account server, and how long it may take.</summary>
+    /// <summary>Size limit of a request to the account server, in bytes.</summary>
     private const int MaxRequestLength = 64 * 1024;
 
     private static readonly TimeSpan RequestTimeout = TimeSpan.FromSeconds(5);
 
     private const string ServicePage = """
-        The game could not get going. Please close it and start it again with ./play.
-        If that does not help, remove the folder data/game: it is made anew. Your army is kept in data/players.
+        The game could not start. Please close it and start it again with ./play.
+        If that does not help, delete the folder data/game. The game creates it again, and your army is kept in data/players.
         """;
 
     private readonly ConcurrentQueue<string> events = [];
@@ -52,8 +54,8 @@ internal sealed class WebServer : IDisposable
         {
             while (true)
             {
-                var exchange = listener.GetContext();
-                _ = Task.Run(() => HandleRequest(exchange));
+                var context = listener.GetContext();
+                _ = Task.Run(() => HandleRequest(context));
             }
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException or InvalidOperationException)
@@ -62,22 +64,24 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>Holds no thread while it waits: some clients never say what they have announced, or take nothing.</summary>
-    private async Task HandleRequest(HttpListenerContext exchange)
+    /// <summary>
+    /// Handles a request without blocking a thread: some clients never send the body that they have announced, or never read the response.
+    /// </summary>
+    private async Task HandleRequest(HttpListenerContext context)
     {
         try
         {
-            using var response = exchange.Response;
-            if (exchange.Request.HttpMethod == "POST")
-                await HandleAccountRequest(exchange);
-            else if (CreatePage(exchange.Request) is { } page)
+            using var response = context.Response;
+            if (context.Request.HttpMethod == "POST")
+                await HandleAccountRequest(context);
+            else if (CreatePage(context.Request) is { } page)
                 SendText(page, response);
             else
-                await SendFile(exchange.Request.Url!.AbsolutePath, response);
+                await SendFile(context.Request.Url!.AbsolutePath, response);
         }
         catch (Exception exception) when (exception is HttpListenerException or ObjectDisposedException)
         {
-            // The client has left, or the server was closed.
+            // The client has disconnected, or the server was closed.
         }
         catch (Exception exception)
         {
@@ -85,7 +89,10 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>The service page, and the publisher's event log: it takes a line, and shows the latest.</summary>
+    /// <summary>
+    /// Returns the page for a request's path: the support page, or the publisher's event log, which records a line or lists the latest.
+    /// Null for any other path.
+    /// </summary>
     private string? CreatePage(HttpListenerRequest request) => request.Url!.AbsolutePath switch
     {
         "/help" => ServicePage,
@@ -107,23 +114,23 @@ internal sealed class WebServer : IDisposable
         response.OutputStream.Write(Encoding.UTF8.GetBytes(text));
     }
 
-    private async Task HandleAccountRequest(HttpListenerContext exchange)
+    private async Task HandleAccountRequest(HttpListenerContext context)
     {
-        // Else to close it would be to wait for all that was announced.
-        exchange.Response.KeepAlive = false;
-        var question = new byte[MaxRequestLength];
-        var reading = exchange.Request.InputStream.ReadAtLeastAsync(question, question.Length, throwOnEndOfStream: false).AsTask();
+        // With keep-alive, closing the response would wait for the whole announced body.
+        context.Response.KeepAlive = false;
+        var body = new byte[MaxRequestLength];
+        var reading = context.Request.InputStream.ReadAtLeastAsync(body, body.Length, throwOnEndOfStream: false).AsTask();
         await Task.WhenAny(reading, Task.Delay(RequestTimeout));
         if (reading is { IsCompletedSuccessfully: true, Result: < MaxRequestLength and var length })
-            JsonSerializer.Serialize(exchange.Response.OutputStream, AccountReply(JsonNode.Parse(question.AsSpan(0, length))!));
+            JsonSerializer.Serialize(context.Response.OutputStream, AccountReply(JsonNode.Parse(body.AsSpan(0, length))!));
         else
-            exchange.Response.StatusCode = (int)HttpStatusCode.BadRequest;
+            context.Response.StatusCode = (int)HttpStatusCode.BadRequest;
     }
 
     private JsonObject AccountReply(JsonNode request) =>
-        (string?)request["action"] == ServerTable ? Servers() : new JsonObject { ["code"] = 1 };
+        (string?)request["action"] == ServerTable ? CreateServerList() : new JsonObject { ["code"] = 1 };
 
-    private JsonObject Servers()
+    private JsonObject CreateServerList()
     {
         var table = account.DeepClone().AsObject();
         table["code"] = 0;

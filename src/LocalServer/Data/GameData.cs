@@ -5,7 +5,7 @@ using Floors;
 
 namespace LocalServer;
 
-/// <summary>The sample game's data files for the server. They are read anew each time, so that they can be edited while it runs.</summary>
+/// <summary>Reads the server's data files. Nothing is cached, so the files can be edited while the server runs.</summary>
 internal static class GameData
 {
     private static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };

@@ -3,16 +3,17 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The numbers of what players can have. The content's build writes them among the resources that the update server offers.
+/// Ids of the corps, heroes and weapons that players can own. The content builder writes them to the update server's folder.
 /// </summary>
 internal sealed class GameIdTables(string updates)
 {
     private readonly string file = Path.Combine(updates, "tables.json");
 
-    /// <summary>False without built content.</summary>
-    public bool Exist => File.Exists(file);
+    /// <summary>Whether the file with the ids exists. It is missing until the content has been built.</summary>
+    public bool IsAvailable => File.Exists(file);
 
+    /// <summary>The ids in a table. Empty if the content has not been built.</summary>
     /// <param name="table">"corps", "heroes" or "weapons".</param>
     public int[] Ids(string table) =>
-        Exist ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
+        IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
 }

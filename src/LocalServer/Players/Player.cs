@@ -2,11 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What a player owns, kept in a file. Whoever reads or changes it locks it.</summary>
+/// <summary>A player's data, saved in a file. Callers lock the player while they read or change it.</summary>
 internal sealed class Player
 {
-    /// <summary>Corps that the game's tables no longer have. They wait here, should they come back.</summary>
-    private const string Retired = "retiredCorps";
+    /// <summary>Key of the saved corps whose kind is no longer in the game's tables. They are kept in case the kind returns.</summary>
+    private const string RetiredCorpsKey = "retiredCorps";
 
     private readonly PlayerFile file;
     private readonly JsonObject newPlayer;
@@ -17,33 +17,35 @@ internal sealed class Player
         Load();
     }
 
-    /// <summary>Everything the player owns, by the names that the messages use.</summary>
+    /// <summary>All data of the player, under the names that the messages use.</summary>
     public JsonObject Parts { get; private set; } = [];
 
-    /// <summary>What the player has yet to be told of a damaged "file", and whether all in it "isLost".</summary>
+    /// <summary>
+    /// Damage to the saved game that was not reported to the client yet: the "file" it was moved to, and whether all data "isLost".
+    /// </summary>
     public JsonObject? SaveFileDamage { get; set; }
 
-    /// <summary>What there is to be had.</summary>
+    /// <summary>The ids of all corps, heroes and other things that players can own, from the game's tables.</summary>
     public GameIdTables Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 
-    /// <summary>How many cards the player has drawn since the first day.</summary>
+    /// <summary>Number of cards that the player has ever drawn.</summary>
     public int CardsDrawn
     {
         get => (int)Parts["cardsDrawn"]!;
         set => Parts["cardsDrawn"] = value;
     }
 
-    /// <summary>What victories and finds change of the role.</summary>
+    /// <summary>Returns copies of the role's coins, gold, experience and level, which change with each reward.</summary>
     public JsonObject Earnings() => Role.CopyMembers("coin", "gold", "exp", "level");
 
     public JsonArray List(string name) => Parts[name]!.AsArray();
 
-    /// <summary>The entry of a list by its id; null when the player has none.</summary>
+    /// <summary>Finds an entry of a list by its id. Null if the player has none.</summary>
     public JsonObject? Find(string list, int id) => List(list).FirstOrDefault(entry => entry!["id"]!.GetValue<int>() == id)?.AsObject();
 
-    /// <summary>A number for something new; none is given twice.</summary>
+    /// <summary>Returns an id that the player's data have never used.</summary>
     public int NewId()
     {
         var id = (int?)Parts["lastId"] ?? 1000;
@@ -51,6 +53,7 @@ internal sealed class Player
         return id + 1;
     }
 
+    /// <summary>Takes coins from the player.</summary>
     /// <exception cref="RequestRejectedException">The player has too few coins.</exception>
     public void Pay(int coins)
     {
@@ -59,39 +62,43 @@ internal sealed class Player
         Role["coin"] = (int)Role["coin"]! - coins;
     }
 
-    /// <summary>Adds to what the player has of something, such as "coin". Nobody can have more than the highest number.</summary>
-    public void Earn(string what, int amount) => Role[what] = (int)Math.Min(((int?)Role[what] ?? 0) + (long)amount, int.MaxValue);
+    /// <summary>Adds to an amount of the role, such as "coin", up to the largest int.</summary>
+    public void Earn(string currency, int amount) =>
+        Role[currency] = (int)Math.Min(((int?)Role[currency] ?? 0) + (long)amount, int.MaxValue);
 
     public void Save() => file.Write(Parts);
 
-    /// <summary>Nothing more is saved.</summary>
+    /// <summary>Makes all later saves fail.</summary>
     public void Close()
     {
         lock (this)
             file.IsClosed = true;
     }
 
-    /// <summary>Takes over what somebody has changed in the file, or falls back on it when the last change could not be saved.</summary>
+    /// <summary>Loads the file again if it was edited. If the last save failed, this restores the state before it.</summary>
     public void ReloadIfChanged()
     {
         if (file.HasChanged)
             Load();
     }
 
-    /// <summary>A new player starts with what "newplayer.json" gives; an old one gets from it the parts that the game has gained.</summary>
+    /// <summary>
+    /// Loads the file. A new player starts with the content of "newplayer.json"; an existing one gets the parts from it that the file
+    /// lacks.
+    /// </summary>
     private void Load()
     {
-        var first = newPlayer.DeepClone().AsObject();
-        first.Remove("firstCorps", out var firstCorps);
-        var kept = file.Read();
+        var initial = newPlayer.DeepClone().AsObject();
+        initial.Remove("firstCorps", out var firstCorps);
+        var saved = file.Read();
         if (file.QuarantinedFile is { } damaged)
-            SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = kept is null };
-        Parts = kept ?? first;
-        foreach (var (name, part) in first.Where(part => !Parts.ContainsKey(part.Key)))
+            SaveFileDamage = new JsonObject { ["file"] = damaged, ["isLost"] = saved is null };
+        Parts = saved ?? initial;
+        foreach (var (name, part) in initial.Where(part => !Parts.ContainsKey(part.Key)))
             Parts[name] = part?.DeepClone();
-        foreach (var corps in kept is null ? firstCorps!.AsArray() : [])
-            List("places")[(int)corps!["place"]! - 1] = (int)Army.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
-        if (kept is not null && Tables.Exist)
+        foreach (var corps in saved is null ? firstCorps!.AsArray() : [])
+            List("places")[(int)corps!["place"]! - 1] = (int)ArmyService.AddCorps(this, (int)corps["kind"]!).Corps["id"]!;
+        if (saved is not null && Tables.IsAvailable)
         {
             RetireUnknownCorps();
             ReplaceUnknownHero((int)newPlayer["role"]!["curHero"]!);
@@ -99,22 +106,23 @@ internal sealed class Player
         Save();
     }
 
-    /// <summary>The player keeps him, but he cannot lead the army.</summary>
-    private void ReplaceUnknownHero(int first)
+    /// <summary>Makes the first hero lead if the tables no longer have the current one. The player keeps the old hero.</summary>
+    private void ReplaceUnknownHero(int firstHero)
     {
         if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
-            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (first, first);
+            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (firstHero, firstHero);
     }
 
     private void RetireUnknownCorps()
     {
         var known = Tables.Ids("corps");
-        var isKnown = List("corps").Concat(Parts[Retired]?.AsArray() ?? []).ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
+        var isKnown = List("corps").Concat(Parts[RetiredCorpsKey]?.AsArray() ?? [])
+            .ToLookup(corps => known.Contains((int?)corps?["baseId"] ?? 0));
         Parts["corps"] = new JsonArray([.. isKnown[true].Select(corps => corps!.DeepClone())]);
-        Parts[Retired] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
-        Parts["places"] = new JsonArray([.. List("places").Select(place => (JsonNode)OwnCorps(place))]);
+        Parts[RetiredCorpsKey] = new JsonArray([.. isKnown[false].Select(corps => corps?.DeepClone())]);
+        Parts["places"] = new JsonArray([.. List("places").Select(slot => (JsonNode)OwnCorps(slot))]);
 
-        int OwnCorps(JsonNode? place) =>
-            place is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
+        int OwnCorps(JsonNode? slot) =>
+            slot is JsonValue value && value.TryGetValue(out int id) && Find("corps", id) is not null ? id : 0;
     }
 }

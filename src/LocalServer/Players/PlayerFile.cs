@@ -5,7 +5,7 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>Where a player's belongings are kept: a file, and a good copy beside it for the day on which that is damaged.</summary>
+/// <summary>A saved game: a file, and next to it a backup copy, which is read if the file is damaged.</summary>
 internal sealed class PlayerFile(string path)
 {
     private const string ShapeName = "keptplayer";
@@ -17,22 +17,26 @@ internal sealed class PlayerFile(string path)
 
     public bool IsClosed { get; set; }
 
-    /// <summary>The name under which the last reading has put a damaged file aside; null when there was none.</summary>
+    /// <summary>New name of the damaged file that the last <see cref="Read()"/> found; null if there was none.</summary>
     public string? QuarantinedFile { get; private set; }
 
-    /// <summary>It is not what was written last: somebody has edited it, or that could not be written.</summary>
+    /// <summary>True if the file was edited since this class last wrote it, or if that write failed.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
-    /// <summary>Null when nothing is left to go on with. A damaged file is put aside, never overwritten.</summary>
-    /// <exception cref="RequestRejectedException">The disk does not let it be read.</exception>
+    /// <summary>
+    /// Reads the saved game, or its backup if the file is missing or damaged. Null if neither can be used. A damaged file is renamed, never
+    /// overwritten.
+    /// </summary>
+    /// <exception cref="RequestRejectedException">An I/O error prevents reading.</exception>
     public JsonObject? Read()
     {
         QuarantinedFile = null;
         return AccessDisk(() => Read(path) ?? Read(copy));
     }
 
-    /// <exception cref="InvalidDataException">It could not be read again; what was kept before stays.</exception>
-    /// <exception cref="RequestRejectedException">The disk does not let it be written; what was kept before stays.</exception>
+    /// <summary>Writes the saved game and its backup.</summary>
+    /// <exception cref="InvalidDataException">The data could not be read back. The file is unchanged.</exception>
+    /// <exception cref="RequestRejectedException">An I/O error prevents writing. The file is unchanged.</exception>
     public void Write(JsonObject parts)
     {
         if (IsClosed)
@@ -40,8 +44,8 @@ internal sealed class PlayerFile(string path)
         written = default;
         var bytes = JsonSerializer.SerializeToUtf8Bytes(parts);
         if (Parse(bytes) is null)
-            throw new InvalidDataException($"A player is not of the shape that \"{ShapeName}.json\" gives.");
-        // The copy first: what fails half-way has then changed nothing.
+            throw new InvalidDataException($"The saved game does not match \"{ShapeName}.json\" and was not written.");
+        // The backup first: if that fails, the file is unchanged.
         written = AccessDisk(() =>
         {
             AtomicFile.Write(copy, bytes);
@@ -58,7 +62,7 @@ internal sealed class PlayerFile(string path)
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"A player's file cannot be used: {exception.Message}");
+            Log.Error($"A saved game cannot be read or written: {exception.Message}");
             throw RequestRejectedException.NotSaved;
         }
     }
@@ -69,14 +73,14 @@ internal sealed class PlayerFile(string path)
             return null;
         if (Parse(File.ReadAllBytes(file)) is { } parts)
             return parts;
-        var aside = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
-        File.Move(file, aside);
-        QuarantinedFile ??= Path.GetFileName(aside);
-        Log.Error($"A player's file is damaged. It is kept as \"{aside}\".");
+        var quarantined = $"{file}.damaged-{DateTime.UtcNow.Ticks}";
+        File.Move(file, quarantined);
+        QuarantinedFile ??= Path.GetFileName(quarantined);
+        Log.Error($"A saved game is damaged. It was moved to \"{quarantined}\".");
         return null;
     }
 
-    /// <summary>Null for what is no player, down to the last entry of his lists.</summary>
+    /// <summary>Parses a saved game. Null if it is invalid or lacks a required member.</summary>
     private static JsonObject? Parse(byte[] bytes)
     {
         try
@@ -84,8 +88,8 @@ internal sealed class PlayerFile(string path)
             if (!Utf8.IsValid(bytes) || JsonNode.Parse(bytes, null, Strict) is not JsonObject parts
                 || !parts.Matches(GameData.Read(ShapeName)))
                 return null;
-            // The campaign has a class for its shape.
-            _ = Progress.ReadFrom(parts);
+            // The shape of the campaign's part is given by its class.
+            _ = CampaignProgress.ReadFrom(parts);
             return parts;
         }
         catch (JsonException)

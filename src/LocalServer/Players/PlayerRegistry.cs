@@ -3,13 +3,13 @@ using Engine;
 
 namespace LocalServer;
 
-/// <summary>All players. An account is one <see cref="Player"/>, however many connections it has.</summary>
+/// <summary>All players. The connections of an account share one <see cref="Player"/>.</summary>
 internal sealed class PlayerRegistry : IDisposable
 {
-    /// <summary>Lies among the saved games, and is held by the server that keeps them.</summary>
+    /// <summary>Lock file in the players' folder. The server that uses the folder keeps it open.</summary>
     private const string LockFile = "in-use";
 
-    /// <summary>How Linux says that a file is held.</summary>
+    /// <summary>EAGAIN, the error on Linux for a file that another process has locked.</summary>
     private const int AlreadyLockedError = 11;
 
     private readonly Dictionary<string, Player> loadedPlayers = [];
@@ -19,14 +19,15 @@ internal sealed class PlayerRegistry : IDisposable
     private readonly FileStream? lockHandle;
     private bool isClosed;
 
-    /// <exception cref="StartupException">Another server keeps these players: each would overwrite what the other has saved.</exception>
+    /// <summary>Locks the folder of the saved games until the registry is disposed of.</summary>
+    /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
     public PlayerRegistry(string folder, GameIdTables tables, JsonObject newPlayer)
     {
         (this.folder, this.tables, this.newPlayer) = (folder, tables, newPlayer);
         try
         {
             Directory.CreateDirectory(folder);
-            LockFolder(folder);
+            RestrictAccess(folder);
             lockHandle = new FileStream(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             AtomicFile.RemoveTemporaryFiles(folder);
         }
@@ -37,13 +38,13 @@ internal sealed class PlayerRegistry : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            // Whoever logs in is told that nothing can be saved.
-            Log.Error($"The folder of the saved games cannot be used: {exception.Message}");
+            // The server starts anyway and rejects each login with NotSaved, which the client shows to the player.
+            Log.Error($"The saved games in \"{folder}\" cannot be used. Check the folder's permissions. {exception.Message}");
         }
     }
 
-    /// <summary>Whoever can open the held file can hold it, and the game would not start.</summary>
-    private static void LockFolder(string folder)
+    /// <summary>Gives only the owner access to the folder. Any other user could lock the file, and the game would not start.</summary>
+    private static void RestrictAccess(string folder)
     {
         try
         {
@@ -52,23 +53,24 @@ internal sealed class PlayerRegistry : IDisposable
         }
         catch (UnauthorizedAccessException)
         {
-            // It is somebody else's, who shares it.
+            // The folder belongs to another user, who shares it.
         }
     }
 
-    /// <summary>Waits for whoever is just being saved. From then on the folder may belong to another server.</summary>
+    /// <summary>Waits for saves in progress. Afterwards another server may use the folder.</summary>
     public void Dispose()
     {
         Player[] all;
         lock (loadedPlayers)
             (isClosed, all) = (true, [.. loadedPlayers.Values]);
-        // Not within the lock: whoever holds a player may just be asking for another.
+        // Outside the lock: a thread that holds a player's lock may be waiting for this one in FindOrLoad.
         foreach (var player in all)
             player.Close();
         lockHandle?.Dispose();
     }
 
-    /// <exception cref="RequestRejectedException">No account can have this name.</exception>
+    /// <summary>Returns the account's player, whose saved game is loaded at the first login.</summary>
+    /// <exception cref="RequestRejectedException">The account's name is not a valid file name.</exception>
     public Player FindOrLoad(string account)
     {
         var file = SafePath.Join(folder, $"{account}.json") ?? throw RequestRejectedException.NotPossible;

@@ -1,9 +1,9 @@
 namespace LocalServer;
 
-/// <summary>The player's own level, which tells how much he has won. "rules.json" says what each takes.</summary>
+/// <summary>The player's own level, which rises with victories. "rules.json" says how fast.</summary>
 internal static class PlayerExperience
 {
-    /// <summary>Gives what a victory that paid so many coins is worth, and the levels that it fills.</summary>
+    /// <summary>Adds the experience for a victory that paid this many coins, and the levels that this completes.</summary>
     public static void AddForVictory(Player player, int coins)
     {
         var (rules, role) = (GameData.Read("rules")["player"]!, player.Role);

@@ -4,15 +4,15 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// What is where on a player's world map: his army, and the monsters in the lairs of "world.json". He can fight only those to whom
-/// he has marched, and each of them pays once.
+/// A player's world map: the army's position and the monsters in the lairs of "world.json". The player can fight only the monsters that the
+/// army has marched to, and each of them pays once.
 /// </summary>
 internal sealed class WorldMap
 {
-    /// <summary>A battle against monsters is called so, with their id after it.</summary>
+    /// <summary>Prefix in the name of a battle on the world map, followed by the monster's id.</summary>
     private const string BattlePrefix = "monster:";
 
-    /// <summary>How far before the monsters the army halts.</summary>
+    /// <summary>Distance from the monster at which the army stops.</summary>
     private const float StopDistance = 1.7f;
 
     private static readonly Vector2 GateOffset = new(0.4f, -2.9f);
@@ -31,72 +31,77 @@ internal sealed class WorldMap
 
     private Vector2 Home => ReadPosition(rules["home"]!);
 
-    /// <summary>Tells all that stands on the map.</summary>
-    public static void Describe(Session session, int id, JsonObject parameters)
+    /// <summary>Responds with the map's content: the army, the monsters, the home and the towns.</summary>
+    public static void Describe(ClientConnection session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
         session.Player.Save();
         var data = map.state.CopyMembers("army", "monsters");
-        data["home"] = Point(map.Home);
+        data["home"] = ToJson(map.Home);
         data["towns"] = new JsonArray([.. map.rules["towns"]!.AsArray().Select(DescribeTown)]);
-        session.Send(id, RequestHandlers.Yes, data);
+        session.Send(id, RequestHandlers.Success, data);
     }
 
-    /// <summary>Sends the army to the "monster" of this id, and tells where it will stand.</summary>
-    public static void March(Session session, int id, JsonObject parameters)
+    /// <summary>Moves the army to the "monster" with this id, and responds with its new position.</summary>
+    public static void March(ClientConnection session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
         var monster = map.Find(parameters["monster"].ToInt());
         var (from, to) = (ReadPosition(map.state["army"]!), ReadPosition(monster));
         if (Vector2.Distance(from, to) > StopDistance)
-            map.state["army"] = Point(to + Vector2.Normalize(from - to) * StopDistance);
+            map.state["army"] = ToJson(to + Vector2.Normalize(from - to) * StopDistance);
         map.state["facing"] = (int)monster["id"]!;
         session.Player.Save();
-        session.Send(id, RequestHandlers.Yes, map.state.CopyMembers("army"));
+        session.Send(id, RequestHandlers.Success, map.state.CopyMembers("army"));
     }
 
-    /// <exception cref="RequestRejectedException">The monsters of this battle are gone, or the army is somewhere else.</exception>
+    /// <summary>The reward for winning this battle.</summary>
+    /// <exception cref="RequestRejectedException">The monster of this battle is gone, or the army is not there.</exception>
     public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).FindOpponent(battle)["reward"]!.AsObject();
 
-    /// <summary>Empties the lair of a battle that was won, and perhaps fills an older one.</summary>
+    /// <summary>
+    /// Removes the monster of a won battle from its lair. If this leaves too many lairs empty, the one that has been empty longest gets a
+    /// new monster.
+    /// </summary>
     public static void EmptyLair(Player player, string battle)
     {
         var map = new WorldMap(player);
         var (monster, empty) = (map.FindOpponent(battle), map.state["empty"]!.AsArray());
         map.Monsters.Remove(monster);
-        empty.Add(Point(ReadPosition(monster)));
+        empty.Add(ToJson(ReadPosition(monster)));
         if (empty.Count <= (int)map.rules["emptyLairs"]!)
             return;
         map.Monsters.Add(map.MakeMonster(ReadPosition(empty[0]!), band: (int)monster["id"]!));
         empty.RemoveAt(0);
     }
 
-    /// <summary>From [x, z] as people write it, or from a point as it is kept and told.</summary>
+    /// <summary>Reads [x, z], as in "world.json", or an object with "x" and "z", as in saved games and messages.</summary>
     private static Vector2 ReadPosition(JsonNode position) =>
         position is JsonArray ? new((float)position[0]!, (float)position[1]!) : new((float)position["x"]!, (float)position["z"]!);
 
-    private static JsonObject Point(Vector2 position) => new() { ["x"] = position.X, ["z"] = position.Y };
+    private static JsonObject ToJson(Vector2 position) => new() { ["x"] = position.X, ["z"] = position.Y };
 
     private static JsonObject DescribeTown(JsonNode? town)
     {
-        var data = Point(ReadPosition(town!["at"]!));
+        var data = ToJson(ReadPosition(town!["at"]!));
         data["name"] = (string?)town["name"];
         return data;
     }
 
     private JsonObject Populate() => new()
     {
-        ["army"] = Point(Home + GateOffset),
+        ["army"] = ToJson(Home + GateOffset),
         ["monsters"] = new JsonArray([.. rules["lairs"]!.AsArray().Select((lair, band) => MakeMonster(ReadPosition(lair!), band))]),
         ["empty"] = new JsonArray(),
     };
 
-    /// <param name="lair">Where it stands.</param>
-    /// <param name="band">Any number; by it the scripts choose among the bands of its level.</param>
+    /// <summary>Creates a monster. Its level and reward grow with its distance from home.</summary>
+    /// <param name="lair">The monster's position.</param>
+    /// <param name="band">Any number. The scripts use it to choose one of the bands of the monster's level.</param>
     private JsonObject MakeMonster(Vector2 lair, int band)
     {
         var level = Math.Min(1 + (int)(Vector2.Distance(lair, Home) / (float)rules["squaresPerLevel"]!), (int)rules["highestLevel"]!);
-        var monster = Point(lair);
+        var monster = ToJson(lair);
         (monster["id"], monster["level"], monster["band"]) = (player.NewId(), level, band);
         monster["reward"] = new JsonObject(rules["reward"]!.AsObject()
             .Select(part => KeyValuePair.Create(part.Key, (JsonNode?)((int)part.Value! * level))));

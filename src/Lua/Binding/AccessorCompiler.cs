@@ -3,16 +3,19 @@ using System.Reflection;
 
 namespace Lua;
 
-/// <summary>Turns a host member into compiled code that reads the script's arguments and pushes the results.</summary>
+/// <summary>Compiles host members into delegates that read the script's arguments and push the results.</summary>
 internal static class AccessorCompiler
 {
     private static readonly ParameterExpression State = Expression.Parameter(typeof(LuaState));
 
-    public static MemberAccessor Reader(MemberInfo member) =>
+    public static MemberAccessor CompileReader(MemberInfo member) =>
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
-    /// <summary>The value comes last, since a static member is written through its class or through any object of it.</summary>
-    public static MemberAccessor Writer(MemberInfo member)
+    /// <summary>
+    /// Compiles a function that writes to a field or property. The value is its last argument, because a static member can be written
+    /// through its class or through any object.
+    /// </summary>
+    public static MemberAccessor CompileWriter(MemberInfo member)
     {
         var access = Expression.MakeMemberAccess(Target(member), member);
         var last = Expression.Property(State, nameof(LuaState.ArgumentCount));
@@ -20,34 +23,34 @@ internal static class AccessorCompiler
     }
 
     /// <summary>
-    /// A method or constructor. Every parameter has its place among the script's arguments, also one that only gives
-    /// something back; after the result come the new values of all that are passed by reference.
+    /// Compiles a call to a method or constructor. Each parameter takes a position among the script's arguments, even an <c>out</c>
+    /// parameter. The result is followed by the new values of all parameters that are passed by reference.
     /// </summary>
     public static MemberAccessor Call(MethodBase method)
     {
         var first = method.IsStatic || method.IsConstructor ? 1 : 2;
         var variables = new List<ParameterExpression>();
         var steps = new List<Expression>();
-        var given = new List<Expression>();
+        var arguments = new List<Expression>();
         var results = new List<Expression>();
         foreach (var parameter in method.GetParameters())
         {
             var value = Argument(parameter, first + parameter.Position);
             if (!parameter.ParameterType.IsByRef && !parameter.IsDefined(typeof(InOutAttribute)))
             {
-                given.Add(value);
+                arguments.Add(value);
                 continue;
             }
-            var place = Expression.Variable(value.Type);
-            variables.Add(place);
-            steps.Add(Expression.Assign(place, value));
-            given.Add(place);
-            results.Add(Push(place));
+            var variable = Expression.Variable(value.Type);
+            variables.Add(variable);
+            steps.Add(Expression.Assign(variable, value));
+            arguments.Add(variable);
+            results.Add(Push(variable));
         }
 
         Expression call = method is ConstructorInfo constructor
-            ? Expression.New(constructor, given)
-            : Expression.Call(Target(method), (MethodInfo)method, given);
+            ? Expression.New(constructor, arguments)
+            : Expression.Call(Target(method), (MethodInfo)method, arguments);
         if (call.Type != typeof(void))
         {
             var result = Expression.Variable(call.Type);
@@ -69,15 +72,18 @@ internal static class AccessorCompiler
             return parameter.IsOut ? Expression.Default(type.GetElementType()!)
                 : WithDefaultList(Argument(type.GetElementType()!, index, name));
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
-            return CallState(nameof(LuaState.RestArguments), type.GetElementType()!, Expression.Constant(index));
+            return CallState(nameof(LuaState.ParamsArguments), type.GetElementType()!, Expression.Constant(index));
         if (!parameter.HasDefaultValue)
             return Argument(type, index, name);
-        Expression standard = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
-        var isLeftOut = Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index));
-        return Expression.Condition(isLeftOut, standard, Argument(type, index, name));
+        Expression defaultValue = parameter.DefaultValue is { } value ? Expression.Constant(value, type) : Expression.Default(type);
+        var isOmitted = Expression.Call(State, nameof(LuaState.IsNil), null, Expression.Constant(index));
+        return Expression.Condition(isOmitted, defaultValue, Argument(type, index, name));
     }
 
-    /// <summary>A script may leave it to the host to make the list that a method fills and hands back.</summary>
+    /// <summary>
+    /// Makes an argument expression return a new list instead of null: scripts can pass nil for a list that a method fills and returns by
+    /// reference.
+    /// </summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)
             ? Expression.Coalesce(value, Expression.New(value.Type))
@@ -90,7 +96,7 @@ internal static class AccessorCompiler
 
     private static Expression Push(Expression value) => CallState(nameof(LuaState.Push), value.Type, value);
 
-    /// <summary>The object of an instance member. A boxed value is changed in its box.</summary>
+    /// <summary>The object of an instance member, or null for a static one. A boxed struct is changed in its box.</summary>
     private static Expression? Target(MemberInfo member)
     {
         if (IsStatic(member))
@@ -114,8 +120,8 @@ internal static class AccessorCompiler
         new LazyAccessor(Expression.Lambda<Func<LuaState, int>>(Expression.Block(steps), State)).Run;
 
     /// <summary>
-    /// Most members are used a few times only, and compiling one takes a millisecond in which the game stands still. So they are
-    /// interpreted, until one proves busy: then it is compiled beside the game.
+    /// Most members are used only a few times, and compiling one would block the game for a millisecond. So each is interpreted until it is
+    /// used often, and then compiled on a worker thread.
     /// </summary>
     private sealed class LazyAccessor(Expression<Func<LuaState, int>> code)
     {

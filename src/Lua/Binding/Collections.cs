@@ -4,10 +4,13 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>What makes the host's lists and dictionaries handy in scripts.</summary>
+/// <summary>Support for the host's lists and dictionaries in scripts.</summary>
 internal static class Collections
 {
-    /// <summary>A script reads a missing entry of a dictionary as nil, as it would in its own tables.</summary>
+    /// <summary>
+    /// Creates the script method that reads a dictionary's entries. A missing entry is nil, as in a Lua table. Returns null if the type is
+    /// not a dictionary.
+    /// </summary>
     public static ScriptMember? EntryReader(Type type)
     {
         var dictionary = type.GetInterfaces()
@@ -19,7 +22,9 @@ internal static class Collections
             read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<MemberAccessor>());
     }
 
-    /// <summary>Pushes one table of all keys and values in turn; the keys of a list are its places from 0 on.</summary>
+    /// <summary>
+    /// Pushes a Lua array with the keys and values of a host collection in turn. The keys of a list are its indices from 0.
+    /// </summary>
     public static int ListEntries(LuaState state)
     {
         var collection = (IEnumerable)state.Target<IEnumerable>();

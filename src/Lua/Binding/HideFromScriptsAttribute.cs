@@ -1,5 +1,5 @@
 namespace Lua;
 
-/// <summary>Keeps a public member out of the scripts' sight.</summary>
+/// <summary>Hides a public member from scripts.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Property | AttributeTargets.Field | AttributeTargets.Constructor)]
 public sealed class HideFromScriptsAttribute : Attribute;

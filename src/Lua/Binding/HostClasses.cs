@@ -2,13 +2,14 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>The host classes that scripts know: the table a script uses as the class, and the metatable of its objects.</summary>
+/// <summary>The host classes that scripts use. Each has a class table and a metatable for its objects.</summary>
 internal sealed class HostClasses(LuaState state)
 {
     private readonly List<Type> types = [];
     private readonly Dictionary<Type, HostClass> classes = [];
     private readonly Dictionary<nint, Type> typesByTable = [];
 
+    /// <summary>The tables of a host class. They are created on first use.</summary>
     public HostClass Get(Type type)
     {
         if (classes.TryGetValue(type, out var known))
@@ -26,10 +27,12 @@ internal sealed class HostClasses(LuaState state)
         return added;
     }
 
-    /// <summary>The host class whose table lies at this index.</summary>
+    /// <summary>The host class whose table is at this stack index; null if it is not a class table.</summary>
     public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
 
-    /// <summary>Answers a script's first use of a member: its kind, and how to read or call it.</summary>
+    /// <summary>
+    /// Looks up a member when a script first uses it: pushes its kind and the function that reads or calls it. Called by Runtime.lua.
+    /// </summary>
     public int FindMember(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];
@@ -41,7 +44,9 @@ internal sealed class HostClasses(LuaState state)
         return 2;
     }
 
-    /// <summary>Answers a script's first writing to a member.</summary>
+    /// <summary>
+    /// Looks up a member when a script first writes to it: pushes the function that sets its value. Called by Runtime.lua.
+    /// </summary>
     public int FindWriter(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];

@@ -3,12 +3,12 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// The host objects that scripts hold. Each has one proxy while Lua holds it, so the same object is equal to itself
-/// in the scripts; Lua's collector gives it back.
+/// Maps host objects to their proxies in Lua. An object has a single proxy while Lua holds it, so that scripts can compare objects by
+/// identity. It is released when Lua collects the proxy.
 /// </summary>
 internal sealed unsafe class HostObjects
 {
-    /// <summary>Marks a proxy, since scripts can hand us the userdata of other modules too.</summary>
+    /// <summary>Number stored in each proxy, which distinguishes it from userdata of other modules.</summary>
     private const long ProxySignature = 0x7363_7269_7074_6564;
 
     private readonly LuaState state;
@@ -20,8 +20,10 @@ internal sealed unsafe class HostObjects
 
     public HostObjects(LuaState state) => (this.state, proxies) = (state, state.Runtime.Proxies.Reference);
 
+    /// <summary>The host object at this stack index; null if the value is not a proxy.</summary>
     public object? Read(int index) => objects[SlotAt(state.Running, index)];
 
+    /// <summary>Pushes the object's proxy, which is created if necessary.</summary>
     public void Push(object? value)
     {
         var lua = state.Running;
@@ -44,7 +46,7 @@ internal sealed unsafe class HostObjects
         Add(lua, value);
     }
 
-    /// <summary>Lua has collected the proxy at index 1. Its object may have got another one by now.</summary>
+    /// <summary>Releases the host object whose proxy, at index 1, was collected by Lua. The object may have a new proxy by now.</summary>
     public void OnCollected()
     {
         var slot = SlotAt(state.Running, 1);
@@ -56,19 +58,19 @@ internal sealed unsafe class HostObjects
             slots.Remove(held);
     }
 
-    /// <summary>The place that the proxy at this index stands for; 0 when it is none.</summary>
+    /// <summary>The slot of the proxy at this stack index; 0 if the value is not a proxy.</summary>
     private int SlotAt(nint lua, int index)
     {
         var proxy = (HostObjectProxy*)lua_touserdata(lua, index);
-        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Mark == ProxySignature;
-        return isOurs ? proxy->Place : 0;
+        var isOurs = proxy is not null && lua_objlen(lua, index) == sizeof(HostObjectProxy) && proxy->Signature == ProxySignature;
+        return isOurs ? proxy->Slot : 0;
     }
 
-    /// <summary>Leaves a new proxy in place of the table of proxies on top of the stack.</summary>
+    /// <summary>Creates a proxy. It replaces the proxies' table, which is on top of the stack.</summary>
     private void Add(nint lua, object value)
     {
         var metatable = state.Classes.Get(value.GetType()).ObjectMetatable;
-        // Making the proxy can collect others, which changes the free places: it comes before the choice of one.
+        // Creating the proxy can collect others, which frees slots, so it comes before the slot is chosen.
         var proxy = (HostObjectProxy*)lua_newuserdata(lua, sizeof(HostObjectProxy));
         var slot = freeSlots.Count > 0 ? freeSlots.Pop() : used++;
         if (slot == objects.Length)
@@ -83,5 +85,5 @@ internal sealed unsafe class HostObjects
         lua_replace(lua, -2);
     }
 
-    private readonly record struct HostObjectProxy(long Mark, int Place);
+    private readonly record struct HostObjectProxy(long Signature, int Slot);
 }

@@ -1,5 +1,7 @@
 namespace Lua;
 
-/// <summary>The method changes this record in place. Scripts get it back after the result, like what is passed by reference.</summary>
+/// <summary>
+/// Marks an object that the method changes in place. Scripts get it back after the result, like a parameter passed by reference.
+/// </summary>
 [AttributeUsage(AttributeTargets.Parameter)]
 public sealed class InOutAttribute : Attribute;

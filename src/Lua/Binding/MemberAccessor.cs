@@ -1,7 +1,7 @@
 namespace Lua;
 
 /// <summary>
-/// Carries out one use of a host member for a script: reads the arguments from 1 up (the object comes first unless the
-/// member is static), pushes the results and answers their number.
+/// Calls, reads or writes a host member for a script. Takes the arguments from stack index 1, where the object comes first unless the
+/// member is static. Pushes the results and returns their number.
 /// </summary>
 internal delegate int MemberAccessor(LuaState state);

@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Lua;
 
 /// <summary>
-/// Several methods under one name. The call goes to the one whose parameters fit the script's arguments best;
-/// among equals to the one that is declared first.
+/// Methods of the same name. A call goes to the overload whose parameters fit the script's arguments best; in a tie, to the one declared
+/// first.
 /// </summary>
 internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 {
@@ -22,7 +22,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
                 (best, bestFit) = (candidate, fit);
         }
         return best is null
-            ? throw new ScriptException($"no form of it takes these {count} arguments")
+            ? throw new ScriptException($"no overload accepts these {count} arguments")
             : best.Accessor(state);
     }
 
@@ -31,14 +31,14 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
         private readonly MethodBase method;
         private readonly IValueConverter?[] arguments;
         private readonly int requiredCount;
-        private readonly bool takesRest;
+        private readonly bool hasParamsArray;
         private MemberAccessor? accessor;
 
         public OverloadCandidate(MethodBase method)
         {
             this.method = method;
             var parameters = method.GetParameters();
-            takesRest = parameters.Any(TakesRest);
+            hasParamsArray = parameters.Any(TakesRest);
             var converters = parameters.Select(p => p.IsOut || TakesRest(p) ? null : ConverterOf(p.ParameterType)).ToList();
             if (!method.IsStatic && !method.IsConstructor)
                 converters.Insert(0, ConverterOf(method.DeclaringType!));
@@ -48,10 +48,10 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 
         public MemberAccessor Accessor => accessor ??= AccessorCompiler.Call(method);
 
-        /// <summary>0 when the arguments do not fit.</summary>
+        /// <summary>How well the arguments fit this overload: the sum of their fits plus 1; 0 if it cannot be called with them.</summary>
         public int Fit(LuaState state, int count)
         {
-            if (count < requiredCount || (count > arguments.Length && !takesRest))
+            if (count < requiredCount || (count > arguments.Length && !hasParamsArray))
                 return 0;
             var sum = 1;
             for (var i = 0; i < arguments.Length && i < count; i++)

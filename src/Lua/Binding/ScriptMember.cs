@@ -5,18 +5,18 @@ internal enum ScriptMemberKind
     Method,
     Value,
 
-    /// <summary>A value that never changes, so the script keeps it.</summary>
+    /// <summary>A value that never changes. Scripts read it once and cache it.</summary>
     Constant,
 }
 
-/// <summary>One member as scripts use it. <see cref="Read"/> calls a method or gives a value.</summary>
+/// <summary>A member of a host class. <see cref="Read"/> calls a method or reads a value.</summary>
 internal sealed class ScriptMember(ScriptMemberKind kind, MemberAccessor? read, Func<MemberAccessor>? makeWriter = null)
 {
     private MemberAccessor? write;
 
     public ScriptMemberKind Kind => kind;
 
-    /// <summary>Null for a property that can only be written.</summary>
+    /// <summary>The function that calls the method or reads the value. Null for a write-only property.</summary>
     public MemberAccessor? Read => read;
 
     public MemberAccessor? Write => write ??= makeWriter?.Invoke();

@@ -4,8 +4,7 @@ using System.Reflection;
 namespace Lua;
 
 /// <summary>
-/// What scripts see of a host class: its public members by name. Each is compiled when a script first uses it, once for
-/// all states.
+/// The public members of a host class by name. Each is compiled when a script first uses it, and shared by all Lua states.
 /// </summary>
 internal sealed class ScriptMemberTable
 {
@@ -14,7 +13,7 @@ internal sealed class ScriptMemberTable
     private static readonly ConcurrentDictionary<Type, ScriptMemberTable> Tables = new();
 
     private readonly Type type;
-    private readonly Dictionary<string, ScriptMember?> found = [];
+    private readonly Dictionary<string, ScriptMember?> members = [];
 
     private ScriptMemberTable(Type type) => this.type = type;
 
@@ -22,24 +21,26 @@ internal sealed class ScriptMemberTable
 
     public ScriptMember? Find(string name)
     {
-        if (found.TryGetValue(name, out var member))
+        if (members.TryGetValue(name, out var member))
             return member;
         member = MembersNamed(name).Where(IsVisibleToScripts).ToArray() is { Length: > 0 } same ? CreateMember(same) : FindBuiltIn(name);
         if (member is not null)
-            found[name] = member;
+            members[name] = member;
         return member;
     }
 
-    /// <summary>What scripts use and the class itself does not have.</summary>
+    /// <summary>Finds a member that scripts can use although the class does not declare it.</summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
-        "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, EnumToNumber),
+        "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, ReturnArgument),
         "[]" => Collections.EntryReader(type),
         _ => null,
     };
 
-    /// <summary>Enum values are numbers to the scripts already.</summary>
-    private static int EnumToNumber(LuaState state)
+    /// <summary>
+    /// Converts an enum value to a number for scripts: returns the argument unchanged, because scripts see enum values as numbers already.
+    /// </summary>
+    private static int ReturnArgument(LuaState state)
     {
         state.Push(state.Argument<long>(1, "value"));
         return 1;
@@ -47,13 +48,14 @@ internal sealed class ScriptMemberTable
 
     private static ScriptMember CreateMember(MemberInfo[] members) => members[0] switch
     {
-        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.Reader(constant)),
+        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.CompileReader(constant)),
         FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0])),
         PropertyInfo { GetMethod: not { IsPublic: true } } =>
-        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.Writer(members[0])),
+        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.CompileWriter(members[0])),
         FieldInfo or PropertyInfo =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.Reader(members[0]), () => AccessorCompiler.Writer(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0]), () =>
+            AccessorCompiler.CompileWriter(members[0])),
         _ => new ScriptMember(ScriptMemberKind.Method, CreateCall([.. members.Cast<MethodBase>()])),
     };
 
@@ -61,7 +63,8 @@ internal sealed class ScriptMemberTable
         overloads.Length == 1 ? AccessorCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
-    /// Constructors are "New"; an indexer is ".geti" and ".seti". Only those of the name are looked at: a soldier's class has hundreds.
+    /// Finds members by the name that scripts use. Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of
+    /// this name, because a soldier's class has hundreds.
     /// </summary>
     private IEnumerable<MemberInfo> MembersNamed(string name) => name switch
     {
@@ -72,7 +75,7 @@ internal sealed class ScriptMemberTable
         _ => FindMembers(name).Where(member => member.Name == name),
     };
 
-    /// <summary>An array has its indexer from the list it also is.</summary>
+    /// <summary>The public members of this name. Arrays get their indexer from IList.</summary>
     private IEnumerable<MemberInfo> FindMembers(string name) => !type.IsArray ? type.GetMember(name, Visible)
         : type.GetMember(name, Visible).Concat(typeof(IList<>).MakeGenericType(type.GetElementType()!).GetMember(name, Visible));
 

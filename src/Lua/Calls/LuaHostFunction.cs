@@ -5,15 +5,17 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// A function of the host as Lua calls it. No exception crosses Lua's frames: a failure is answered as a marker and a
-/// message, and the script side raises the error.
+/// A host function that Lua can call. No exception may cross Lua's stack frames, so an error is returned as a marker and a message, and
+/// Runtime.lua raises it.
 /// </summary>
 internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body, string name)
 {
-    /// <summary>The host hands out no other light userdata, so this one can only mean a failure.</summary>
+    /// <summary>
+    /// First result of a host function that has failed. Unambiguous, because the host passes no other light userdata to scripts.
+    /// </summary>
     public const nint FailedMarker = 1;
 
-    /// <summary>Pushes the bare function. The state frees the handle when it ends.</summary>
+    /// <summary>Pushes the function without its error check. The caller frees the returned handle when the state is closed.</summary>
     public GCHandle Push()
     {
         var handle = GCHandle.Alloc(this);
@@ -39,10 +41,10 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
         catch (Exception exception)
         {
-            state.HostFailure = exception;
+            state.HostException = exception;
             lua_settop(lua, 0);
             lua_pushlightuserdata(lua, FailedMarker);
-            state.PushText(Explain(exception));
+            state.PushString(Explain(exception));
             return 2;
         }
         finally
@@ -51,7 +53,7 @@ internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body
         }
     }
 
-    /// <summary>A script's own failure that comes back through the host keeps its words.</summary>
+    /// <summary>The error message for the calling script. A script's own error that passes through the host keeps its message.</summary>
     private string Explain(Exception exception) =>
         exception is ScriptException { Traceback.Length: > 0 } ? exception.Message : $"{name}: {exception.Message}";
 }

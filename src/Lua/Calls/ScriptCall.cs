@@ -3,8 +3,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// One call into the scripts: push the arguments, run, take the results. Leaves the Lua stack as it found it.
-/// Does nothing when the function is no longer alive.
+/// A call to a script function: push the arguments, run it, read the results. Disposing of it restores the Lua stack. Does nothing if the
+/// function is no longer alive.
 /// </summary>
 internal readonly ref struct ScriptCall
 {
@@ -36,7 +36,10 @@ internal readonly ref struct ScriptCall
             throw state.PopError();
     }
 
-    /// <summary>Runs without results; reports a failure instead of raising it.</summary>
+    /// <summary>
+    /// Calls the function and ignores its results. Returns false after an error, which is reported to <see cref="LuaState.Failed"/> instead
+    /// of thrown.
+    /// </summary>
     public bool TryRun()
     {
         if (state is null)
@@ -55,7 +58,7 @@ internal readonly ref struct ScriptCall
         return state.Read<T>(First);
     }
 
-    /// <summary>The first result, or the type's default when it is of another kind.</summary>
+    /// <summary>The first result, or the default value if it has another type.</summary>
     public T? ResultOrDefault<T>()
     {
         if (state is null)

@@ -1,8 +1,8 @@
 namespace Lua;
 
 /// <summary>
-/// What a delegate made from a script function calls. Without a result it is a callback slot: a failure is reported and
-/// the host goes on. With a result the host needs it, and a failure is raised.
+/// Target of the delegates that are created from script functions. Delegates without a return value report an error and return; those with
+/// one throw it, because their caller needs the value.
 /// </summary>
 internal sealed class ScriptCallback(LuaFunction function)
 {
@@ -20,7 +20,7 @@ internal sealed class ScriptCallback(LuaFunction function)
         }
         var method = typeof(ScriptCallback).GetMethods()
             .FirstOrDefault(m => m.Name == name && m.GetGenericArguments().Length == arguments.Count)
-            ?? throw new NotSupportedException($"A script cannot serve as {type.Name}: it has too many arguments.");
+            ?? throw new NotSupportedException($"A script function cannot be converted to {type.Name}, which has too many parameters.");
         if (arguments.Count > 0)
             method = method.MakeGenericMethod([.. arguments]);
         return method.CreateDelegate(type, new ScriptCallback(function));

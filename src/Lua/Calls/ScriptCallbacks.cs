@@ -2,7 +2,9 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Finds the delegate again that a script function has become, as long as the host holds it.</summary>
+/// <summary>
+/// Caches the delegates created from script functions, so that a function keeps its delegate as long as the host uses it.
+/// </summary>
 internal sealed class ScriptCallbacks(LuaState state)
 {
     private readonly Dictionary<(nint Function, Type Type), WeakReference<Delegate>> delegates = [];
@@ -11,7 +13,7 @@ internal sealed class ScriptCallbacks(LuaState state)
     public T Get<T>(int index)
         where T : Delegate
     {
-        // The address serves as the name of the function: while the delegate lives, it keeps the function in its place.
+        // The address identifies the function: the delegate keeps it alive, and Lua does not move objects.
         var key = (lua_topointer(state.Running, index), typeof(T));
         if (delegates.TryGetValue(key, out var kept) && kept.TryGetTarget(out var callback) && IsAlive(callback))
             return (T)callback;
@@ -25,7 +27,7 @@ internal sealed class ScriptCallbacks(LuaState state)
 
     private static bool IsAlive(Delegate callback) => ((ScriptCallback)callback.Target!).Function.IsAlive;
 
-    /// <summary>Drops the entries of delegates that are gone.</summary>
+    /// <summary>Removes the entries of collected delegates.</summary>
     private void Clean()
     {
         foreach (var (key, kept) in delegates)

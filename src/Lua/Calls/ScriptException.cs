@@ -1,14 +1,12 @@
 namespace Lua;
 
-/// <summary>
-/// A script failed. The message is the script's own; the inner exception is the host's failure that caused it, if one did.
-/// </summary>
+/// <summary>An error in a script. The message is the script's; the inner exception is the host exception that caused it, if any.</summary>
 public sealed class ScriptException(string message, string traceback = "", Exception? cause = null) : Exception(message, cause)
 {
-    /// <summary>Where the script stood, line by line.</summary>
+    /// <summary>The Lua call stack at the error, a line for each call.</summary>
     public string Traceback { get; } = traceback;
 
-    /// <summary>The way of the failure from the inside out: through the host function it came from, the script, and the host.</summary>
+    /// <summary>The call stacks from the inside out: the host function that threw, the scripts, and the host.</summary>
     public override string StackTrace =>
         string.Join('\n', new[] { InnerException?.StackTrace, Traceback, base.StackTrace }.Where(part => !string.IsNullOrEmpty(part)));
 }

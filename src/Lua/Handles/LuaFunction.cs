@@ -1,10 +1,9 @@
 namespace Lua;
 
 /// <summary>
-/// A script function that the host keeps. There are two ways to call it: <c>Call</c> and <c>Ask</c> where the host needs
-/// the outcome, which raise <see cref="ScriptException"/> when the script fails, and <c>Notify</c> where it does not,
-/// which reports the failure to <see cref="LuaState.Failed"/> and goes on.
-/// Values: whole and broken numbers, texts, booleans, null, <see cref="LuaTable"/>, <see cref="LuaFunction"/> and host objects.
+/// A reference to a script function. <c>Call</c> and <c>Invoke</c> throw a <see cref="ScriptException"/> if the script fails; <c>Notify</c>
+/// reports the error to <see cref="LuaState.Failed"/> and returns. Arguments and results can be numbers, strings, booleans, null,
+/// <see cref="LuaTable"/>, <see cref="LuaFunction"/> and host objects.
 /// </summary>
 public sealed class LuaFunction : LuaHandle
 {
@@ -43,7 +42,7 @@ public sealed class LuaFunction : LuaHandle
         call.Run(0);
     }
 
-    /// <summary>Calls the function and gives its first result as <typeparamref name="TResult"/>, which may be nullable.</summary>
+    /// <summary>Calls the function and returns its first result as <typeparamref name="TResult"/>, which may be nullable.</summary>
     public TResult Invoke<TResult>()
     {
         using var call = new ScriptCall(this);
@@ -74,7 +73,7 @@ public sealed class LuaFunction : LuaHandle
         return call.Result<TResult>();
     }
 
-    /// <summary>Calls with any arguments and gives all results.</summary>
+    /// <summary>Calls the function with any number of arguments and returns all results.</summary>
     public object?[] CallAny(params ReadOnlySpan<object?> arguments)
     {
         using var call = new ScriptCall(this);
@@ -83,7 +82,7 @@ public sealed class LuaFunction : LuaHandle
         return call.Results();
     }
 
-    /// <summary>Calls a function whose result nobody needs. False when it failed or is no longer alive.</summary>
+    /// <summary>Calls the function without using its results. Returns false if it failed or is no longer alive.</summary>
     public bool Notify()
     {
         using var call = new ScriptCall(this);

@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>A script value that the host keeps alive until it disposes of the handle or forgets it.</summary>
+/// <summary>A reference to a Lua value. It keeps the value alive until it is disposed of or garbage collected.</summary>
 public abstract class LuaHandle : IDisposable
 {
     private bool released;
@@ -11,14 +11,16 @@ public abstract class LuaHandle : IDisposable
 
     ~LuaHandle() => State.Release(Reference);
 
-    /// <summary>False after <see cref="Dispose"/> and after the end of the script state; the handle then does nothing.</summary>
+    /// <summary>False after <see cref="Dispose"/> and after the Lua state was disposed of. All operations then do nothing.</summary>
     public bool IsAlive => !released && State.IsAlive;
 
     internal LuaState State { get; }
 
     internal int Reference { get; }
 
-    /// <summary>Both are alive and stand for one script value: each time a value comes to the host, it gets a handle of its own.</summary>
+    /// <summary>
+    /// True if both are alive and refer to the same Lua value. A value gets a new handle each time it is passed to the host.
+    /// </summary>
     public bool IsSameAs(LuaHandle other)
     {
         if (!IsAlive || !other.IsAlive || State != other.State)

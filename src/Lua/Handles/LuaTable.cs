@@ -1,6 +1,6 @@
 namespace Lua;
 
-/// <summary>A script table that the host keeps. Numbers come back as double, missing entries as null.</summary>
+/// <summary>A reference to a script table. Numbers are read as double, missing entries as null.</summary>
 public sealed class LuaTable : LuaHandle
 {
     internal LuaTable(LuaState state, int reference)
@@ -30,7 +30,7 @@ public sealed class LuaTable : LuaHandle
         set => Set(key, value);
     }
 
-    /// <summary>The entry as this type; the type's default when it is missing or of another kind.</summary>
+    /// <summary>The entry as <typeparamref name="T"/>; the default value if it is missing or has another type.</summary>
     public T? Get<T>(string key)
     {
         using var view = new LuaTableView(this);
@@ -43,7 +43,7 @@ public sealed class LuaTable : LuaHandle
         return view.Get<int, T>(key);
     }
 
-    /// <summary>The array part, 1 to n.</summary>
+    /// <summary>The array part, from index 1.</summary>
     public object?[] ToArray()
     {
         using var view = new LuaTableView(this);
@@ -53,7 +53,7 @@ public sealed class LuaTable : LuaHandle
         return values;
     }
 
-    /// <summary>All entries in the table's own order, as they are now.</summary>
+    /// <summary>A snapshot of all entries, in the order of <c>next</c>.</summary>
     public IReadOnlyList<KeyValuePair<object, object?>> Entries()
     {
         using var view = new LuaTableView(this);

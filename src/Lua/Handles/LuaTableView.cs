@@ -2,14 +2,16 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>A table while it lies on the Lua stack. Reads as empty when the handle is no longer alive.</summary>
+/// <summary>
+/// Direct access to a table, which stays on the Lua stack until the view is disposed of. Empty if the handle is not alive.
+/// </summary>
 internal readonly ref struct LuaTableView
 {
     private readonly LuaState? state;
     private readonly LuaTable table;
     private readonly int slot;
 
-    /// <summary>A table with a metatable may run script code when it is read, and that needs a protected call.</summary>
+    /// <summary>Whether the table has no metatable. Access then cannot run script code, and needs no protected call.</summary>
     private readonly bool hasNoMetatable;
 
     public LuaTableView(LuaTable table)

@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Any value: the script value decides how it is read, the host value's own class how it is written.</summary>
+/// <summary>Converts values of type object. Reading depends on the Lua value's type, pushing on the host value's class.</summary>
 internal sealed class AnyConverter : ValueConverter<object?>
 {
     public override string Expected => "value";
@@ -13,7 +13,7 @@ internal sealed class AnyConverter : ValueConverter<object?>
         {
             LuaType.Boolean => lua_toboolean(state.Running, index) != 0,
             LuaType.Number => lua_tonumber(state.Running, index),
-            LuaType.Text => state.ReadText(index),
+            LuaType.Text => state.ReadString(index),
             LuaType.Table => state.Read<LuaTable>(index),
             LuaType.Function => state.Read<LuaFunction>(index),
             _ => state.Objects.Read(index),
@@ -34,7 +34,7 @@ internal sealed class AnyConverter : ValueConverter<object?>
                 lua_pushnumber(state.Running, number);
                 break;
             case string text:
-                state.PushText(text);
+                state.PushString(text);
                 break;
             case Type type:
                 state.Push(type);

@@ -1,6 +1,6 @@
 namespace Lua;
 
-/// <summary>Bytes reach the scripts as the host's own array, since host calls write into it. A text serves as bytes too.</summary>
+/// <summary>Passes byte arrays as host objects, because host methods write into them. Also accepts a Lua string.</summary>
 internal sealed class BytesConverter : HostObjectConverter<byte[]>
 {
     public override string Expected => "bytes or text";

@@ -1,8 +1,8 @@
 namespace Lua;
 
 /// <summary>
-/// Callbacks. A script function becomes a delegate that calls it; the same function gives the same delegate, so that a
-/// script can take off what it has put on. A delegate that calls a script function is that function to the scripts.
+/// Converts a script function into a delegate. The same function gives the same delegate, so that scripts can remove a callback that they
+/// have added. Such a delegate is passed back to scripts as the original function.
 /// </summary>
 internal sealed class CallbackConverter<T> : ValueConverter<T?>
     where T : Delegate

@@ -1,6 +1,6 @@
 namespace Lua;
 
-/// <summary>A host class is the table under which scripts know it.</summary>
+/// <summary>Converts between a host type and the class table that scripts use for it.</summary>
 internal sealed class ClassConverter : ValueConverter<Type?>
 {
     public override string Expected => "class";

@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>A script value that the host keeps by a handle of its own.</summary>
+/// <summary>Converts a table or function into a new handle.</summary>
 internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
     where T : LuaHandle
 {
@@ -20,7 +20,7 @@ internal abstract class LuaHandleConverter<T>(LuaType type) : ValueConverter<T?>
 
     public override ConversionFit Fit(LuaState state, int index) => state.FitOf(index, type);
 
-    /// <summary>A handle that is no longer alive, or that belongs to another state, is nil to the scripts.</summary>
+    /// <summary>A handle that is not alive, or belongs to another Lua state, becomes nil.</summary>
     public override void Push(LuaState state, T? value)
     {
         if (value is { IsAlive: true } && value.State == state)

@@ -1,6 +1,6 @@
 namespace Lua;
 
-/// <summary>A host object, which the scripts see as itself and not as a copy.</summary>
+/// <summary>Passes host objects by reference.</summary>
 internal class HostObjectConverter<T> : ValueConverter<T?>
 {
     public override string Expected => typeof(T).Name;

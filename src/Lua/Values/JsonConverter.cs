@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 
 namespace Lua;
 
-/// <summary>JSON that the host can change; the scripts see it as <see cref="JsonElementConverter"/> says.</summary>
+/// <summary>Converts mutable JSON, in the form that <see cref="JsonElementConverter"/> describes.</summary>
 internal sealed class JsonConverter<T> : ValueConverter<T?>
     where T : JsonNode
 {
-    public override string Expected => "value that JSON can hold";
+    public override string Expected => "JSON value";
 
     public override bool TryRead(LuaState state, int index, out T? value)
     {

@@ -4,10 +4,10 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>JSON values are plain script values: an object is a table by name, an array a table from 1 on, null is nil.</summary>
+/// <summary>Converts JSON to plain Lua values: an object or array becomes a table (arrays start at 1), null becomes nil.</summary>
 internal sealed class JsonElementConverter : ValueConverter<JsonElement>
 {
-    public override string Expected => "value that JSON can hold";
+    public override string Expected => "JSON value";
 
     public override bool TryRead(LuaState state, int index, out JsonElement value)
     {
@@ -18,8 +18,8 @@ internal sealed class JsonElementConverter : ValueConverter<JsonElement>
     public override ConversionFit Fit(LuaState state, int index) => Lua.ConversionFit.Good;
 
     /// <summary>
-    /// A nested value needs room on the stack, and a script that calls itself too often may have used up its own. Running out of
-    /// it here could not be caught, so the value is made on a stack of its own.
+    /// Builds the value on a stack of its own. Nested values need stack space, of which a deeply recursive script may have little left, and
+    /// a Lua stack overflow here could not be caught.
     /// </summary>
     public override void Push(LuaState state, JsonElement value)
     {
@@ -77,7 +77,7 @@ internal sealed class JsonElementConverter : ValueConverter<JsonElement>
     private static void PushText(LuaState state, ReadOnlySpan<byte> escaped)
     {
         if (escaped.Contains((byte)'\\'))
-            state.PushText(JsonSerializer.Deserialize<string>([(byte)'"', .. escaped, (byte)'"']));
+            state.PushString(JsonSerializer.Deserialize<string>([(byte)'"', .. escaped, (byte)'"']));
         else
             state.PushBytes(escaped);
     }

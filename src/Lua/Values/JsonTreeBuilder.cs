@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Lua;
 
-/// <summary>Makes JSON of what scripts hand over.</summary>
+/// <summary>Creates JSON from script values.</summary>
 internal static class JsonTreeBuilder
 {
-    /// <summary>Deeper than any parser reads it again; only a table that contains itself gets here.</summary>
+    /// <summary>Maximum nesting of converted tables, as in JSON parsers. Catches tables that contain themselves.</summary>
     private const int MaxDepth = 64;
 
     public static JsonNode? Create(object? value, int level = 0) => value switch
@@ -16,10 +16,10 @@ internal static class JsonTreeBuilder
         string text => JsonValue.Create(text),
         LuaTable when level == MaxDepth => throw new ScriptException("The table is nested too deeply for JSON."),
         LuaTable table => FromTable(table, level + 1),
-        _ => throw new ScriptException($"JSON cannot hold a {value.GetType().Name}."),
+        _ => throw new ScriptException($"A {value.GetType().Name} cannot be converted to JSON."),
     };
 
-    /// <summary>A table with an array part is an array, any other an object.</summary>
+    /// <summary>Converts a table with an array part to an array, and any other to an object.</summary>
     private static JsonNode FromTable(LuaTable table, int level)
     {
         using var held = table;

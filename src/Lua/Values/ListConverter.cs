@@ -2,7 +2,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Lists and arrays are host objects to the scripts, but where the host asks for one, a script's table serves too.</summary>
+/// <summary>Passes lists and arrays as host objects. Also accepts a Lua table, which is copied.</summary>
 internal sealed class ListConverter<TList, T> : HostObjectConverter<TList>
     where TList : class, IEnumerable<T>
 {

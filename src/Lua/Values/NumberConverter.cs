@@ -3,7 +3,7 @@ using static Lua.LuaJit;
 
 namespace Lua;
 
-/// <summary>Any number. A fraction given for a whole number is cut; between overloads, whole numbers prefer whole types.</summary>
+/// <summary>Converts numbers. A fraction is truncated for an integer type. In overload resolution, integers prefer integer types.</summary>
 internal sealed class NumberConverter<T> : ValueConverter<T>
     where T : struct, INumber<T>
 {

@@ -20,10 +20,10 @@ internal sealed class BooleanConverter : ValueConverter<bool>
     public override void Push(LuaState state, bool value) => lua_pushboolean(state.Running, value ? 1 : 0);
 }
 
-/// <summary>A number serves as a text too, as it does everywhere in Lua.</summary>
+/// <summary>Also accepts numbers, as Lua's own string functions do.</summary>
 internal sealed class StringConverter : ValueConverter<string?>
 {
-    /// <summary>Lua writes so many digits of a number.</summary>
+    /// <summary>Format for numbers that are read as text: 14 significant digits, as Lua prints them.</summary>
     private const string NumberFormat = "G14";
 
     public override string Expected => "text";
@@ -32,17 +32,17 @@ internal sealed class StringConverter : ValueConverter<string?>
     {
         value = state.TypeAt(index) == LuaType.Number
             ? lua_tonumber(state.Running, index).ToString(NumberFormat, CultureInfo.InvariantCulture)
-            : state.ReadText(index);
+            : state.ReadString(index);
         return value is not null || state.IsNil(index);
     }
 
     public override ConversionFit Fit(LuaState state, int index) =>
         state.TypeAt(index) == LuaType.Number ? Lua.ConversionFit.Lossy : state.FitOf(index, LuaType.Text);
 
-    public override void Push(LuaState state, string? value) => state.PushText(value);
+    public override void Push(LuaState state, string? value) => state.PushString(value);
 }
 
-/// <summary>The scripts see the number of an enum value.</summary>
+/// <summary>Passes enum values as numbers.</summary>
 internal sealed class EnumConverter<T> : ValueConverter<T>
     where T : struct, Enum
 {
@@ -61,7 +61,7 @@ internal sealed class EnumConverter<T> : ValueConverter<T>
         lua_pushnumber(state.Running, Unsafe.SizeOf<T>() == 4 ? Unsafe.As<T, int>(ref value) : Convert.ToDouble(value));
 }
 
-/// <summary>A value type that may be missing.</summary>
+/// <summary>Converts nullable value types; null is nil.</summary>
 internal sealed class NullableConverter<T> : ValueConverter<T?>
     where T : struct
 {

@@ -2,25 +2,26 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Lua;
 
-/// <summary>How well a script value serves as a host value; the sum over the arguments decides between overloads.</summary>
+/// <summary>How well a Lua value fits a host type. Overloads are chosen by the sum over their arguments.</summary>
 internal enum ConversionFit
 {
     None,
 
-    /// <summary>Only by losing something, such as the fraction of a number.</summary>
+    /// <summary>Convertible with a loss, such as the fraction of a number.</summary>
     Lossy,
     Good,
     Exact,
 }
 
-/// <summary>Carries values of one host type into the scripts and back.</summary>
+/// <summary>Converts values of a host type to Lua and back.</summary>
 internal abstract class ValueConverter<T> : IValueConverter
 {
     public static readonly ValueConverter<T> Instance = (ValueConverter<T>)ValueConverters.Create(typeof(T));
 
-    /// <summary>What a script should have given, as an error message says it.</summary>
+    /// <summary>Name of the accepted values, for error messages.</summary>
     public abstract string Expected { get; }
 
+    /// <summary>Reads the value at a stack index. Returns false if its type does not fit.</summary>
     public abstract bool TryRead(LuaState state, int index, [MaybeNullWhen(false)] out T value);
 
     public abstract ConversionFit Fit(LuaState state, int index);
@@ -30,7 +31,7 @@ internal abstract class ValueConverter<T> : IValueConverter
     void IValueConverter.PushBoxed(LuaState state, object value) => Push(state, (T)value);
 }
 
-/// <summary>A converter where the type is known only while the game runs.</summary>
+/// <summary>Non-generic access to a converter, for types known only at run time.</summary>
 internal interface IValueConverter
 {
     ConversionFit Fit(LuaState state, int index);

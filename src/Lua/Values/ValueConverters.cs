@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace Lua;
 
-/// <summary>Chooses the converter of a host type.</summary>
+/// <summary>Creates the converter for each host type.</summary>
 internal static class ValueConverters
 {
     private static readonly ConcurrentDictionary<Type, IValueConverter> Cache = new();
@@ -46,11 +46,11 @@ internal static class ValueConverters
         if (VectorLayout.Fits(type))
             return CreateConverter(typeof(VectorConverter<>), type);
         if (WrappedTypeOf(type) is { } plain)
-            return CreateConverter(typeof(WrapperConverter<,>), type, plain);
+            return CreateConverter(typeof(WrappedValueConverter<,>), type, plain);
         return CreateConverter(typeof(HostObjectConverter<>), type);
     }
 
-    /// <summary>What an array holds, or a type that a list can stand for.</summary>
+    /// <summary>The element type of an array, or of an interface that List implements; null for other types.</summary>
     private static Type? ElementTypeOf(Type type)
     {
         if (type.IsSZArray)
@@ -60,7 +60,7 @@ internal static class ValueConverters
         return type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) ? item : null;
     }
 
-    /// <summary>The number or text that a value type turns into and comes from by itself, if it is such a type.</summary>
+    /// <summary>The number or string type that a value type implicitly converts to and from; null if there is none.</summary>
     private static Type? WrappedTypeOf(Type type)
     {
         if (!type.IsValueType)

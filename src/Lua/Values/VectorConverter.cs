@@ -6,8 +6,8 @@ using static Lua.LuaJit;
 namespace Lua;
 
 /// <summary>
-/// Vectors, rotations and colours: value types of two to four floats that are named by a letter each. The scripts see a table with
-/// their names in small letters.
+/// Converts vectors, rotations and colours: value types of two to four floats with names of one letter. In scripts they are tables whose
+/// keys are these letters in lower case.
 /// </summary>
 internal sealed class VectorConverter<T> : ValueConverter<T>
     where T : unmanaged
@@ -26,7 +26,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         for (var i = 0; i < parts.Length; i++)
         {
             lua_pushvalue(lua, index);
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_rawget(lua, -2);
             var isNumber = ValueConverter<float>.Instance.TryRead(state, -1, out parts[i]);
             lua_settop(lua, -3);
@@ -36,7 +36,9 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         return true;
     }
 
-    /// <summary>A longer vector also has the names of a shorter one, but only the type with all its names fits exactly.</summary>
+    /// <summary>
+    /// Fits exactly only if the table has as many keys as the type, because a longer vector also has the keys of a shorter one.
+    /// </summary>
     public override ConversionFit Fit(LuaState state, int index)
     {
         if (!TryRead(state, index, out _))
@@ -51,7 +53,7 @@ internal sealed class VectorConverter<T> : ValueConverter<T>
         lua_createtable(state.Running, 0, parts.Length);
         for (var i = 0; i < parts.Length; i++)
         {
-            state.PushText(Names[i]);
+            state.PushString(Names[i]);
             lua_pushnumber(state.Running, parts[i]);
             lua_rawset(state.Running, -3);
         }
@@ -67,7 +69,7 @@ internal static class VectorLayout
         type.IsValueType && Fields(type) is { Length: >= 2 and <= 4 } fields && fields.All(f => f.FieldType == typeof(float))
         && Names(type).All(name => name.Length == 1);
 
-    /// <summary>"X" and the hidden field of a property "X" are both "x".</summary>
+    /// <summary>The names of the type's fields in lower case. The backing field of a property "X" is "x" too.</summary>
     public static string[] Names(Type type) =>
         [.. Fields(type).Select(f => f.Name.TrimStart('<').Split('>')[0].ToLowerInvariant())];
 

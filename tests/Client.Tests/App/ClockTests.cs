@@ -33,7 +33,7 @@ public sealed class ClockTests : HeadlessGame
     }
 
     [Fact]
-    public void Alarm_clock_steps_through_short_corrections_and_skips_long_ones()
+    public void Alarms_fire_for_seconds_skipped_by_short_clock_corrections_but_not_by_long_ones()
     {
         clock.SetStartTime(1000.25);
         Assert.Equal((1000, 1000.25), (clock.GetTime(), clock.GetAccurateTime()));

@@ -47,7 +47,7 @@ public sealed class EventTests : HeadlessGame
     }
 
     [Fact]
-    public void Pausing_holds_back_out_events()
+    public void Out_events_are_held_back_while_the_bus_is_paused()
     {
         Event.registerOut("load", first, nameof(Listener.OnLoad));
         Event.pause();
@@ -99,7 +99,7 @@ public sealed class EventTests : HeadlessGame
 
         public void OnLoad(int step) => Calls.Add($"{name} {step}");
 
-        /// <summary>Takes a whole number where it wants a broken one.</summary>
+        /// <summary>Called with an integer, which must be converted to a float.</summary>
         public void OnMove(float x, float z) => Calls.Add($"{name} {x} {z}");
 
         public void Fail(int x, int z) => throw new InvalidOperationException($"{x} {z}");

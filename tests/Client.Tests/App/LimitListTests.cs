@@ -10,7 +10,7 @@ public sealed class LimitListTests : IDisposable
     private readonly ObjectLimitManager windows = Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool);
     private readonly string[] names = [.. Enumerable.Range(0, 10).Select(i => $"Corps/M{i}")];
 
-    /// <summary>The models that are there, the one shown in brackets.</summary>
+    /// <summary>The numbers of the loaded models; active ones are in brackets.</summary>
     private static string Made => string.Join(' ', SceneObject.Find("LimitObjectList")!.Children
         .Where(model => model.Exists()).OrderBy(model => model.Name)
             .Select(model => model.Active ? $"[{model.Name[1]}]" : $"{model.Name[1]}"));

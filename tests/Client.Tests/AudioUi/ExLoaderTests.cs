@@ -11,9 +11,9 @@ public sealed class ExLoaderTests : IDisposable
         ("ui/palette.css", ""), ("ui/styles.xml", "<styles/>"),
         ("ui/Signs/package.xml", "<package id=\"signs\" name=\"Signs\"/>"),
         ("ui/Signs/i18n_title.svg", Square(10)), ("ui/Signs/en_title.svg", Square(20)),
-        ("atlassprite/icon/steel.png", Pictures.RedDot), ("other/localpic/bg.png", Pictures.RedDot));
+        ("atlassprite/icon/steel.png", TestImages.RedDot), ("other/localpic/bg.png", TestImages.RedDot));
 
-    private readonly WebStub server = new(path => path.EndsWith(".jpg") ? Pictures.RedDot : null);
+    private readonly WebStub server = new(path => path.EndsWith(".jpg") ? TestImages.RedDot : null);
     private readonly LuaState scripts = new(_ => null);
     private readonly ExLoader loader = new();
 
@@ -62,12 +62,12 @@ public sealed class ExLoaderTests : IDisposable
         Listen();
         loader.Url = server.Address + "/img/a.jpg";
         RunUntil(() => loader.Texture is not null);
-        Assert.Equal("start progress end", Heard());
+        Assert.Equal("start progress end", TakeCallbacks());
         Assert.Equal(1, ImageFile.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
 
         loader.Url = "";
         loader.Url = server.Address + "/img/a.jpg";
-        Assert.Equal((1, true, ""), (server.Requests, loader.Texture is not null, Heard()));
+        Assert.Equal((1, true, ""), (server.Requests, loader.Texture is not null, TakeCallbacks()));
 
         loader.Url = "";
         File.WriteAllText(GameFolders.Data + "/img/a.jpg", "torn");
@@ -85,13 +85,13 @@ public sealed class ExLoaderTests : IDisposable
         loader.StopDownImage();
         package.RunSeconds(0.1f);
         Assert.Single(Game.Current.Objects.Roots, root => root.Name == "ExLoadCreateDownLoad");
-        Assert.DoesNotContain("end", Heard());
+        Assert.DoesNotContain("end", TakeCallbacks());
     }
 
     [Fact]
     public void Images_with_a_huge_declared_size_are_rejected()
     {
-        var huge = Pictures.RedDot.ToArray();
+        var huge = TestImages.RedDot.ToArray();
         (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
         Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => ImageFile.Decode(huge)).Message);
     }
@@ -106,7 +106,7 @@ public sealed class ExLoaderTests : IDisposable
                 packer.Write(zeros);
         byte[] bomb =
         [
-            .. Pictures.RedDot[..signatureAndHeader], .. BitConverter.GetBytes((int)flood.Length).Reverse(), .. "IDAT"u8,
+            .. TestImages.RedDot[..signatureAndHeader], .. BitConverter.GetBytes((int)flood.Length).Reverse(), .. "IDAT"u8,
             .. flood.ToArray(), .. new byte[8], .. "IEND"u8, .. new byte[4],
         ];
         Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => ImageFile.DecodeUntrusted(bomb)).Message);
@@ -119,7 +119,7 @@ public sealed class ExLoaderTests : IDisposable
         Listen();
         loader.Url = before + server.Address + "/img/none";
         RunUntil(() => SceneObject.Find("ExLoadCreateDownLoad") is null);
-        Assert.Equal("start error end", Heard().Replace("progress ", ""));
+        Assert.Equal("start error end", TakeCallbacks().Replace("progress ", ""));
         Assert.Equal((null, false), (loader.Texture, File.Exists(GameFolders.Data + "/img/none")));
     }
 
@@ -156,8 +156,8 @@ public sealed class ExLoaderTests : IDisposable
         (loader.EndDownFunc, loader.ErrorDownFunc) = (scripts.GetFunction("e"), scripts.GetFunction("f"));
     }
 
-    /// <summary>What the scripts were told since the last time, each thing once.</summary>
-    private string Heard()
+    /// <summary>The callbacks that the scripts have received since the last call, without duplicates.</summary>
+    private string TakeCallbacks()
     {
         using var heard = scripts.GetTable("heard")!;
         var told = string.Join(' ', heard.ToArray().Distinct());

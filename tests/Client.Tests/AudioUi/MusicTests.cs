@@ -37,17 +37,18 @@ public sealed class MusicTests : ISoundOutput, IDisposable
         TestPlayerInput.Touch("Home/battles");
         Await("slgMapBGM");
 
-        game.Run("Battle.Start { enemy = { 101, boss = 1, strength = 0.1 }, back = Campaign.Enter }");
+        game.Run("Battle.Start { waves = { { 101, strength = 0.1 }, { 101, boss = 1, strength = 0.1 } }, back = Campaign.Enter }");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Await("slgMapBGM");
         TestPlayerInput.Touch("Deployment/fight");
-        Await("battleBossBgm");
+        Await("battleBGM");
 
         TestPlayerInput.Touch("Fight/pause");
         TestPlayerInput.Touch("Pause/restart");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
         Await("slgMapBGM");
         TestPlayerInput.Touch("Deployment/fight");
+        Await("battleBGM");
         Await("battleBossBgm");
         TestPlayerInput.Touch("Fight/skip");
         game.Await(() => TestPlayerInput.CanTouch("Result/home"));

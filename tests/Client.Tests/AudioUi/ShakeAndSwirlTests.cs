@@ -32,7 +32,7 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
         var position = camera.Position;
         for (var moment = 1; moment < 8; moment++)
         {
-            // The next one cuts it off, and is itself under way when the camera is moved.
+            // The second shake replaces this one, and is itself in progress when the camera is moved.
             shake.Shake(9_030_002, 45f);
             Frames(moment);
             shake.Shake(9_030_002, 0f);
@@ -62,7 +62,7 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
         var renderer = flame.Add<MeshRenderer>();
         flame.Add(new BaseMaterial { life = 1.5f, UVSpeed = new Vector2(0f, 0.5f) });
         Frames(50);
-        Assert.Equal(0.5f, renderer.Material.TextureFrame.W, 0.02f);
+        Assert.Equal(0.5f, renderer.Material.TextureTransform.W, 0.02f);
         Frames(30);
         Assert.False(flame.Exists());
     }

@@ -19,7 +19,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
         BeginBattle();
     }
 
-    private int Heard => Game.Objects.Roots.SelectMany(root => root.GetBelow<AudioSource>()).Count(source => source.IsPlaying);
+    private int Heard => Game.Objects.Roots.SelectMany(root => root.GetInSubtree<AudioSource>()).Count(source => source.IsPlaying);
 
     private Voice Music => voices.Single(voice => voice.Loops && voice.Clip.Name.EndsWith("BGM") && !voice.Clip.Name.Contains("Effect"));
 
@@ -90,7 +90,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
         Time.Scale = 2f;
         Assert.Equal(1, Heard);
         Run(0.2f);
-        Assert.DoesNotContain(sound.mAudioResourceObj!.GetBelow<AudioSource>(), source => source.Enabled);
+        Assert.DoesNotContain(sound.mAudioResourceObj!.GetInSubtree<AudioSource>(), source => source.Enabled);
     }
 
     [Fact]
@@ -122,7 +122,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
         Assert.Equal(1f, Music.Left);
     }
 
-    /// <summary>Every clip lasts a second.</summary>
+    /// <summary>Caches clips of one second each.</summary>
     private void BeginBattle()
     {
         sound.InitBattleSoundData();

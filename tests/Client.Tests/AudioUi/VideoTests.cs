@@ -72,7 +72,7 @@ public sealed class VideoTests : HeadlessGame
         Assert.Equal((2, 3d), (videoClip.Frames.Count, videoClip.Seconds));
     }
 
-    /// <summary>A second of red and a second of blue.</summary>
+    /// <summary>A video with one red and one blue second.</summary>
     private static byte[] Clip(int side = 16, int soundSeconds = 2)
     {
         var sound = new AudioClip(new short[soundSeconds * 8000], 1, 8000);
@@ -95,7 +95,7 @@ public sealed class VideoTests : HeadlessGame
 
     private void Await(string news) => Until(() => heard.Contains(news));
 
-    /// <summary>The video's clock stands while the worker is waited for.</summary>
+    /// <summary>The video's clock stands still while the test waits for the decoding thread.</summary>
     private static void Until(Func<bool> happened) => RealTime.RunUntil(() =>
     {
         Zaro.Event.processOutEvents();

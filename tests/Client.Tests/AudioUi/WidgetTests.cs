@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class WidgetTests : DataGame
+public sealed class WidgetTests : DataTestGame
 {
     public WidgetTests()
     {

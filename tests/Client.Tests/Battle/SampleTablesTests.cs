@@ -6,7 +6,7 @@ using Lua;
 using ResManager;
 using Xunit;
 
-/// <summary>The tables that ship with the game, loaded as at the launch.</summary>
+/// <summary>The tables that ship with the game, loaded as at start-up.</summary>
 public sealed class SampleTablesTests : HeadlessGame
 {
     private readonly LuaManager scripts;
@@ -18,7 +18,7 @@ public sealed class SampleTablesTests : HeadlessGame
         scripts = Facade.AddManager<LuaManager>(ManagerName.Lua);
         scripts.DoFile("Prelude");
         scripts.DoFile("Tables/All");
-        foreach (var load in BattleCatalogueLoader.LoadActions())
+        foreach (var load in BattleTableLoader.LoadActions())
             load();
         Assert.True(CFormation.Instance.initConfig("EmbattleConfig"));
     }
@@ -51,7 +51,7 @@ public sealed class SampleTablesTests : HeadlessGame
     public void Missing_tables_stop_the_start()
     {
         scripts.DoString("MoraleConfig = nil");
-        var exception = Assert.Throws<InvalidDataException>(() => BattleCatalogueLoader.LoadActions().ToList().ForEach(load => load()));
+        var exception = Assert.Throws<InvalidDataException>(() => BattleTableLoader.LoadActions().ToList().ForEach(load => load()));
         Assert.Contains("MoraleConfig", exception.Message);
     }
 
@@ -137,7 +137,7 @@ public sealed class SampleTablesTests : HeadlessGame
         assert(#same == 0, table.concat(same, "\n"))
         """);
 
-    /// <summary>Attack can more than double, but no skill takes or gives more than all of somebody's health.</summary>
+    /// <summary>The attack can more than double, but no skill takes or restores more than a soldier's full health.</summary>
     [Fact]
     public void Health_percentages_of_weapons_stay_within_100_at_max_level() => scripts.DoString("""
         for id in pairs(CommandRows) do
@@ -179,7 +179,7 @@ public sealed class SampleTablesTests : HeadlessGame
     public void Heroes_and_weapons_register_skills_with_matching_ids()
     {
         var config = Facade.AddManager<ConfigManager>(ManagerName.Config);
-        scripts.DoString("BaseWeaponDataMgr.HandInCombos() BaseHeroDataMgr.HandInEnergy()");
+        scripts.DoString("BaseWeaponDataMgr.RegisterCombos() BaseHeroDataMgr.RegisterEnergyRules()");
         Assert.All(config.getBaseWeaponComboInfo().Values, combo =>
             Assert.Equal((9, 9, 8), (Source(combo.skill1), Source(combo.skill2), Source(combo.comboskill))));
         Assert.NotEmpty(config.getBaseWeaponComboInfo());
@@ -202,11 +202,11 @@ public sealed class SampleTablesTests : HeadlessGame
         SattributeData Harm() => Assert.Single(rain._battleSkillInfoVec![0]._sattributeData!);
     }
 
-    /// <summary>The entries by which a skill rises, without their amounts.</summary>
+    /// <summary>The level-up entries of skills, without their amounts.</summary>
     private static IEnumerable<string> Entries(params string?[] texts) =>
         texts.OfType<string>().SelectMany(text => text.Split('&')).Select(entry => entry[..entry.LastIndexOf(':')]);
 
-    /// <summary>The first digit of a skill's number tells whose it is.</summary>
+    /// <summary>The first digit of a skill's id shows what kind of owner it has.</summary>
     private static int Source(int skill)
     {
         Assert.True(BattleSkillsManager.Instance.BattleSequenceSkillInfoDic.ContainsKey(skill));

@@ -1,9 +1,8 @@
 using GameHost;
 
 /// <summary>
-/// One game for all cases of a test class, which take it as a fixture. Each of them gets the battle anew, as a player does who begins it
-/// again. It suits those who only put soldiers on the field; whoever changes the scripts, the player or what holds for all battles needs a
-/// game of his own.
+/// One game for all tests of a class, as its fixture. Each test restarts the battle, as a player can. This suits tests that only place
+/// soldiers; a test that changes scripts, player data or global state needs a game of its own.
 /// </summary>
 public sealed class SharedBattle : IDisposable
 {
@@ -16,8 +15,8 @@ public sealed class SharedBattle : IDisposable
         battle?.Dispose();
     }
 
-    /// <summary>The battle at its deployment. A class asks for the same armies every time.</summary>
-    /// <param name="shared">Null for a game of one's own.</param>
+    /// <summary>Returns the battle in its deployment phase. A class must always request the same armies.</summary>
+    /// <param name="shared">Null starts a separate game.</param>
     internal static TestBattle Start(SharedBattle? shared, int[] own, int[] enemy)
     {
         if (shared is null)
@@ -28,7 +27,9 @@ public sealed class SharedBattle : IDisposable
         return shared.battle;
     }
 
-    /// <summary>Closes a game that is of no more use: a case has gone into another battle, or has failed and left it in disorder.</summary>
+    /// <summary>
+    /// Restarts the battle if possible. Otherwise a test has entered another battle or has failed, and the game is closed.
+    /// </summary>
     private bool CanRestart()
     {
         battle?.TakeErrors();

@@ -50,8 +50,9 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal([5, 9], catalogue.BattleSkillInfoDic.Keys.Order());
         Assert.Equal([20], catalogue.BattleSequenceSkillInfo_PasDic.Keys);
         Assert.Equal(100, catalogue.BattleSkillInfoDic[5].Atk.v);
-        Assert.Equal(4, Logged.Count(l => l.Text.Contains("is left out")));
-        Assert.Contains(Logged, l => l.Text.Contains("MoreUnits: the row with uid 10") && l.Text.Contains("\"atk\" cannot be \"much\""));
+        Assert.Equal(4, Logged.Count(l => l.Text.Contains("skipped the row")));
+        Assert.Contains(Logged, l => l.Text.StartsWith("MoreUnits: skipped the row with uid 10")
+            && l.Text.EndsWith("invalid value \"much\" for \"atk\""));
         Assert.False(catalogue.initConfig("NoTable"));
         scripts.DoString("SkillMovieDataMgr = nil");
         Assert.False(catalogue.initSequenceSkills("Skills"));
@@ -128,7 +129,7 @@ public sealed class SkillTests : HeadlessGame
         Assert.Equal(3, catalogue.GetSequencePassiveSkillInfo(20)!._passiveResultsList![0]._value.v);
     }
 
-    // What is read is the attack of unit 5, the percent and the offset of its attribute, and the percent and the offset of its sequela.
+    // Expected are the attack of unit 5, the percentage and offset of its attribute, and the percentage and offset of its sequela.
     [Theory]
     [InlineData("uid:5:atk:3", 10, 0, 1, 130, 0.5f, 8, 2f, -4)]
     [InlineData(" uid:5:atk:3 && uid:5:toAttributes:attributesid:6:percent:0.01&", 10, 0, 1, 130, 0.60125f, 8, 2f, -4)]
@@ -157,7 +158,7 @@ public sealed class SkillTests : HeadlessGame
     }
 
     [Fact]
-    public void Breaks_stars_heroes_and_weapons_scale_differently()
+    public void Break_levels_star_levels_heroes_and_weapons_scale_skills_differently()
     {
         var record = catalogue.GetSequenceSkillInfo(11000001)!;
         record._levAnalysis =
@@ -200,7 +201,7 @@ public sealed class SkillTests : HeadlessGame
 
     [Theory]
     [InlineData("0.5", 45f), InlineData("-0.5", -45f)]
-    public void Passive_percentages_rise_once_for_any_number_of_breaks(string amount, float percent)
+    public void Passive_percentages_rise_only_with_the_first_break_level(string amount, float percent)
     {
         var copy = new BattleSequenceSkillInfo_Pas();
         catalogue.GetSequencePassiveSkillInfo(20, copy);

@@ -13,7 +13,7 @@ public sealed class SummonTests
     [InlineData(true, SummonUseSkillCondition.ENothing, "0")]
     public void Skill_objects_cast_by_their_condition_and_summoner(bool isCommanders, SummonUseSkillCondition condition, string seconds)
     {
-        using var battle = new TwoTroopBattle("{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }");
+        using var battle = new TwoTroopBattle("{ effects = { Totem(5, 2, Blast(3, { HarmByMaxHealth(1) })) } }");
         var (enemy, effect, skills) = (battle.Place(battle.Enemy[0], 0, 0), EffectOf(battle, 1), battle.Battle.Logic.m_skillLogic);
         effect._summonedObjectData![0]._useSkillCondition = (int)condition;
         if (isCommanders)
@@ -29,12 +29,13 @@ public sealed class SummonTests
     public void Totem_radius_grows_per_cast_and_resets_on_reuse()
     {
         using var battle = new TwoTroopBattle(
-            "{ effects = { Totem(5, 2, Blast(3, { Hurt(1) })) } }, { effects = { Curse(9, Blast(3, { Hurt(1) })) } }");
+            "{ effects = { Totem(5, 2, Blast(3, { HarmByMaxHealth(1) })) } }, " +
+            "{ effects = { Curse(9, Blast(3, { HarmByMaxHealth(1) })) } }");
         var (centre, far) = (battle.Place(battle.Enemy[0], 0, 0), battle.Place(battle.Enemy[1], 0, 6));
         EffectOf(battle, 1)._summonedObjectData![0]._loopAddRadius = 1f;
         Summon(battle, 1, centre);
         battle.Battle.Seconds(1);
-        centre.uID = 999_999; // another soldier has his figure, which changes nothing for the totem
+        centre.uID = 999_999; // as if another soldier reused the figure: the totem stays
         Assert.Equal(3f, Assert.Single(battle.DamageTimes(far, seconds: 5)), 0.1f);
 
         Summon(battle, 2, centre);
@@ -63,7 +64,7 @@ public sealed class SummonTests
     [Fact]
     public void Chains_hit_a_limited_number_of_units_once_each()
     {
-        using var battle = new TwoTroopBattle("{ effects = { Chain(3, 3, Strike { Hurt(10) }) } }");
+        using var battle = new TwoTroopBattle("{ effects = { Chain(3, 3, Strike { HarmByMaxHealth(10) }) } }");
         for (var i = 0; i < 5; i++)
             battle.Place(battle.Enemy[i], 0, 3 * i);
         Summon(battle, 1, battle.Enemy[0]);
@@ -77,7 +78,7 @@ public sealed class SummonTests
     [Fact]
     public void Commander_objects_target_leaders_and_soldier_objects_hit_nearby_units()
     {
-        using var battle = new TwoTroopBattle("{ effects = { Totem(1, 0, Strike({ Hurt(1) }, { radius = 6 })) } }");
+        using var battle = new TwoTroopBattle("{ effects = { Totem(1, 0, Strike({ HarmByMaxHealth(1) }, { radius = 6 })) } }");
         CUnit[] near = [.. battle.Enemy[^4..].Select((unit, i) => battle.Place(unit, 0, 1.5f * i))];
         var (effect, logic) = (EffectOf(battle, 1), battle.Battle.Logic);
         var summoned = effect._summonedObjectData![0];
@@ -100,7 +101,7 @@ public sealed class SummonTests
     [InlineData(3, 2)]
     public void Totems_last_longer_near_enough_units_of_a_race(int needed, int casts)
     {
-        using var battle = new TwoTroopBattle("{ effects = { Totem(1.5, 1, Blast(3, { Hurt(1) })) } }");
+        using var battle = new TwoTroopBattle("{ effects = { Totem(1.5, 1, Blast(3, { HarmByMaxHealth(1) })) } }");
         CUnit[] group = [.. battle.Enemy[..3].Select((unit, i) => battle.Place(unit, 0, 2 * i))];
         var totem = EffectOf(battle, 1)._summonedObjectData![0];
         (totem._lifeTimeEx, totem._lifeTimeExCondType) = (2f, (int)SummonLifeTimeCondition.EAroundArmyRace);
@@ -170,14 +171,14 @@ public sealed class SummonTests
     [Fact]
     public void Commander_projectiles_use_separate_lanes()
     {
-        using var battle = new TwoTroopBattle("{ effects = { Totem(1, 1, Strike { Hurt(1) }) } }");
+        using var battle = new TwoTroopBattle("{ effects = { Totem(1, 1, Strike { HarmByMaxHealth(1) }) } }");
         var flyer = EffectOf(battle, 1)._summonedObjectData![0];
         (flyer._summonedObjectType, flyer._localRotains) = ((int)SummonedObjectType.SummonedObjectType_Weapon, " 10 & x &20.5");
         (flyer._scount, flyer._sRandomMax, flyer._sRadius) = (3, 3, 1f);
         var hero = battle.Battle.Logic.GetHeroScript(CampIds.Self)!;
         battle.Battle.Logic.m_skillLogic.SummonFunction_Hero(hero, null, EffectOf(battle, 1), hero.Owner.Position, null);
 
-        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<CProjectile>()).Where(sent => sent.IsRunning);
+        var flyers = Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<CProjectile>()).Where(sent => sent.IsRunning);
         Assert.Equal([-2f, 0f, 2f], flyers.Select(sent => MathF.Round(hero.Owner.ToLocal(sent.Owner.Position).X)).Order());
     }
 

@@ -3,29 +3,29 @@ using Engine;
 using GameHost;
 
 /// <summary>
-/// The sample game without a window, led from home into a battle and stepped from there. Whatever the game logs as an error is
-/// thrown at the next step. It knows nothing of the test framework, so that benchmarks can use it too.
+/// The sample game without a window. It loads battles from the home screen and runs their steps. Errors that the game logs are thrown at
+/// the next step. Does not use the test framework, so that benchmarks can use it too.
 /// </summary>
 internal sealed class TestBattle : IDisposable
 {
-    /// <summary>The places that corps are put in when only their kinds are given: the middle of the front first.</summary>
+    /// <summary>The slots of corps when only their ids are given, starting in the middle of the front rank.</summary>
     private static readonly int[] Places = [2, 3, 1, 4, 6, 7, 5, 8, 10, 11, 9, 12];
 
-    /// <summary>Steps before which other threads may finish what a battle loads meanwhile.</summary>
+    /// <summary>Steps between two waits for other threads, which may still be loading something.</summary>
     private const int StepsBetweenYields = 10;
 
     private readonly InstalledGame game;
     private readonly List<string> errors = [];
 
-    /// <summary>Loads a battle of these kinds of corps on the meadow, without a limit of time.</summary>
+    /// <summary>Loads a battle of these corps on the meadow, without a time limit.</summary>
     public TestBattle(int[] own, int[] enemy, string tables = "")
         : this($"{{ own = {{ {Army(own)} }}, enemy = {{ {Army(enemy)} }}, seconds = 0 }}", tables)
     {
     }
 
-    /// <param name="battle">A battle as "content/lua/Battle/Validation.lua" tells it; null stays at home.</param>
+    /// <param name="battle">A battle as described in "content/lua/Battle/Validation.lua"; null stays on the home screen.</param>
     /// <param name="tables">Script that runs after the game's own tables: more corps and skills, or changes to them.</param>
-    /// <param name="show">Gives the game its window.</param>
+    /// <param name="show">Attaches a window to the game.</param>
     public TestBattle(string? battle, string tables = "", Action<Game>? show = null)
     {
         game = new InstalledGame(isUpdating: false).WithResources();
@@ -52,16 +52,16 @@ internal sealed class TestBattle : IDisposable
 
     public BattlefieldLogic Logic => Director.GetBattlefieldLodgic();
 
-    /// <summary>Errors do not end the test; it looks at <see cref="TakeErrors"/> itself.</summary>
+    /// <summary>Whether logged errors are left for the test to check with <see cref="TakeErrors"/>, instead of being thrown.</summary>
     public bool ExpectsErrors { get; set; }
 
-    /// <summary>The game goes on when a test is done with it; only its errors are looked at.</summary>
+    /// <summary>Whether the game stays open after a test; Dispose then only checks for errors.</summary>
     public bool IsShared { get; set; }
 
-    /// <summary>The game as a new player starts it, before the opening clip.</summary>
+    /// <summary>Starts the game as a new player, before the opening clip.</summary>
     public static TestBattle AtFirstStart(int serverSeed = 1) => new(serverSeed, showsOpening: true);
 
-    /// <summary>The game of a new player who has seen the opening, and is at home.</summary>
+    /// <summary>Starts the game as a new player who has seen the opening, and waits for the home screen.</summary>
     public static TestBattle AtHome(int serverSeed)
     {
         var game = new TestBattle(serverSeed, showsOpening: false);
@@ -69,38 +69,38 @@ internal sealed class TestBattle : IDisposable
         return game;
     }
 
-    /// <summary>"[2] = 101, [3] = 401", to be put between the braces of an army.</summary>
+    /// <summary>The corps of an army as Lua entries, such as "[2] = 101, [3] = 401".</summary>
     public static string Army(params int[] kinds) => string.Join(", ", kinds.Select((kind, i) => $"[{Places[i]}] = {kind}"));
 
     public List<CTroop> Troops(Camp camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == (int)camp)];
 
-    /// <summary>Also the dead, until they have left the field.</summary>
+    /// <summary>Includes dead soldiers until their bodies are removed.</summary>
     public List<CUnit> Soldiers(Camp camp) => [.. Troops(camp).SelectMany(troop => troop.UnitsMap.Values)];
 
-    /// <summary>Where every soldier stands and how he is, a line each: equal for two fights that went alike.</summary>
+    /// <summary>The position and health of every soldier, one per line: equal for two identical battles.</summary>
     public string[] Fingerprint() =>
         [.. Soldiers(Camp.Self).Concat(Soldiers(Camp.Enemy)).Select(soldier => $"{soldier.Position} {soldier.CurHp}/{soldier.MaxHp}")];
 
     public void Run(string script) => InstanceManager.Lua.DoString(script);
 
-    /// <summary>The value of an expression of the scripts.</summary>
+    /// <summary>Evaluates a Lua expression.</summary>
     public object? Evaluate(string expression)
     {
         Run($"function TestAnswer() return {expression} end");
         return InstanceManager.Lua.CallFunction("TestAnswer")?.FirstOrDefault();
     }
 
-    /// <summary>The numbers under which a table of the scripts has its rows, rising.</summary>
+    /// <summary>The numeric keys of a Lua table, in ascending order.</summary>
     public int[] KeysOf(string table)
     {
         using var rows = InstanceManager.Lua.GetLuaTable(table)!;
         return [.. rows.Entries().Select(row => Convert.ToInt32(row.Key)).Order()];
     }
 
-    /// <summary>From home to the deployment.</summary>
+    /// <summary>Loads a battle from the home screen, up to its deployment.</summary>
     public void Load(string battle) => StartFromScript($"Battle.Start({battle})");
 
-    /// <summary>To the deployment of the battle into which a script leads.</summary>
+    /// <summary>Runs a script that starts a battle, and waits for its deployment.</summary>
     public void StartFromScript(string script)
     {
         Run(script);
@@ -119,7 +119,7 @@ internal sealed class TestBattle : IDisposable
         AwaitHome();
     }
 
-    /// <summary>Ends the program and starts it again, for the same player.</summary>
+    /// <summary>Restarts the program for the same player.</summary>
     public void RestartProgram() => Launch("", show: null);
 
     /// <inheritdoc cref="InstalledGame.ChangeSavedPlayer"/>
@@ -127,7 +127,7 @@ internal sealed class TestBattle : IDisposable
 
     public void AwaitHome() => Await(() => TestPlayerInput.Find("Home") is not null);
 
-    /// <summary>Ends the deployment. The same seed gives the same fight.</summary>
+    /// <summary>Ends the deployment and starts the fight. The same seed gives the same fight.</summary>
     public TestBattle Fight(int seed = 1)
     {
         Director.SetServerRandom(seed);
@@ -147,7 +147,7 @@ internal sealed class TestBattle : IDisposable
         Steps(Time.StepsFor(seconds));
     }
 
-    /// <summary>Steps until something has happened, which it must within so many seconds of the game.</summary>
+    /// <summary>Runs steps until the condition holds, for at most this much game time.</summary>
     public void StepUntil(Func<bool> happened, float seconds = 300f)
     {
         for (var left = Time.StepsFor(seconds); !happened(); Steps(1))
@@ -155,11 +155,11 @@ internal sealed class TestBattle : IDisposable
             if (left % StepsBetweenYields == 0)
                 RealTime.WaitForOtherThreads();
             if (left-- == 0)
-                throw new TimeoutException($"What the test waits for has not come in {seconds} s of the battle.");
+                throw new TimeoutException($"The expected condition did not occur within {seconds} s of game time.");
         }
     }
 
-    /// <summary>Steps until the wave is decided, and gives who has won the battle; 0 when another wave follows.</summary>
+    /// <summary>Runs steps until the wave is decided. Returns the winner of the battle; 0 if another wave follows.</summary>
     public Camp FightToEnd(float seconds = 300f)
     {
         StepUntil(() => Logic.IsOverFight, seconds);
@@ -173,6 +173,7 @@ internal sealed class TestBattle : IDisposable
         return happened();
     });
 
+    /// <summary>Returns the logged errors and clears them.</summary>
     public List<string> TakeErrors()
     {
         lock (errors)
@@ -211,7 +212,7 @@ internal sealed class TestBattle : IDisposable
         Director = SceneObject.Find("EnvironmentRoot/BattleRoot")!.Get<BattleManager>()!;
     }
 
-    /// <summary>Nobody disposes of a game that could not be set up.</summary>
+    /// <summary>Closes the game if its set-up fails, since the caller then gets no object to dispose of.</summary>
     private void DisposeOnFailure(Action isReady)
     {
         try

@@ -8,7 +8,7 @@ public sealed class TrapTests
     {
         using var battle = Laid("""
             radius = 2, skill = { delay_takehand = 0.5, delay_logic = 0.2, intervalTime = 1,
-              effects = { Blast(5, { Hurt(1) }), Blast(5, { Hurt(1) }), Blast(5, { Hurt(1) }) } }
+              effects = { Blast(5, { HarmByMaxHealth(1) }), Blast(5, { HarmByMaxHealth(1) }), Blast(5, { HarmByMaxHealth(1) }) } }
             """, out var trap);
         var enemy = battle.Place(battle.Enemy[0], 0, 4);
         Assert.Empty(battle.DamageTimes(enemy, seconds: 2));
@@ -27,7 +27,7 @@ public sealed class TrapTests
     public void Traps_without_an_area_fire_repeatedly_without_overlap()
     {
         using var battle = Laid(
-            "radius = 0.5, pause = 1, skill = { intervalTime = 1.5, effects = { Blast(5, { Hurt(1) }) } }", out var trap);
+            "radius = 0.5, pause = 1, skill = { intervalTime = 1.5, effects = { Blast(5, { HarmByMaxHealth(1) }) } }", out var trap);
         var enemy = battle.Place(battle.Enemy[0], 0, 0);
         Assert.Empty(battle.DamageTimes(enemy, seconds: 3));
 
@@ -39,7 +39,7 @@ public sealed class TrapTests
     [Fact]
     public void Trap_rectangles_are_perpendicular_to_the_traps_facing()
     {
-        using var battle = Laid("radius = 0, skill = { effects = { Blast(9, { Hurt(1) }) } }", out var trap);
+        using var battle = Laid("radius = 0, skill = { effects = { Blast(9, { HarmByMaxHealth(1) }) } }", out var trap);
         trap.Ambush_KidObj.rect = 1005;
         trap.Owner.EulerAngles = new(0f, 90f, 0f);
 
@@ -51,7 +51,9 @@ public sealed class TrapTests
     public void Trap_projectiles_still_hit_after_the_trap_is_gone()
     {
         using var battle = Laid(
-            "radius = 2, skill = { effects = { Flyer({ speed = 5, lifeTime = 5, sradius = 1 }, Strike { Hurt(1) }) } }", out var trap);
+            "radius = 2, skill = { effects = " +
+            "{ PiercingProjectile({ speed = 5, lifeTime = 5, sradius = 1 }, Strike { HarmByMaxHealth(1) }) } }",
+            out var trap);
         trap.Owner.EulerAngles = default;
         var enemy = battle.Place(battle.Enemy[0], 0, 20);
         battle.Place(battle.Own[0], 0, 0);
@@ -60,7 +62,7 @@ public sealed class TrapTests
         Assert.Single(battle.DamageTimes(enemy, seconds: 6));
     }
 
-    /// <summary>A drill with one trap of the own side in the middle of the field.</summary>
+    /// <summary>A battle with one trap of the player's side in the middle of the field.</summary>
     private static TwoTroopBattle Laid(string row, out CAmbush trap)
     {
         var drill = new TwoTroopBattle(

@@ -29,7 +29,7 @@ public sealed class TroopTests : HeadlessGame
         Assert.Contains(Logged, l => l.Text.Contains("no slot left"));
     }
 
-    // The captain is the second of nine, and stands at 10, 10.
+    // The captain is the second of nine soldiers and stands at (10, 10).
     [Theory]
     [InlineData(CFormationType.Line, 3, 10f, 14f), InlineData(CFormationType.Square, 5, 12f, 12f),
         InlineData(CFormationType.Rank, 5, 8f, 12f)]
@@ -49,7 +49,7 @@ public sealed class TroopTests : HeadlessGame
         Assert.Equal((25, 5, 2f), (formation.GetEmbattleMaxCount(1), formation.GetEmbattleRow(1), formation.GetEmbattleSpace(1)));
         Assert.Equal((0, 0), (formation.GetEmbattleMaxCount(3), formation.GetEmbattleMaxCount(77)));
         Assert.Contains(Logged, l => l.Text == "---same Embattle id-------------");
-        Assert.Contains(Logged, l => l.Text.Contains("is left out"));
+        Assert.Contains(Logged, l => l.Text.Contains("skipped the row"));
         scripts.DoString("EmbattleConfig = { { eid = 77, count = 1, maxCount = 1, row = 1, col = 1, space = 1, 1 } }");
         Assert.True(formation.initConfig("EmbattleConfig"));
         Assert.Equal(0, formation.GetEmbattleMaxCount(77));

@@ -13,7 +13,7 @@ public sealed class ContentBuildTests : ContentFolder
             """);
         Write("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/steel.png" }""");
         Write("resources/config/Tips.json", "{}");
-        Write("atlassprite/steel.png", Pictures.RedDot);
+        Write("atlassprite/steel.png", TestImages.RedDot);
         Write("lua/Main.lua", "function Main() end");
         Write("scenes/First.scene", """{ "number": 3, "objects": [{ "name": "gate", "template": "/resources/unit/guard.template" }] }""");
         Write("package/appinfo.json", """{ "appVersion": "1.2.0", "curLevel": 10 }""");
@@ -71,7 +71,7 @@ public sealed class ContentBuildTests : ContentFolder
         var record = Version();
         record.signedAt += 1_000_000;
         File.WriteAllBytes(Output + "/pkg/appinfo.json", RecordJsonSerializer.WriteUtf8(record));
-        // A build was cut off while it wrote its records.
+        // As if a build had been interrupted while it wrote its records.
         Directory.CreateDirectory(Output + "/pkg.new");
         File.WriteAllBytes(Output + "/pkg.new/appinfo.json", []);
         Write("lua/Main.lua", "function Main() return end");
@@ -83,12 +83,17 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("resources/looks/Steel.material", "{\n \"Colour\": 1 }", "(2): Material has no \"Colour\" that can be set")]
     [InlineData("resources/looks/Steel.material", "{\n \"MainTexture\": \"none.png\" }",
         "(2): \"MainTexture\": there is no Texture \"none.png\"")]
-    [InlineData("resources/looks/steel.txt", "", "(1): the game asks for assets without extension and could not tell it from")]
-    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 belongs to content/scenes/First.scene")]
+    [InlineData("resources/looks/Steel.material", "{ \"Color\": \"#fff\" }", "(1): \"#fff\" is not a colour; write \"#rrggbb\"")]
+    [InlineData("resources/looks/Steel.material", "{ \"Blending\": \"Add\",\n \"Blending\": \"Add\" }", "(2): there already is a \"Blending\"")]
+    [InlineData("lands/flat.land", "{\n \"Grain\": 0 }", "(2): \"Grain\" must be greater than 0")]
+    [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
+    [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]
+    [InlineData("resources/looks/steel.txt", "", "(1): the game ignores extensions, so this file needs another name")]
+    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 is already used by")]
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
     [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
-    [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
-    [InlineData("resources/looks/torn.png", "torn", ": This is no picture that can be read.")]
+    [InlineData("resuorces/a.txt", "", "(1): the builder does not use this folder")]
+    [InlineData("resources/looks/torn.png", "torn", ": The image is damaged or has an unsupported format.")]
     public void Invalid_sources_are_reported_and_keep_the_last_build(string path, string source, string error)
     {
         Build();

@@ -2,7 +2,7 @@ using ContentBuilder;
 using Engine;
 using Xunit;
 
-/// <summary>For tests of the builder: an empty content folder, of which they fill one area.</summary>
+/// <summary>Base class for tests of the content builder: a temporary content folder, of which a test fills one area.</summary>
 public abstract class ContentFolder(string area = "") : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -15,10 +15,10 @@ public abstract class ContentFolder(string area = "") : IDisposable
 
     protected void Write(string path, object content) => TestPackage.Write(Path.Combine(Sources, area, path), content);
 
-    /// <summary>False when there was nothing to do.</summary>
+    /// <summary>Returns false if everything was up to date.</summary>
     protected bool Build() => new ContentBuild(Sources, Output).Run();
 
-    /// <summary>What a build that must fail complains of, a fault to a line.</summary>
+    /// <summary>The error message of a build that must fail, with one error per line.</summary>
     protected string ErrorsOfBuild() => Assert.Throws<InvalidContentException>(() => Build()).Message;
 
     protected Bundle OpenBundle(string name) => Bundle.Open($"{Output}/pkg/res/{name}.bundle")!;

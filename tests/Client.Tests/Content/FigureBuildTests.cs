@@ -14,7 +14,7 @@ public sealed class FigureBuildTests : ContentFolder
         part Sword #ffffff sheet 0 0 1 0 0 1
         clip Wave 2
         move ArmR turn 0 0 0 0  50 40 0 0 both
-        event 25 OnHit int 3 text steel
+        event 25 OnSkillName int 3 text steel
         """);
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class FigureBuildTests : ContentFolder
         using var game = new Game();
         var guard = OpenBundle("figures/monster").Load<Template>("assets/resources/model/monster/guard.glb")!.Instantiate();
         var model = guard.Get<ModelRenderer>()!;
-        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword never moves by itself
+        Assert.Equal(["Bip", "ArmR", "ArmL"], model.Parts.Select(p => p.Node.Name)); // the sword is part of the arm
         Assert.Equal(new Vector3(-1f, 2f, 0f), guard.Child("Bip/ArmL")!.LocalPosition);
         Assert.Equal(270f, guard.Child("Bip/ArmL")!.LocalEulerAngles.Z, 0.01f);
 
@@ -35,15 +35,15 @@ public sealed class FigureBuildTests : ContentFolder
         Assert.All(coat.Indices.Chunk(3), t => Assert.True(IsSeenFromOutside(coat, t)));
 
         var clip = Assert.Single(model.Model!.Clips);
-        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnHit", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
+        Assert.Equal(("Wave", 1f, new AnimationEvent(0.25f, "OnSkillName", "steel", 3)), (clip.Name, clip.Length, clip.Events[0]));
     }
 
     [Theory]
     [InlineData("node A\npart A red box 1 1 1", "(2): there is no colour \"red\"")]
     [InlineData("node A\n\npart B #ffffff box 1 1 1", "(3): there is no node \"B\"")]
-    [InlineData("node A\npart A #ffffff box 1 1 high", "(2): \"high\" stands where a size is expected")]
-    [InlineData("use body\nmove Bip turn 0 0 0", "(2): a time and three numbers is missing")]
-    [InlineData("use nobody", "(1): there is no part file \"nobody\"")]
+    [InlineData("node A\npart A #ffffff box 1 1 high", "(2): expected a size, not \"high\"")]
+    [InlineData("use body\nmove Bip turn 0 0 0", "(2): expected a time and three numbers, but the line ends")]
+    [InlineData("use nobody", "(1): there is no file \"nobody.part\"")]
     public void Invalid_figures_are_reported_with_their_line(string source, string error)
     {
         Write("Monster/guard.figure", source);
@@ -59,7 +59,7 @@ public sealed class FigureBuildTests : ContentFolder
         Write("../resources/Model/sound.glb", bytes);
         Assert.True(Build());
 
-        // The data follow the file's header and the description, each of the two chunks with a header of its own.
+        // The binary data follows the file header and the JSON chunk; each of the two chunks has a header of its own.
         var data = 12 + 8 + BitConverter.ToInt32(bytes, 12) + 8;
         BitConverter.TryWriteBytes(bytes.AsSpan(data), float.NaN);
         Write("../resources/Model/damaged.glb", bytes);

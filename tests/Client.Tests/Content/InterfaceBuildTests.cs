@@ -33,7 +33,7 @@ public sealed class InterfaceBuildTests : ContentFolder
     public void Opened_screens_need_a_script_a_component_and_a_title()
     {
         Write("A/Sign.xml", "<component>\n<text name=\"header\"/></component>");
-        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend");
+        Write("../lua/Screens/Sign.lua", "function Turn()\n  Screens.Show \"Sign\"\n  Screens.Show \"Sing\"\nend\nreturn {}");
         foreach (var language in (string[])["en", "zh_cn"])
             Write($"../lua/Text/screens_{language}.lua", "return { [\"title.Map\"] = \"\" }");
         var errors = ErrorsOfBuild().Split('\n');
@@ -42,8 +42,15 @@ public sealed class InterfaceBuildTests : ContentFolder
         Assert.Contains(errors, error => error.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
     }
 
+    [Fact]
+    public void Oversized_images_are_reported_with_their_file()
+    {
+        Write("A/banner.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="2100" height="1"><rect width="2100" height="1"/></svg>""");
+        Assert.StartsWith("content/ui/A/banner.svg(1): the image is wider than", ErrorsOfBuild());
+    }
+
     [Theory]
-    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style called \"none\"")]
+    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]
     [InlineData("<component>\n\n<picture colour=\"red\"/></component>", "(3): there is no attribute called \"colour\"")]

@@ -22,7 +22,7 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
         Write("BGM/home.music", "use players\ntempo 120\nplay horn 1 -1\n| - a4 | 2\nplay horn 1 1\n| a4 . - - |");
         var clip = Load("bgm/home", "bgm/home.wav");
         Assert.Equal((2, 4f), (clip.Channels, clip.Length));
-        Assert.True(Strength(left: true, 0f) > 1000, "the last note of the left player rings on over the end");
+        Assert.True(Strength(left: true, 0f) > 1000, "the end of the last left note is missing at the start of the loop");
         Assert.Equal(0, Strength(left: true, 0.8f));
         Assert.True(Strength(left: true, 1.1f) > 5000);
         Assert.True(Strength(left: false, 0.8f) > 5000);
@@ -33,9 +33,9 @@ public sealed class SoundBuildTests() : ContentFolder("sounds")
     }
 
     [Theory]
-    [InlineData("layer sinus 500", "(1): \"sinus\" is none of sine, triangle")]
-    [InlineData("loud 1\nlayer sine 500 at", "(2): seconds is missing")]
-    [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 h4 |", "(4): \"h4\" is no note")]
+    [InlineData("layer sinus 500", "(1): \"sinus\" is not a waveform; use one of: sine, triangle")]
+    [InlineData("loud 1\nlayer sine 500 at", "(2): expected a time in seconds, but the line ends")]
+    [InlineData("instrument a\nlayer sine\nplay a 1 0\n| c4 h4 |", "(4): \"h4\" is not a note")]
     public void Invalid_sounds_are_reported_with_their_line(string source, string error)
     {
         Write("Common/beep.sound", source);

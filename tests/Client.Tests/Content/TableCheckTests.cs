@@ -13,11 +13,14 @@ public sealed class TableCheckTests : ContentFolder
             foreach (Match figure in Regex.Matches(script, "figure = \"(\\w+)\""))
                 foreach (var folder in new[] { "Soldier", "Leader", "Scenery" })
                     Write($"resources/Model/{folder}/{figure.Groups[1]}.template", "{}");
+            foreach (Match asset in Regex.Matches(script, "\"((Animation|BehaviorTreeAssets|Model)/[\\w/]+)\""))
+                Write($"resources/{asset.Groups[1]}.template", "{}");
         }
         Write("resources/Animation/effect/Enraged.template", """{ "components": [{ "class": "StateBuffEffect" }] }""");
-        // The other effects and the sounds are not here.
+        // This folder has no other effects, no sounds and no battlefields.
         File.AppendAllText($"{Sources}/lua/Tables/All.lua", """
             EffectRows = { EffectRows.Enraged, EffectRows.Mistaken }
+            CheckFields = nil
             for _, units in ipairs { SkillsConfigExt, SkillsConfig } do
               for _, unit in ipairs(units) do unit.soundStr = nil end
             end
@@ -31,21 +34,22 @@ public sealed class TableCheckTests : ContentFolder
         Build();
         string[] expected =
         [
-            Misspell("Corps/BorderMilitia", "count = 24", "count = 30") + "formation 1 has room for 24 beside the leader",
+            Misspell("Corps/BorderMilitia", "count = 24", "count = 30") + "formation 1 has room for only 24 soldiers besides the leader",
             Misspell("Corps/StoneCallers", "baseCorpsID = 204", "baseCorpsID = 999")
-                + "\"summonedObjects.baseCorpsID\" names corps 999, which does not exist",
+                + "\"summonedObjects.baseCorpsID\" refers to corps 999, which does not exist",
             Misspell("Corps/OldGrove", "leader = 2", "leader = 2, figure = \"elm\"") + "there is no asset \"Model/Soldier/elm\"",
             Misspell("Corps/MoonwoodArchers", "\"Arrow\"", "\"Mistaken\"") + "there is no asset \"Animation/effect/Mistaken\"",
-            Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "\"Animation/effect/Enraged\" is no gesture",
-            Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" names \"Unicorn\", which does not exist",
-            Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" names \"Atack\", which does not exist",
-            Misspell("Corps/Wallbearers", "formation = 1", "formation = 999") + "\"formation\" names formation 999, which does not exist",
-            Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" names weapon 33, which does not exist",
-            // In a table of its own each field is known, and each must have the right type.
+            Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "the effect \"Animation/effect/Enraged\" must be a \"gesture\"",
+            Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" refers to \"Unicorn\", which does not exist",
+            Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" refers to \"Atack\", which does not exist",
+            Misspell("Corps/Wallbearers", "formation = 1", "formation = 999")
+                + "\"formation\" refers to formation 999, which does not exist",
+            Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" refers to weapon 33, which does not exist",
+            // Table types with a fixed set of fields: unknown names and wrong types are errors.
             Misspell("Corps/CellarBrothers", "hp = 5800", "health = 5800") + "a soldier has no \"health\": see content/README.md",
             Misspell("Corps/HarvestWidows", "speed = ", "speed = \"fast\", guardDis = ") + "\"speed\" must be a number, not \"fast\"",
             Misspell("Corps/FanDancers", "Corps {", "Corps { cuont = 3,") + "a corps has no \"cuont\": see content/README.md",
-            // These leave out what the game would miss only when the corps is met.
+            // Missing fields that the game would notice only when the corps is used.
             Misspell("Corps/Rattlebones", "count = ", "patchId = ", at: "Corps {") + "a corps needs \"count\"",
             Misspell("Corps/TombWardens", " cd = ", " cost = ", at: "Mirror of the Sun") + "a skill needs \"cd\"",
         ];
@@ -63,9 +67,19 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     [Theory]
-    [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "there is a corps 101 already, in Tables/Corps/BorderMilitia:")]
+    [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "Tables/Corps/BorderMilitia:3 already defines the corps 101")]
+    [InlineData("Tables/Weapons", "id = 2,", "id = 1,", "already defines the weapon 1")]
+    [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = Rising(1700, 10)", "\"hp\" cannot be Rising")]
+    [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm got a wrong argument: \"percent\" is missing")]
+    [InlineData("Tables/Corps/BorderMilitia", "Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) }", "MoreAttack(5)", "this is a result")]
+    [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table already has \"count\"")]
+    [InlineData("Tables/Formations", "\"11211\"", "\"1121x\"", "all lines of a formation")]
+    [InlineData("Tables/SoulHearts", "zh_cn = \"攻击提高{1}%。\",", "", "is missing in the language \"zh_cn\"")]
+    [InlineData("Tables/SkillVisuals", "burst = \"Steel\"", "brust = \"Steel\"", "a look has no \"brust\"")]
+    [InlineData("Tables/Traps", "pause = 4", "pause = \"4\"", "\"pause\" must be a number, not \"4\"")]
+    [InlineData("Campaign/Encounters", "[2] = 302, [3] = 302, strength = 0.6", "strength = 0.6", "an army needs a corps")]
     [InlineData("Tables/Corps/Wallbearers", " count = ", " cuont = ", "a corps has no \"cuont\"")]
-    [InlineData("Tables/Weapons", "falls = Falls.OnWeakestFriend", "fals = Falls.OnWeakestFriend", "a skill has no \"fals\"")]
+    [InlineData("Tables/Weapons", "autoTarget = AutoTarget.Weak", "autTarget = AutoTarget.Weak", "a skill has no \"autTarget\"")]
     [InlineData("Tables/Weapons", "zh_cn = \"凛冬\",", "", "\"Deep Winter\" is missing in the language \"zh_cn\"")]
     [InlineData("Tables/Weapons", "SAttribute.ATK,", "SAttribute.ATTACK,", "there is no Kinds.SAttribute.ATTACK")]
     [InlineData("Campaign/Encounters", "[2] = 250", "[2] = 260", "there is no corps 260")]
@@ -75,12 +89,12 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Screens/Home", "local Home = {", "local FIGHT = Battle { field = 'ruins' } local Home = {", "a battle needs an enemy")]
     [InlineData("Campaign/Encounters", "OWN, time = 10", "OWN, tiem = 10", "an army has no \"tiem\"")]
     [InlineData("Campaign/Encounters", "weapons = { 5 }", "weapons = 5", "braces are missing around 5")]
-    [InlineData("Campaign/Encounters", "field = \"embers\", seconds = 240", "field = \"ember\", seconds = 240", "there is no field ember")]
+    [InlineData("Campaign/Encounters", "\"embers\", seconds = 240", "\"ember\", seconds = 240", "there is no field \"ember\"")]
     [InlineData("Challenges/Tower", "goal = \"goal.toll\"", "gaol = \"goal.toll\"", "a battle has no \"gaol\"")]
     [InlineData("Challenges/Tower", "Goal.LoseAll", "Goal.LooseAll", "there is no Battle.Goal.LooseAll")]
     [InlineData("Challenges/Boss", "keepers = 307", "keepers = 370", "there is no corps 370")]
     [InlineData("Tables/Corps/Wallbearers", "name = {", "name = }", "unexpected symbol")]
-    [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "attempt to call global 'Harmm'")]
+    [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "there is no function \"Harmm\"")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void Typos_are_reported_with_their_line(string script, string text, string by, string error)
@@ -89,16 +103,15 @@ public sealed class TableCheckTests : ContentFolder
         Change($"lua/{script}.lua", text, by);
         var told = Assert.Single(ErrorsOfBuild().Split('\n'));
         Assert.Contains(error, told);
-        // A whole corps is at fault where it begins, a line above its id.
-        Assert.StartsWith($"content/lua/{script}.lua({(text.StartsWith("id") ? line - 1 : line)}): ", told);
+        Assert.StartsWith($"content/lua/{script}.lua({line}): ", told);
     }
 
     [Theory]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number {1}")]
-    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows a level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" keeps its first level")]
-    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "no level can raise \"cd\"")]
-    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows a level")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "100", "no number that is Rising belongs to {1}")]
+    [InlineData("Corps/Wallbearers", "Rising(100, 4)", "Rising(100, 1)", "\"Javelin\" shows its level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "isSteady = true, cd = 20000", "\"Javelin\" always stays at its first level")]
+    [InlineData("Corps/Wallbearers", "cd = 20000", "cd = Rising(20000, 500)", "\"cd\" cannot be Rising")]
+    [InlineData("Weapons", "strike {1}% harder", "strike harder", "\"Rally\" shows its level")]
     public void Levels_without_any_effect_stop_the_build(string script, string text, string by, string error)
     {
         Change($"lua/Tables/{script}.lua", text, by);
@@ -106,8 +119,8 @@ public sealed class TableCheckTests : ContentFolder
     }
 
     /// <summary>
-    /// Changes the first line that has a text, and gives the beginning of the error that follows: with that line, or the one that has
-    /// <paramref name="at"/>.
+    /// Replaces a text in the first line that contains it. Returns the expected beginning of the error, which names that line, or the one
+    /// that contains <paramref name="at"/>.
     /// </summary>
     private string Misspell(string table, string text, string by, string? at = null)
     {

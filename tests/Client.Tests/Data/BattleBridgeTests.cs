@@ -1,8 +1,8 @@
 using GameHost;
 using Xunit;
 
-/// <summary>From corps to the soldiers of a battle.</summary>
-public sealed class BattleBridgeTests : DataGame
+/// <summary>Conversion of corps into the soldiers of a battle.</summary>
+public sealed class BattleBridgeTests : DataTestGame
 {
     private readonly CorpsDataManager corps;
 

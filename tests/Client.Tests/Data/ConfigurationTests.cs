@@ -4,7 +4,7 @@ using ResManager;
 using SQLitePCL;
 using Xunit;
 
-public sealed class ConfigurationTests : DataGame
+public sealed class ConfigurationTests : DataTestGame
 {
     private readonly ConfigManager config;
 
@@ -42,7 +42,7 @@ public sealed class ConfigurationTests : DataGame
             BaseOutfitDataMgr = { FunGetById = function(id) return { id = id, type = 1.5 } end }
             BaseMonsterFormationDataMgr = { FuncGetById = function(id) return { id = id, info1 = "1|2" } end }
             """);
-        Assert.Contains("\"type\" cannot be \"1.5\"", Assert.Throws<FormatException>(() => config.getBaseDataConfigByDefId(1)).Message);
+        Assert.Contains("value \"1.5\" for \"type\"", Assert.Throws<FormatException>(() => config.getBaseDataConfigByDefId(1)).Message);
         Assert.Contains("\"info1\"", Assert.Throws<FormatException>(() => config.GetCopyNPCGroupInfo(1)).Message);
     }
 
@@ -115,7 +115,7 @@ public sealed class ConfigurationTests : DataGame
         Assert.True(reader.ReadByComboKeyEnd("items") && reader.ReadNextRow());
         Assert.Equal(2, reader.GetRow());
 
-        // Both readers share one query, and a pause ends it.
+        // Both readers share one query, and a pause closes it.
         var other = SQLiteStaticReader.Create("items.db");
         Assert.True(reader.PreReadAtIndex("items", 0, 9) && other.ReadAtIndex("items", 2));
         Assert.False(reader.ReadNextRow());

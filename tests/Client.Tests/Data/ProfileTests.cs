@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class ProfileTests : DataGame
+public sealed class ProfileTests : DataTestGame
 {
     private readonly Listener scripts = new();
 
@@ -60,7 +60,7 @@ public sealed class ProfileTests : DataGame
         Assert.Equal((3, 0), (weapons.getListWeaponData().Count, weapons.getListWeaponPartData().Count));
         Assert.True(weapons.getListWeaponDataById(101)!.unLocked);
 
-        // Weapons that are carried along do not change the star of a combination.
+        // Further weapons among the arguments do not change the star of a combo.
         List<WeaponComboData>? active = null;
         weapons.getWeaponComboBySkillId(ref active, 12, 0, 11, 13);
         weapons.getWeaponComboBySkillId(ref active, 11, 0, 0, 0);
@@ -68,7 +68,7 @@ public sealed class ProfileTests : DataGame
         weapons.getWeaponComboById(ref active, 2, 2, 1, 0, 0);
         Assert.Equal([(90, 2), (90, 2), (90, 2)], active!.Select(c => (c.ComboInfo!.comboskill, c.Star)));
 
-        // A second weapon of one id is kept, and the older one is found; a new kind does not change the skill.
+        // A second weapon with the same id is added, but the older one is found. A new base weapon does not change the skill.
         Receive(154, "{'type':1,'weapon':{'id':101,'baseWeaponId':3}}");
         Receive(154, "{'type':3,'weapon':{'id':101,'baseWeaponId':2}}");
         var older = weapons.getListWeaponDataById(101)!;

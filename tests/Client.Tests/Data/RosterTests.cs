@@ -1,7 +1,7 @@
 using GameHost;
 using Xunit;
 
-public sealed class RosterTests : DataGame
+public sealed class RosterTests : DataTestGame
 {
     private readonly CorpsDataManager corps;
 
@@ -54,7 +54,7 @@ public sealed class RosterTests : DataGame
         Assert.Equal((1, 0, 1), (heart.extlock1, heart.extlock2, heart.extlock5));
         Assert.Equal((1, 2, 3, 13, 15), (heart.newExtAttr1, heart.newExtValue1, heart.newMaxValue1, heart.newExtAttr5, heart.newMaxValue5));
 
-        // An event that is held already is replaced, and the rest of the list still arrives.
+        // An event with a known id is replaced, and the rest of the list is still processed.
         Receive(127, "{'events':[{'id':1,'paramsList':[5,6]}]}");
         Receive(127, "{'events':[{'id':1,'paramsList':[7]},{'id':2}]}");
         Assert.Equal((7, 2), (corps.getCorpsHeartsWashEventById(1)!.params1, corps.getDictionaryCorpsHeartsWashEventCount()));

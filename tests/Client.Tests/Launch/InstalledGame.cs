@@ -6,7 +6,7 @@ using GameHost;
 using LocalServer;
 using ResManager;
 
-/// <summary>The sample game as a player has it: installed in a folder of its own, with servers that offer the same resources.</summary>
+/// <summary>The sample game, installed in a temporary folder, with servers that offer the same resources.</summary>
 internal sealed class InstalledGame : IDisposable
 {
     private static readonly Lazy<string> Built = new(BuildContent);
@@ -15,8 +15,8 @@ internal sealed class InstalledGame : IDisposable
     private readonly LocalServers servers;
     private Game? running;
 
-    /// <param name="isUpdating">False plays the package as it is, which is quicker.</param>
-    /// <param name="serverSeed">Decides the cards that the server draws, and the course of the battles that it numbers.</param>
+    /// <param name="isUpdating">False uses the package without an update, which is faster.</param>
+    /// <param name="serverSeed">Seed for the cards that the server draws and for the battles that it starts.</param>
     public InstalledGame(bool isUpdating = true, int serverSeed = 1)
     {
         if (isUpdating)
@@ -24,41 +24,41 @@ internal sealed class InstalledGame : IDisposable
         else
             File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(UpdateFolder).FullName + "/tables.json");
         servers = new LocalServers(UpdateFolder, folder + "/players", random: new Random(serverSeed));
-        // Last, for who fails in here is not disposed of.
+        // Last, since Dispose does not reset these if the constructor fails.
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
         (AppConst.AccountServer, AppConst.UpdateMode) = (servers.AccountUrl, isUpdating);
     }
 
-    /// <summary>The first start shows the opening clip and the scripted battle, as it does to a player; else it leads home.</summary>
+    /// <summary>Whether the first start shows the opening clip and the scripted battle, as for a player; otherwise it leads home.</summary>
     public bool ShowsOpening { get; init; }
 
-    /// <summary>The language that the player's machine is set to.</summary>
+    /// <summary>The language setting of the player's system.</summary>
     public string Locale { get; init; } = "en_US.UTF-8";
 
-    /// <summary>What the account server tells beside the addresses.</summary>
+    /// <summary>What the account server sends in addition to the addresses.</summary>
     public JsonObject Account => servers.Account;
 
-    /// <summary>What the update server offers.</summary>
+    /// <summary>The folder with the files that the update server offers.</summary>
     public string UpdateFolder => folder + "/offered";
 
     public string Updated => folder + "/data/qev/update";
 
-    /// <summary>Makes the player one who has seen the opening and fought the first battle.</summary>
+    /// <summary>Marks the opening as seen and the first battle as fought.</summary>
     public static void SkipFirstStart()
     {
         Preferences.Set("openingSeen", 1);
         Preferences.Set("firstStart", 2);
     }
 
-    /// <summary>Lets the player begin with enough to buy what he likes.</summary>
+    /// <summary>Gives new players enough coins and gold to buy what a test needs.</summary>
     public InstalledGame WithResources()
     {
         (servers.NewPlayer["role"]!["coin"], servers.NewPlayer["role"]!["gold"]) = (20_000, 100);
         return this;
     }
 
-    /// <summary>Starts the program, or starts it again.</summary>
-    /// <param name="show">Gives the game its window.</param>
+    /// <summary>Starts or restarts the program.</summary>
+    /// <param name="show">Attaches a window to the game.</param>
     public void Start(Action<Game>? show = null)
     {
         Game.Running?.Dispose();
@@ -71,14 +71,14 @@ internal sealed class InstalledGame : IDisposable
         game.Scenes.Load(0);
     }
 
-    /// <summary>Starts the program and plays until the home screen stands.</summary>
+    /// <summary>Starts the program and waits for the home screen.</summary>
     public void StartToHome()
     {
         Start();
         RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
     }
 
-    /// <summary>Puts a file in among what the update server offers.</summary>
+    /// <summary>Adds a file to those that the update server offers.</summary>
     public void AddUpdateFile(string name, string text)
     {
         var content = Encoding.UTF8.GetBytes(text);
@@ -92,7 +92,7 @@ internal sealed class InstalledGame : IDisposable
             version => new UpdateSigningKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
     }
 
-    /// <summary>Changes what the server keeps of the player. The game hears of it when it connects next.</summary>
+    /// <summary>Changes the player's data on the server. The game receives it when it connects next.</summary>
     public void ChangeSavedPlayer(Action<JsonNode> change)
     {
         var file = folder + "/players/guest.json";
@@ -118,7 +118,7 @@ internal sealed class InstalledGame : IDisposable
         return bytes;
     }
 
-    /// <summary>Lists make their items when they are drawn.</summary>
+    /// <summary>Draws the interface without a window, since lists create their items only when they are drawn.</summary>
     private static void DrawWithoutWindow(Game game)
     {
         var drawn = new UiDrawList();
@@ -133,8 +133,8 @@ internal sealed class InstalledGame : IDisposable
     {
         var project = AppContext.BaseDirectory;
         while (!File.Exists(project + "/Game.slnx"))
-            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program lies outside the project.");
-        // Each program where no other builds it: somebody may be playing, testing or measuring.
+            project = Path.GetDirectoryName(project) ?? throw new DirectoryNotFoundException("This program is outside the project folder.");
+        // Each program builds into a folder of its own, since another one may be running at the same time.
         var built = $"{project}/build/{typeof(InstalledGame).Assembly.GetName().Name}";
         ContentBuild.RunWithUpdate(project + "/content", built);
         return built;

@@ -4,7 +4,7 @@ using GameHost;
 using Xunit;
 using Zaro;
 
-/// <summary>What comes between the player and the place that he has set out for.</summary>
+/// <summary>Lost connections and other interruptions while the player is on his way to another screen.</summary>
 public sealed class InterruptionTests : IDisposable
 {
     private const string Sure = "1/Btn_Sure";
@@ -30,7 +30,7 @@ public sealed class InterruptionTests : IDisposable
     public void Connections_lost_while_loading_are_restored_afterwards(string settingOut, string arrival)
     {
         game.Run(settingOut);
-        game.Await(() => game.Evaluate("Screens.Shown()") is null);
+        game.Await(() => game.Evaluate("Screens.CurrentView()") is null);
         ZaroClient.app!.OnDisconnected("test");
         game.Await(() => TestPlayerInput.Find(arrival) is not null
             && game.Evaluate("Server.IsEntered and not Campaign.IsEntering()") is true);

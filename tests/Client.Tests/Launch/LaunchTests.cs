@@ -26,7 +26,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         Assert.Equal("Guest", TestPlayerInput.Find("Home/name")!.Text);
         Assert.Null(TestPlayerInput.Find(UpdateWindow));
-        // The scripts find the database, which the start has taken out of the package.
+        // The scripts find the database, which the start has extracted from the package.
         InstanceManager.Lua.DoString("assert(BaseLoadingTipsDataMgr.FunGetById(1).des ~= '')");
         InstanceManager.Lua.DoString("assert(BaseLevelExpDataMgr.FunGetNeedExp(2, 1) > 0)");
         Assert.Equal("202_303_4_3", InstanceManager.Url.GetGameKey());
@@ -76,7 +76,7 @@ public sealed class LaunchTests : IDisposable
         TestPlayerInput.Touch("错误信息界面/Btn_Sure");
         TestPlayerInput.Touch(Sure);
         Game.Current.Frame(0.02);
-        Assert.True(Game.Current.Application.IsQuitWanted);
+        Assert.True(Game.Current.Application.IsQuitRequested);
         game.AddUpdateFile("lua/Main.lua", main);
         game.StartToHome();
     }
@@ -91,7 +91,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         game.StartToHome();
 
-        // Also after a run without a failure, and when the length is right.
+        // Damage is also detected after a run without errors, and when the file length is unchanged.
         var main = game.Updated + "/lua/Main.lua";
         File.WriteAllText(main, File.ReadAllText(main).Replace("isUpdated = true", "isUpdated = tru("));
         File.Delete(News);
@@ -176,9 +176,9 @@ public sealed class LaunchTests : IDisposable
         Assert.Equal(0, Facade.AppGameManager!.Get<CrashReporter>()!.Count);
     }
 
-    /// <param name="switches">What the account server has switched on.</param>
-    /// <param name="screen">Where the player is asked, if at all.</param>
-    /// <param name="leadsTo">What comes then: the update, or the page where there is a new game.</param>
+    /// <param name="switches">The switches that the account server turns on.</param>
+    /// <param name="screen">The screen that asks the player; empty if none does.</param>
+    /// <param name="leadsTo">What follows: the update, or the download page of the new version.</param>
     [Theory]
     [InlineData("showUpdateInfo", "", "update")]
     [InlineData("updateinfo", "question", "update")]
@@ -250,8 +250,8 @@ public sealed class LaunchTests : IDisposable
     public void Account_server_is_queried_again_after_a_wrong_address()
     {
         var server = AppConst.AccountServer;
-        using var liar = new WebStub(_ => """{"code":0,"updateUrl":"://","need_forceupdate":1}"""u8.ToArray());
-        AppConst.AccountServer = liar.Address + "/";
+        using var wrongServer = new WebStub(_ => """{"code":0,"updateUrl":"://","need_forceupdate":1}"""u8.ToArray());
+        AppConst.AccountServer = wrongServer.Address + "/";
         Start();
         RealTime.RunUntil(() => TestPlayerInput.CanTouch(Sure));
         AppConst.AccountServer = server;
@@ -276,6 +276,6 @@ public sealed class LaunchTests : IDisposable
     private void Start()
     {
         game.Start();
-        Game.Current.Application.PageOpened += page => pages.Add(page.AbsoluteUri);
+        Game.Current.Application.PageRequested += page => pages.Add(page.AbsoluteUri);
     }
 }

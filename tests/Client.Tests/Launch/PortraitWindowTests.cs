@@ -3,10 +3,10 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The sample game in a window that its player makes upright, and wide again, while a screen is open.</summary>
+/// <summary>The sample game in a window that the player changes to portrait and back while a screen is open.</summary>
 public sealed class PortraitWindowTests : IDisposable
 {
-    private static readonly (int Width, int Height)[] Upright = [(600, 1000), (720, 1280), (900, 1000)];
+    private static readonly (int Width, int Height)[] PortraitSizes = [(600, 1000), (720, 1280), (900, 1000)];
 
     private readonly (int Width, int Height) usual = (Screen.Width, Screen.Height);
     private readonly TestBattle game = new(battle: null);
@@ -25,7 +25,7 @@ public sealed class PortraitWindowTests : IDisposable
             game.Run($"({(char.IsLower(name[0]) ? "Challenges.Open" : "Screens.Show")}) '{name}'");
             game.Seconds(1f);
             var before = Shown().Select(PlaceOf).ToArray();
-            TryUpright(name);
+            CheckInPortrait(name);
             Assert.Equal(before, Shown().Select(PlaceOf));
         }
     }
@@ -34,35 +34,35 @@ public sealed class PortraitWindowTests : IDisposable
     public void Battles_and_line_up_work_in_portrait_windows()
     {
         game.Run("Screens.Show 'LineUp'");
-        Resize(Upright[0]);
+        Resize(PortraitSizes[0]);
         TestPlayerInput.Drag("LineUp/places/1", TestPlayerInput.MiddleOf("LineUp/places/11"));
         Assert.Equal("Border Militia", TestPlayerInput.Find("LineUp/places/11")!.Text);
 
         Resize(usual);
         game.Load($"{{ enemy = {{ {TestBattle.Army(101, 201)}, strength = 0.1 }} }}");
-        TryUpright("Deployment");
+        CheckInPortrait("Deployment");
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => TestPlayerInput.Find("Fight") is not null);
-        TryUpright("Fight");
+        CheckInPortrait("Fight");
         TestPlayerInput.Touch("Fight/skip");
         game.Await(() => TestPlayerInput.CanTouch("Result/home"));
-        TryUpright("Result");
+        CheckInPortrait("Result");
     }
 
     [Fact]
-    public void Names_and_odds_of_troops_stay_clear_of_their_neighbours()
+    public void Names_and_odds_of_neighbouring_troops_do_not_overlap()
     {
         game.Load("{ own = { [2] = 404, [6] = 401, [10] = 403 }, enemy = { [2] = 101, [6] = 103, [10] = 306 } }");
-        Resize(Upright[1]);
+        Resize(PortraitSizes[1]);
         var archers = game.Troops(Camp.Self).Single(troop => troop.Cid == 401);
         Input.Touch(1, TestPlayerInput.MiddleOf($"Deployment/troops/troop{archers.Tid}"), TouchPhase.Began);
         Game.Current.Frame(0.02);
         Game.Current.Frame(0.02);
         UiText[] texts = [.. TestPlayerInput.Find("Deployment/troops")!.Children.SelectMany(ShownIn).OfType<UiText>()];
         Assert.Equal(6 + 3, texts.Length);
-        Assert.DoesNotContain(texts, text => texts.Any(other => other != text && Meet(LettersOf(other), LettersOf(text))));
+        Assert.DoesNotContain(texts, text => texts.Any(other => other != text && Overlap(LettersOf(other), LettersOf(text))));
 
-        // A word that is not broken is hardly lower without wrapping.
+        // A word that is not broken has nearly the same height without wrapping.
         var longest = texts.Single(text => text.Text == "Stonethrowers");
         var height = longest.TextHeight;
         longest.Wraps = false;
@@ -70,9 +70,9 @@ public sealed class PortraitWindowTests : IDisposable
     }
 
     [Fact]
-    public void The_city_shows_the_building_of_a_new_hint_once_and_not_while_a_finger_drags()
+    public void City_camera_moves_to_the_building_of_a_new_hint_once_and_never_during_a_drag()
     {
-        Resize(Upright[1]);
+        Resize(PortraitSizes[1]);
         var middle = new Vector2(Screen.Width, Screen.Height) / 2f;
         Input.Touch(1, middle, TouchPhase.Began);
         game.Run("""
@@ -102,9 +102,9 @@ public sealed class PortraitWindowTests : IDisposable
         Game.Current.Frame(0.02);
     }
 
-    private void TryUpright(string screen)
+    private void CheckInPortrait(string screen)
     {
-        foreach (var size in Upright)
+        foreach (var size in PortraitSizes)
         {
             Resize(size);
             var (width, height) = (Game.Current.Ui.Width, Game.Current.Ui.Height);
@@ -113,18 +113,22 @@ public sealed class PortraitWindowTests : IDisposable
             Assert.All(parts, part =>
             {
                 var (low, high) = PlaceOf(part);
-                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width && high.Y <= height, Tell("has no room", part));
-                Assert.True(part is UiText || TestPlayerInput.CanTouch(part), Tell("cannot be touched", part));
-                Assert.False(part is UiText text && parts.OfType<UiText>().Any(other => other != text && Meet(LettersOf(other), LettersOf(text))),
-                    Tell("meets another text", part));
+                Assert.True(low.X >= 0f && low.Y >= 0f && low.X < high.X && high.X <= width
+                    && high.Y <= height, Describe("is cut off", part));
+                Assert.True(part is UiText || TestPlayerInput.CanTouch(part), Describe("cannot be touched", part));
+                Assert.False(part is UiText text && parts.OfType<UiText>()
+                    .Any(other => other != text && Overlap(LettersOf(other), LettersOf(text))),
+                    Describe("overlaps another text", part));
             });
 
-            string Tell(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";
+            string Describe(string problem, UiObject part) => $"{screen} at {size}: \"{part.Name}\" {part.Text} {problem}";
         }
         Resize(usual);
     }
 
-    /// <summary>The texts and buttons of the open screen. What lies over the scene is where that is, and lists scroll.</summary>
+    /// <summary>
+    /// The texts and buttons of the open screen, without lists, which scroll, and without elements that follow the scene.
+    /// </summary>
     private static IEnumerable<UiObject> Shown() => ShownIn(Game.Current.Ui.Children[0]);
 
     private static IEnumerable<UiObject> ShownIn(UiObject part)
@@ -145,6 +149,6 @@ public sealed class PortraitWindowTests : IDisposable
         return (text.ToRoot(start), text.ToRoot(start + size));
     }
 
-    private static bool Meet((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
+    private static bool Overlap((Vector2 Low, Vector2 High) one, (Vector2 Low, Vector2 High) other) =>
         one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y;
 }

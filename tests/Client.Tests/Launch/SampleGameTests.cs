@@ -47,7 +47,7 @@ public sealed class SampleGameTests : IDisposable
         Await("LineUp/cost", "800 coins");
         TestPlayerInput.Touch("LineUp/header/back");
 
-        // The server answers in order: once this is answered, the line-up is kept too.
+        // The server answers in order, so this response means that the line-up has been saved too.
         TestPlayerInput.Touch("Home/chengbao");
         TestPlayerInput.Touch("Heroes/heroes/2");
         Assert.EndsWith("hero_chieftain", ((Ex3DHolder)TestPlayerInput.Find("Heroes/figure")!).Model!.Name);
@@ -61,11 +61,11 @@ public sealed class SampleGameTests : IDisposable
         TestPlayerInput.Touch("Home/settings");
         TestPlayerInput.Touch("Settings/music");
         Assert.False(music.IsPlaying);
-        InstanceManager.Lua.DoString("assert(not Text.IsHere 'zh_cn')");
+        InstanceManager.Lua.DoString("assert(not Text.IsInstalled 'zh_cn')");
         TestPlayerInput.Touch("Settings/zh_cn");
         var english = TestPlayerInput.MiddleOf("Settings/en");
         Input.Touch(1, english, TouchPhase.Began);
-        RealTime.RunUntil(() => InstanceManager.Lua.CallFunction("Text.IsHere", "zh_cn") is [true]);
+        RealTime.RunUntil(() => InstanceManager.Lua.CallFunction("Text.IsInstalled", "zh_cn") is [true]);
         RealTime.Frame(0.02);
         Input.Touch(1, english, TouchPhase.Ended);
         RealTime.RunUntil(() => Input.Touches.Count == 0);

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Plays as a player does: looks at the screen, and touches what is there.</summary>
+/// <summary>Acts as a player: finds elements on the screen and touches them.</summary>
 internal static class TestPlayerInput
 {
-    /// <summary>Something on the screen by its path, "Corps/levelUp"; a number is a place in a list, "Corps/corps/3".</summary>
+    /// <summary>Finds an element by its path, such as "Corps/levelUp". A number is an index in a list, as in "Corps/corps/3".</summary>
     public static UiObject? Find(string path)
     {
         UiObject? found = Game.Current.Ui;
@@ -16,18 +16,18 @@ internal static class TestPlayerInput
         return found;
     }
 
-    /// <summary>It is shown, and nothing lies over it.</summary>
+    /// <summary>Whether the element is visible and nothing covers it.</summary>
     public static bool CanTouch(string path) => CanTouch(Find(path));
 
     public static bool CanTouch(UiObject? target)
     {
-        var under = target is null ? null : Game.Current.Ui.UnderScreen(MiddleOf(target));
+        var under = target is null ? null : Game.Current.Ui.HitTestScreen(MiddleOf(target));
         while (under is not null && under != target)
             under = under.Parent;
         return under is not null;
     }
 
-    /// <summary>Touches something as soon as that is possible.</summary>
+    /// <summary>Waits until the element can be touched, and touches it.</summary>
     public static void Touch(string path)
     {
         RealTime.RunUntil(() => CanTouch(path));

@@ -4,7 +4,7 @@ using GameHost;
 using LocalServer;
 using ResManager;
 
-/// <summary>An update server on which a test puts what it likes.</summary>
+/// <summary>An update server whose files come from the test.</summary>
 internal sealed class UpdateServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -23,7 +23,7 @@ internal sealed class UpdateServer : IDisposable
         File.WriteAllBytes(path, content);
     }
 
-    /// <summary>Offers files, each of which holds its own name and <paramref name="edition"/>.</summary>
+    /// <summary>Offers files, each of which contains its own name and <paramref name="edition"/>.</summary>
     public void Publish(
         string[] names, Action<AssetInfo>? change = null, Action<AppInfo>? changeVersion = null, string edition = "", ECDsa? key = null,
         string language = "")

@@ -50,7 +50,7 @@ public sealed class UpdateTests : IDisposable
         (string Told, Action<string[]> Offer)[] errors =
         [
             ("is an invalid start of a value", _ => server.Write("appinfo.json", "<html>"u8)),
-            ("holds no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
+            ("contains no AppInfo", _ => server.Write("appinfo.json", "null"u8)),
             ("is not signed by the makers", files => server.Publish(files)),
             ("is not signed by the makers", files => server.Publish(files, key: stranger)),
             ("is not signed by the makers", files =>
@@ -148,7 +148,7 @@ public sealed class UpdateTests : IDisposable
     public void Announced_versions_apply_once_a_signed_record_confirms_them()
     {
         using var makers = TrustedKey();
-        // What is installed was signed by a clock that was ahead.
+        // The installed version was signed by a machine whose clock was ahead.
         (ResourceLoad.GetLocalAppInfo().targetVersion, ResourceLoad.GetLocalAppInfo().signedAt) = ("1.1", long.MaxValue);
         server.Publish([], changeVersion: version => version.appVersion = "1.1");
         Check(UpdateMode.None, "is not signed by the makers");
@@ -182,7 +182,7 @@ public sealed class UpdateTests : IDisposable
             server.Write("other/bad.txt", Encoding.UTF8.GetBytes(content));
             var error = Fetch(Check(UpdateMode.UpdateRes));
             Assert.Contains(told, error);
-            // Nobody reads to the end what does not end.
+            // An endless download is not read to its end.
             Assert.DoesNotContain("down is 5000000", error);
             Assert.DoesNotContain("bad.txt", Here);
         }
@@ -205,7 +205,7 @@ public sealed class UpdateTests : IDisposable
     {
         var names = Enumerable.Range(0, 40).Select(i => $"other/{i}.txt").ToArray();
         var random = new Random(3);
-        // Without it the next start would begin with an empty update folder.
+        // Without this flag the next start would clear the update folder.
         ResourceLoad.GetLocalAppInfo().isReleaseOk = true;
         ResourceLoad.SaveLocalAppInfo(ResourceLoad.GetLocalAppInfo(), PathConst.APP_INFO_FILE_NAME);
         for (var edition = 0; edition < 20; edition++)
@@ -214,7 +214,7 @@ public sealed class UpdateTests : IDisposable
             var down = Check(UpdateMode.UpdateRes);
             down.StartUpdateRes();
             var enough = random.Next(100);
-            // In the middle of the download, whose end the game must not await; any moment will do.
+            // Interrupts the download at a random point. The game must not wait for its end.
             SpinWait.SpinUntil(() => down.GetProgress() >= enough, TimeSpan.FromSeconds(5));
             down.DisposeThread();
             package.Restart();
@@ -282,7 +282,7 @@ public sealed class UpdateTests : IDisposable
         return down;
     }
 
-    /// <summary>Gives what went wrong.</summary>
+    /// <summary>Runs the download and returns its errors.</summary>
     private static string Fetch(ResDownloader down)
     {
         down.StartUpdateRes();

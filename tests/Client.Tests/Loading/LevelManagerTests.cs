@@ -14,7 +14,7 @@ public sealed class LevelManagerTests : IDisposable
         Assert.Equal(3, game.Levels.currentMapID);
         game.Load(1, withScreen: false);
         game.RunUntilLoaded(3);
-        Assert.Equal("scene3 loaded end", game.Told);
+        Assert.Equal("scene3 loaded end", game.TakeCallbacks);
         Assert.Equal("3", game.Levels.GetSceneName());
     }
 
@@ -23,24 +23,24 @@ public sealed class LevelManagerTests : IDisposable
     {
         game.Load(3, withScreen: true);
         game.RunUntilLoaded(3);
-        Assert.Equal("scene3 3:0", game.Told);
+        Assert.Equal("scene3 3:0", game.TakeCallbacks);
         game.Frames(5, 0.01);
-        Assert.Equal("", game.Told);
+        Assert.Equal("", game.TakeCallbacks);
 
         game.Levels.SetToProgress(30f, 1f, 1);
         game.Frames(50, 0.01);
-        Assert.Equal((15d, ""), (Math.Round(game.Bar.Value, 2), game.Told));
+        Assert.Equal((15d, ""), (Math.Round(game.Bar.Value, 2), game.TakeCallbacks));
         game.Frames(60, 0.01);
-        Assert.Equal("3:1", game.Told);
+        Assert.Equal("3:1", game.TakeCallbacks);
 
         game.Levels.SetToProgress(80f, 0f, 4);
+        game.Frames(1, 0);
+        Assert.Equal((80d, ""), (game.Bar.Value, game.TakeCallbacks));
         game.Frames(1, 0.01);
-        Assert.Equal((true, ""), (game.Bar.Value > 80, game.Told));
-        game.Frames(1, 0.01);
-        Assert.Equal("3:4", game.Told);
+        Assert.Equal("3:4", game.TakeCallbacks);
 
         game.Levels.UnDoLoading();
-        Assert.Equal("loaded end", game.Told);
+        Assert.Equal("loaded end", game.TakeCallbacks);
         var screen = Game.Current.Ui.Children[^1];
         game.Levels.UnDoLoadingHandler();
         Assert.False(screen.Exists());
@@ -79,7 +79,7 @@ public sealed class LevelManagerTests : IDisposable
             game.RunUntilLoaded(1);
         }
         game.Levels.UnDoLoading();
-        Assert.EndsWith("scene1 1:0 loaded end", game.Told);
+        Assert.EndsWith("scene1 1:0 loaded end", game.TakeCallbacks);
     }
 
     [Fact]

@@ -1,7 +1,7 @@
 using Engine;
 using GameHost;
 
-/// <summary>A started game whose scripts note what they are told, with some scenes and a loading screen.</summary>
+/// <summary>A running game with some scenes and a loading screen, whose scripts record their callbacks.</summary>
 internal sealed class LoadingScreenGame : IDisposable
 {
     private const string Scripts = """
@@ -45,8 +45,8 @@ internal sealed class LoadingScreenGame : IDisposable
 
     public UiProgressBar Bar => ((UiComponent)Game.Current.Ui.Children[^1]).Child<UiProgressBar>("pb")!;
 
-    /// <summary>What came in since the last time, in order.</summary>
-    public string Told
+    /// <summary>The callbacks since the last call, in order.</summary>
+    public string TakeCallbacks
     {
         get
         {

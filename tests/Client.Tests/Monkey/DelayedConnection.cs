@@ -5,15 +5,15 @@ using Zaro;
 using Event = Zaro.Event;
 
 /// <summary>
-/// Stands between the connection and the game, so that an answer's frame does not depend on the machine: it is the one after the
-/// request, unless the line has stalled.
+/// Queues server messages between the connection and the game, so that the frame in which a response arrives does not depend on the
+/// machine: it is the one after the request, unless <see cref="Stall"/> delays it.
 /// </summary>
 internal sealed class DelayedConnection : Component
 {
     private const string Arrival = nameof(clientZaroApp.onEventBackFromServer);
     private const int Lost = -1;
 
-    /// <summary>The server refuses this request, after it has answered all before it.</summary>
+    /// <summary>A request that the server rejects, after it has answered all earlier ones.</summary>
     private const int Echo = 0;
 
     private Queue<(int Id, int Code, JsonElement Content)> inFlight = [];

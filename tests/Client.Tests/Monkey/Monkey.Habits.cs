@@ -8,16 +8,16 @@ internal sealed partial class Monkey
 {
     private const int LongPause = 120, GlideFrames = 30, WalkFrames = 300;
 
-    /// <summary>A touch that leads back counts as so many: a screen with few buttons would be left before anything has happened.</summary>
+    /// <summary>A touch that leads back counts this many times; otherwise screens with few buttons would be left at once.</summary>
     private const int BackTouchWeight = 10;
 
-    /// <summary>Frames for which the server's answers are late: a little, and beyond what the game puts up with.</summary>
+    /// <summary>Delays of server responses in frames: short ones, and one beyond the game's timeout.</summary>
     private const int ShortDelayFrames = 40, LongDelayFrames = 300;
 
-    /// <summary>The finger beside the one that does the touching.</summary>
+    /// <summary>Id of the finger that holds something while the first one touches.</summary>
     private const int SecondFinger = 2;
 
-    /// <summary>What leads to a battle and through it. Left to chance, the monkey would turn back long before it got there.</summary>
+    /// <summary>Elements that lead into a battle and through it. Random touches alone would usually turn back before.</summary>
     private static readonly string[] ForwardTargets =
     [
         "battles", "Home/world", "duty1", "duty2", "duty3", "answer1", "march", "fight", "resume", "skip", "retry", "Recruit/ten",
@@ -25,7 +25,7 @@ internal sealed partial class Monkey
 
     private static readonly string[] BackTargets = ["back", "retreat", "restart"];
 
-    private static readonly Habit[] Habits =
+    private static readonly Habit[] Actions =
     [
         (60, monkey => monkey.TouchSomething()),
         (36, monkey => monkey.TouchForwardTarget()),
@@ -38,7 +38,7 @@ internal sealed partial class Monkey
         (14, monkey => monkey.RunFrames(monkey.random.Next(LongPause))),
         (10, monkey => monkey.DelayServerAnswers()),
         (2, monkey => monkey.CutConnection()),
-        (6, monkey => monkey.HurryThroughAGate()),
+        (6, monkey => monkey.TapGateRepeatedly()),
     ];
 
     private static readonly Habit[] HabitsWhileWaiting =
@@ -50,10 +50,10 @@ internal sealed partial class Monkey
         (1, monkey => monkey.CutConnection()),
     ];
 
-    /// <summary>How often it has touched each thing.</summary>
+    /// <summary>How often each element has been touched.</summary>
     private readonly Dictionary<string, int> touches = [];
 
-    /// <summary>The paths of all that listens to touches and lies open to them.</summary>
+    /// <summary>The paths of all elements that react to touches and are not covered.</summary>
     private static IEnumerable<string> Targets() => TargetsIn(Game.Current.Ui, "");
 
     private static IEnumerable<string> TargetsIn(UiObject holder, string above) => holder.Children.SelectMany((child, slot) =>
@@ -65,10 +65,10 @@ internal sealed partial class Monkey
         return listens && TestPlayerInput.CanTouch(path) ? inside.Append(path) : inside;
     });
 
-    /// <summary>Those targets whose paths have one of these endings.</summary>
+    /// <summary>The targets whose paths have one of these endings.</summary>
     private static IEnumerable<string> Open(string[] ways) => Targets().Where(path => ways.Any(path.EndsWith));
 
-    /// <summary>Does one thing, and looks at what comes of it for a moment.</summary>
+    /// <summary>Performs one random action, and then waits for a short random time.</summary>
     private void PerformRandomAction(Habit[] habits)
     {
         var lot = random.Next(habits.Sum(habit => habit.Chances));
@@ -76,7 +76,9 @@ internal sealed partial class Monkey
         RunFrames(random.Next(ShortPause));
     }
 
-    /// <summary>What it has touched least tempts it most, and a whole list counts as one thing: so it gets around.</summary>
+    /// <summary>
+    /// Prefers elements that were rarely touched. All items of a list count as one element, so that others get their turn.
+    /// </summary>
     private void TouchSomething()
     {
         var kinds = Targets().GroupBy(path => string.Concat(path.Where(character => !char.IsDigit(character))));
@@ -99,12 +101,12 @@ internal sealed partial class Monkey
     {
         RecordAction(path);
         TestPlayerInput.TouchAt(TestPlayerInput.MiddleOf(path));
-        // In the city a touch sets the camera gliding, and the next one stops it. Mostly the monkey has the patience.
+        // In the city a touch makes the camera glide, and the next touch stops it. Usually the monkey waits for the end.
         if (VisitLog.Screen == "Home" && random.Next(5) > 0)
             AwaitChange(GlideFrames);
     }
 
-    /// <summary>Keeps its hands still until another screen or window opens, but not for longer than this.</summary>
+    /// <summary>Waits until another screen or window opens, for at most this many frames.</summary>
     private void AwaitChange(int frames)
     {
         for (var before = (VisitLog.Screen, VisitLog.Window); frames > 0 && !IsWaiting
@@ -112,10 +114,10 @@ internal sealed partial class Monkey
             RunFrames(1);
     }
 
-    /// <summary>A building, a monster, a box: whatever is in the picture and can be hit.</summary>
+    /// <summary>Touches a visible object of the scene, such as a building, a monster or a chest.</summary>
     private void TouchInTheScene()
     {
-        var sceneObjects = Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<Collider>(onlyActive: true))
+        var sceneObjects = Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<Collider>(onlyActive: true))
             .Select(thing => thing.Owner);
         if (PickRandom(sceneObjects.Where(sceneObject => PlaceOf(sceneObject) is not null)) is not { } chosen)
             return;
@@ -129,8 +131,8 @@ internal sealed partial class Monkey
             : null;
     }
 
-    /// <summary>Taps it again and again, also while it opens.</summary>
-    private void HurryThroughAGate()
+    /// <summary>Touches a gate repeatedly, also while it opens.</summary>
+    private void TapGateRepeatedly()
     {
         if (VisitLog.Screen != "Floor"
             || Dungeon.Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is not { } gate)
@@ -158,7 +160,7 @@ internal sealed partial class Monkey
         TestPlayerInput.Drag(from, to);
     }
 
-    /// <summary>What a finger holds may be gone when it is lifted.</summary>
+    /// <summary>Does something else during a drag, so that the dragged element may be gone when the finger is lifted.</summary>
     private void InterruptDrag()
     {
         var (from, to) = (RandomScenePoint(), RandomScenePoint());
@@ -186,7 +188,7 @@ internal sealed partial class Monkey
         TestPlayerInput.Press(Key.Escape);
     }
 
-    /// <summary>The answer to what it touches now may find it somewhere else.</summary>
+    /// <summary>Delays server responses, so that they may arrive on another screen.</summary>
     private void DelayServerAnswers()
     {
         var frames = random.Next(10) == 0 ? LongDelayFrames : random.Next(ShortDelayFrames);
@@ -200,7 +202,7 @@ internal sealed partial class Monkey
     private void CutConnection()
     {
         RecordAction("cut");
-        ZaroClient.app?.OnDisconnected("a monkey has pulled the plug");
+        ZaroClient.app?.OnDisconnected("cut by the monkey test");
     }
 
     private Vector2 RandomPoint() => new(random.Next(Screen.Width), random.Next(Screen.Height));

@@ -4,22 +4,22 @@ using GameHost;
 using Zaro;
 
 /// <summary>
-/// Plays the game from its first start without understanding it, and is brought home now and then. The seed decides what it does, the
-/// server's luck and when answers arrive, but not when a thread has finished loading: after that two runs can part.
+/// A monkey test: plays the game with random input from its first start, and is led home now and then. The seed determines its actions, the
+/// server's random numbers and the arrival of responses, but not when loading threads finish. So two runs with the same seed can differ.
 /// </summary>
 internal sealed partial class Monkey : IDisposable
 {
     private const double FrameSeconds = 0.06;
     private const int ShortPause = 6, ActionsWhileWaiting = 4, RecordedActions = 16, MaxHomeAttempts = 100, Floors = 3;
 
-    /// <summary>What leads on towards home where Escape does not.</summary>
+    /// <summary>Elements that lead home where Escape does not.</summary>
     private static readonly string[] HomeTargets = ["Pause/retreat", "Connecting/retry", "Btn_Sure"];
 
     private readonly TestBattle game;
     private readonly int seed;
     private readonly Queue<string> actions = [];
 
-    /// <summary>Seeds each deed, so that one which takes another course does not change all after it.</summary>
+    /// <summary>Seeds each action separately, so that one which takes another course does not change all that follow.</summary>
     private readonly Random actionRandom;
     private Random random;
     private DelayedConnection? connection;
@@ -31,29 +31,31 @@ internal sealed partial class Monkey : IDisposable
         game.ExpectsErrors = true;
     }
 
-    /// <summary>Each error once, with the deeds that led to it.</summary>
+    /// <summary>Each error once, with the actions that led to it.</summary>
     public Dictionary<string, string> Errors { get; } = [];
 
     public VisitLog Visits { get; } = new();
 
     private static bool IsBattleLoading => SceneObject.Find("EnvironmentRoot/BattleRoot")?.Get<BattleManager>() is { IsLoaded: false };
 
-    /// <summary>The game waits for threads, which do not go by its clock.</summary>
+    /// <summary>Whether the game is waiting for other threads, whose progress does not depend on game time.</summary>
     private static bool IsWaiting =>
         (VisitLog.Screen is "" && !Targets().Any()) || TestPlayerInput.Find("Connecting/waiting") is { Visible: true } || IsBattleLoading;
 
-    /// <summary>Goes out so many times. The first outing is a new player's; for each further one the army is put on a floor.</summary>
-    public void Play(int outings, int deedsEach)
+    /// <summary>
+    /// Plays several sessions that end at home. The first is that of a new player; before each further one the army is put on a floor.
+    /// </summary>
+    public void Play(int sessions, int actionsPerSession)
     {
         try
         {
             if (seed % 2 == 1)
-                BeginTheFirstFight();
-            for (var outing = 0; outing < outings; outing++)
+                StartFirstBattle();
+            for (var outing = 0; outing < sessions; outing++)
             {
                 if (outing > 0)
                     SetProgress(floor: 1 + (seed + outing) % Floors);
-                for (var deed = 0; deed < deedsEach; deed++)
+                for (var deed = 0; deed < actionsPerSession; deed++)
                     Act();
                 GoHome();
             }
@@ -67,8 +69,10 @@ internal sealed partial class Monkey : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// <summary>It comes only once, and one Escape throws it away. The other seeds romp through the launch instead.</summary>
-    private void BeginTheFirstFight()
+    /// <summary>
+    /// The first battle comes only once, and a single Escape skips it. So half of the seeds start it directly; the others act at random.
+    /// </summary>
+    private void StartFirstBattle()
     {
         TestPlayerInput.Touch("Opening");
         TestPlayerInput.Touch("Deployment/fight");
@@ -78,7 +82,7 @@ internal sealed partial class Monkey : IDisposable
     private void Act()
     {
         random = new Random(actionRandom.Next());
-        PerformRandomAction(Habits);
+        PerformRandomAction(Actions);
         for (var left = random.Next(ActionsWhileWaiting); left > 0 && IsWaiting; left--)
             PerformRandomAction(HabitsWhileWaiting);
         AwaitScreen();
@@ -93,7 +97,7 @@ internal sealed partial class Monkey : IDisposable
             || game.Evaluate("Campaign.IsEntering()") is true; left--)
         {
             if (left == 0)
-                throw new TimeoutException("There is no way home.");
+                throw new TimeoutException($"It has not reached home in {MaxHomeAttempts} attempts.");
             if (Open(HomeTargets).FirstOrDefault() is { } way)
                 Touch(way);
             else
@@ -103,7 +107,7 @@ internal sealed partial class Monkey : IDisposable
         }
     }
 
-    /// <summary>By itself the monkey would never earn enough for ten cards, or beat a boss.</summary>
+    /// <summary>Random play alone would never earn enough coins for ten cards, or beat a boss.</summary>
     private void SetProgress(int floor)
     {
         game.ChangeSavedPlayer(player =>

@@ -2,10 +2,10 @@ using Engine;
 using GameHost;
 using Zaro;
 
-/// <summary>Where the monkey has been, and how often it has come there.</summary>
+/// <summary>Counts how often the monkey has reached each screen, window and scene.</summary>
 internal sealed class VisitLog
 {
-    /// <summary>Each kind of sight, and how to tell which one is before the eyes; "" for none.</summary>
+    /// <summary>The kinds of places, each with a function that returns the current one; "" for none.</summary>
     private static readonly (string Kind, Func<string> Name)[] Kinds =
     [
         ("screen", () => Screen),
@@ -18,9 +18,9 @@ internal sealed class VisitLog
 
     private readonly Dictionary<string, string> last = [];
 
-    /// <summary>The name of the screen that is open; "" between two.</summary>
+    /// <summary>The name of the open screen; "" while screens change.</summary>
     public static string Screen =>
-        ZaroClient.app is not null && InstanceManager.Lua.CallFunction("Screens.Shown") is [UiObject view] ? view.Name : "";
+        ZaroClient.app is not null && InstanceManager.Lua.CallFunction("Screens.CurrentView") is [UiObject view] ? view.Name : "";
 
     public static string Window => Game.Current.Ui.Children.OfType<UiWindow>().FirstOrDefault()?.Content?.Name ?? "";
 

@@ -44,7 +44,7 @@ public sealed class ClientHostTests : HeadlessGame
             ["""350 1 {"heroInfo":{"curHero":7}} after 0""", """11211 4 {"code":"4"} after 1""", """12001 1 {"fail":1} after 3"""],
             heard);
         Assert.Equal(["350 1 table", "11211 4 table", "11212 1 table", "12002 1 table"], InScripts);
-        Assert.Equal(["Member x", "Member 12001"], Logged.Select(entry => entry.Text[..entry.Text.IndexOf(" of")]));
+        Assert.Equal(["Message x", "Message 12001"], Logged.Select(entry => entry.Text[..entry.Text.IndexOf(" of")]));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-/// <summary>A game server that sends exactly the bytes a test wants.</summary>
+/// <summary>A game server that sends exactly the bytes that a test gives.</summary>
 internal sealed class GameServerStub : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
@@ -42,7 +42,7 @@ internal sealed class GameServerStub : IDisposable
     {
         client?.Dispose();
         if (!listener.Server.Poll(TimeSpan.FromSeconds(30), SelectMode.SelectRead))
-            throw new TimeoutException("Nobody connects.");
+            throw new TimeoutException("No client has connected.");
         client = listener.AcceptSocket();
         client.NoDelay = true;
         client.ReceiveTimeout = 30_000;

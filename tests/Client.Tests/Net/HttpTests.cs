@@ -133,20 +133,20 @@ public sealed class HttpTests : HeadlessGame
     public async Task File_downloads_survive_closed_idle_connections()
     {
         const int Connections = 8;
-        using var tired = new TcpListener(IPAddress.Loopback, 0);
-        tired.Start();
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
         var (asked, allHaveAsked) = (0, new TaskCompletionSource());
         _ = Task.Run(async () =>
         {
             while (true)
-                _ = AnswerOnce(await tired.AcceptSocketAsync());
+                _ = AnswerOnce(await server.AcceptSocketAsync());
         });
 
         string[] answers = [.. await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => Fetch())), await Fetch()];
 
         Assert.Equal(Enumerable.Repeat("fine", Connections + 1), answers);
 
-        // Nobody is answered before all are here, so each has a connection of its own. A second request on it comes too late.
+        // Answers only after all requests have arrived, so that each needs its own connection. A second request on it gets no response.
         async Task AnswerOnce(Socket client)
         {
             using var line = client;
@@ -161,7 +161,7 @@ public sealed class HttpTests : HeadlessGame
 
         async Task<string> Fetch()
         {
-            using var response = await HttpConnectionPool.GetFile($"http://{tired.LocalEndpoint}/", default);
+            using var response = await HttpConnectionPool.GetFile($"http://{server.LocalEndpoint}/", default);
             return await response.Content.ReadAsStringAsync();
         }
     }
@@ -169,7 +169,7 @@ public sealed class HttpTests : HeadlessGame
     [Fact]
     public void Silent_servers_time_out_but_slow_responses_do_not()
     {
-        // The game's clock stands still until the server has done its part.
+        // Game time stands still until the server has done its part.
         answer = _ => null;
         new HTTPRequest(new HttpData(Url) { timeout = 2500, retryCount = 0 }, responses.Add).Start();
         RunFramesUntil(() => requests.Count == 1);
@@ -276,7 +276,7 @@ public sealed class HttpTests : HeadlessGame
         return request;
     }
 
-    /// <summary>Takes one request of each connection and sends what the test wants; nothing for null. Connections stay open.</summary>
+    /// <summary>Reads one request per connection and sends the test's response, or none for null. Connections stay open.</summary>
     private void Serve()
     {
         var open = new List<Socket>();

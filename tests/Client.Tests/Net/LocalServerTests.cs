@@ -74,19 +74,19 @@ public sealed class LocalServerTests : HeadlessGame
         new SceneObject("ClientApp").Add<clientZaroApp>();
         Frames(1);
         LogIn();
-        Ask(3);
+        Request(3);
         Assert.Equal([101, 201, 401, 501], corps.getCanEmbattleCropsArg(0).Select(c => c.BaseId));
 
-        Assert.Equal("1 none", Ask(109, "baseId", 303));
-        Assert.Equal("2 none", Ask(109, "baseId", 303));
+        Assert.Equal("1 none", Request(109, "baseId", 303));
+        Assert.Equal("2 none", Request(109, "baseId", 303));
         var riders = corps.getCanEmbattleCropsArg(0).Last();
         Assert.Equal((303, 3031, 1), (riders.BaseId, corps.getSoldierDataById(riders.Soldier_1)!.BaseId, riders._skill_1_Value));
-        Assert.Equal("1 none", Ask(155, "baseId", 2));
-        Assert.Equal("1 none", Ask(155, "baseId", 2));
+        Assert.Equal("1 none", Request(155, "baseId", 2));
+        Assert.Equal("1 none", Request(155, "baseId", 2));
         var bow = weapons.getListWeaponDataByBaseId(2)!;
         Assert.Equal((2, 2), (bow.Lv, bow.Star));
-        Assert.Equal("2 none", Ask(351, "heroId", 9));
-        Assert.Equal("1 none", Ask(351, "heroId", 2));
+        Assert.Equal("2 none", Request(351, "heroId", 9));
+        Assert.Equal("1 none", Request(351, "heroId", 2));
         var weaponCosts = ServerTables.Rule("weapons/forge") + 2 * ServerTables.Rule("weapons/coinsPerLevel");
         var coins = 20_000 - ServerTables.Rule("corps/recruit") - weaponCosts;
         Assert.Equal((2, coins), (role.CurHero, role.Coin));
@@ -97,33 +97,33 @@ public sealed class LocalServerTests : HeadlessGame
         coins -= (1 + 2 + 3 + 4 + 5) * ServerTables.Rule("corps/coinsPerLevel");
         Assert.Equal((6, 2, coins), (riders.Lv, riders._skill_1_Value, role.Coin));
 
-        string Train(int levels, params int[] ids) => Ask(105, "corps", string.Join(',', ids), "levels", levels);
+        string Train(int levels, params int[] ids) => Request(105, "corps", string.Join(',', ids), "levels", levels);
     }
 
     [Fact]
     public void Victories_pay_once_and_need_a_valid_signature()
     {
         LogIn();
-        Assert.Equal("2 none", Ask(170, "battle", "unknown"));
-        Assert.Equal("2 none", Ask(191, "battle", "arena:2"));
+        Assert.Equal("2 none", Request(170, "battle", "unknown"));
+        Assert.Equal("2 none", Request(191, "battle", "arena:2"));
         Assert.Equal("2 none", End(winner: 1, Begin() + 1));
-        Assert.Equal("2 none", Ask(192, "result", "55,1", "check", BattleResultSignature.Sign(55, 2, Begin(), 1, ResultKey)));
+        Assert.Equal("2 none", Request(192, "result", "55,1", "check", BattleResultSignature.Sign(55, 2, Begin(), 1, ResultKey)));
         Assert.Equal("1 {}", End(winner: 2, Begin()));
-        var (begun, _) = (Begin(), Ask(1, "account", "other"));
+        var (begun, _) = (Begin(), Request(1, "account", "other"));
         Assert.Equal("2 none", End(winner: 1, begun));
-        Ask(1, "account", "guest");
+        Request(1, "account", "guest");
         var random = Begin();
         var (coin, gold) = (ServerTables.Rule("challenges/arena/coin"), ServerTables.Rule("challenges/arena/gold"));
         Assert.Equal($$"""1 {"coin":{{coin}},"gold":{{gold}}}""", End(winner: 1, random));
         Assert.Equal("2 none", End(winner: 1, random));
-        Assert.Equal("2 none", Ask(191, "battle", "arena:1"));
+        Assert.Equal("2 none", Request(191, "battle", "arena:1"));
         LogIn();
-        Assert.Contains($"\"coin\":{20_000 + coin}", Ask(3));
+        Assert.Contains($"\"coin\":{20_000 + coin}", Request(3));
 
-        int Begin() => JsonText.Parse(Ask(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
+        int Begin() => JsonText.Parse(Request(191, "battle", "arena:1")[2..])!["battleRandom"].Int();
 
         string End(int winner, int random) =>
-            Ask(192, "result", $"55,{winner}", "check", BattleResultSignature.Sign(55, winner, random, 1, ResultKey));
+            Request(192, "result", $"55,{winner}", "check", BattleResultSignature.Sign(55, winner, random, 1, ResultKey));
     }
 
     [Fact]
@@ -132,12 +132,13 @@ public sealed class LocalServerTests : HeadlessGame
         const int mostEmpty = 8;
         LogIn();
         var before = Monsters();
-        Assert.Equal("2 none", Ask(181, "monster", 5));
+        Assert.Equal("2 none", Request(181, "monster", 5));
         foreach (var id in before.Take(mostEmpty + 1).Select(monster => monster.Id))
         {
-            Ask(181, "monster", id);
-            var random = JsonText.Parse(Ask(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
-            Assert.StartsWith("1 {\"coin", Ask(171, "result", "55,1", "check", BattleResultSignature.Sign(55, 1, random, 1, ResultKey)));
+            Request(181, "monster", id);
+            var random = JsonText.Parse(Request(170, "battle", $"monster:{id}")[2..])!["battleRandom"].Int();
+            Assert.StartsWith("1 {\"coin",
+                Request(171, "result", "55,1", "check", BattleResultSignature.Sign(55, 1, random, 1, ResultKey)));
         }
 
         Restart();
@@ -147,7 +148,7 @@ public sealed class LocalServerTests : HeadlessGame
         Assert.DoesNotContain(before, monster => monster.Id == after[^1].Id);
 
         (int Id, string Place)[] Monsters() =>
-            [.. JsonText.Parse(Ask(180)[2..])!["monsters"]!.AsArray().Select(m => (m!["id"].Int(), $"{m["x"]} {m["z"]}"))];
+            [.. JsonText.Parse(Request(180)[2..])!["monsters"]!.AsArray().Select(m => (m!["id"].Int(), $"{m["x"]} {m["z"]}"))];
     }
 
     [Fact]
@@ -159,18 +160,18 @@ public sealed class LocalServerTests : HeadlessGame
             (109, "baseId", -5), (109, "baseId", 999), (109, "baseId", "x"), (155, "baseId", -1),
             (160, "places", new string('x', 500_000)),
         ];
-        Assert.All(nonsense, request => Assert.Equal("2 none", Ask(request.Id, request.Key, request.Value)));
-        Assert.Contains("\"coin\":20000", Ask(3));
+        Assert.All(nonsense, request => Assert.Equal("2 none", Request(request.Id, request.Key, request.Value)));
+        Assert.Contains("\"coin\":20000", Request(3));
         var places = received[160];
 
         OfferCorps("101, 401, 501");
         Restart();
-        Assert.DoesNotContain("\"baseId\":201,", Ask(102));
-        Ask(3);
+        Assert.DoesNotContain("\"baseId\":201,", Request(102));
+        Request(3);
         Assert.Equal(places.Replace("1004", "0"), received[160]);
         OfferCorps("101, 201, 401, 501");
         Restart();
-        Assert.Contains("\"baseId\":201,", Ask(102));
+        Assert.Contains("\"baseId\":201,", Request(102));
     }
 
     [Theory]
@@ -186,12 +187,12 @@ public sealed class LocalServerTests : HeadlessGame
     {
         var (file, leftover) = ($"{folder}/players/guest.json", $"{folder}/players/guest.json{Guid.NewGuid()}");
         LogIn();
-        Ask(109, "baseId", 303);
+        Request(109, "baseId", 303);
         File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), whole, damaged), System.Text.Encoding.Latin1);
         File.WriteAllText(leftover, "{");
         File.SetLastWriteTimeUtc(leftover, DateTime.UnixEpoch);
         Restart();
-        Assert.Contains("\"baseId\":303,", Ask(102));
+        Assert.Contains("\"baseId\":303,", Request(102));
         Assert.False(File.Exists(leftover));
         Assert.Single(Directory.GetFiles($"{folder}/players", "*.damaged-*"));
     }
@@ -212,11 +213,11 @@ public sealed class LocalServerTests : HeadlessGame
         }
 
         AskOther(1, """{"account":"guest"}""");
-        Ask(109, "baseId", 303);
+        Request(109, "baseId", 303);
         AskOther(155, """{"baseId":2}""");
         Restart();
-        Assert.Contains("\"baseId\":303,", Ask(102));
-        Assert.Contains("\"baseWeaponId\":2,", Ask(150));
+        Assert.Contains("\"baseId\":303,", Request(102));
+        Assert.Contains("\"baseWeaponId\":2,", Request(150));
     }
 
     [Fact]
@@ -254,7 +255,7 @@ public sealed class LocalServerTests : HeadlessGame
         var idle = Connect();
         LogIn();
         idle = [.. idle, .. Connect()];
-        Assert.StartsWith("1 {\"role\"", Ask(3));
+        Assert.StartsWith("1 {\"role\"", Request(3));
         idle.ForEach(connection => connection.Dispose());
 
         List<System.Net.Sockets.TcpClient> Connect() =>
@@ -285,7 +286,7 @@ public sealed class LocalServerTests : HeadlessGame
             Directory.CreateDirectory(location);
         else
             File.CreateSymbolicLink(location, "/nowhere");
-        Assert.Equal("4 none", Ask(109, "baseId", 303));
+        Assert.Equal("4 none", Request(109, "baseId", 303));
         Assert.DoesNotContain(103, received.Keys);
         Restart();
         Assert.Equal("4 none", received[1]);
@@ -296,8 +297,8 @@ public sealed class LocalServerTests : HeadlessGame
             File.Delete(location);
         Directory.Move(folder + "/aside", location);
         LogIn();
-        Assert.Contains("\"coin\":20000", Ask(3));
-        Assert.Equal("1 none", Ask(109, "baseId", 303));
+        Assert.Contains("\"coin\":20000", Request(3));
+        Assert.Equal("1 none", Request(109, "baseId", 303));
     }
 
     private void OfferCorps(string ids) => TestPackage.Write(folder + "/updates/tables.json", $$"""{"corps":[{{ids}}],"heroes":[1,2,7],"weapons":[2]}""");
@@ -329,8 +330,8 @@ public sealed class LocalServerTests : HeadlessGame
         Await(1);
     }
 
-    /// <summary>What the server answers, with its code.</summary>
-    private string Ask(int id, params object[] parameters)
+    /// <summary>Sends a request and returns the server's response with its code.</summary>
+    private string Request(int id, params object[] parameters)
     {
         received.Remove(id);
         client.SendClientCall(id, parameters);

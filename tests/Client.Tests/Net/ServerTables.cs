@@ -2,17 +2,16 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 
 /// <summary>
-/// What the game costs and pays, as the local server reads it. Tests take such numbers from here, so that the game can be balanced
-/// without them.
+/// Costs and rewards as the local server reads them. Tests take such numbers from here, so that balance changes do not break them.
 /// </summary>
 internal static class ServerTables
 {
     private static readonly JsonDocumentOptions Friendly = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    /// <summary>"corps/recruit" of the rules.</summary>
+    /// <summary>A number of the rules by its path, such as "corps/recruit".</summary>
     public static int Rule(string path) => (int)path.Split('/').Aggregate(Read("rules.json"), (part, name) => part[name]!);
 
-    /// <summary>What some nodes of the campaign give together.</summary>
+    /// <summary>The total of the coins that these nodes of the campaign give.</summary>
     public static int CoinsFromNodes(params int[] nodes) =>
         Directory.GetFiles(PathOf("floors"), "*.floor").SelectMany(file => Read($"floors/{Path.GetFileName(file)}")["Nodes"]!.AsArray())
             .Where(node => nodes.Contains((int)node!["Id"]!)).Sum(node => (int)node!["Coins"]!);

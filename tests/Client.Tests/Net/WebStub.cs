@@ -1,6 +1,6 @@
 using System.Net;
 
-/// <summary>A web server on this machine. It gives what its function has for a path, or "not found" for null.</summary>
+/// <summary>A local web server. Its function returns the content for a path, or null for "not found".</summary>
 internal sealed class WebStub : IDisposable
 {
     private readonly HttpListener listener;
@@ -12,7 +12,7 @@ internal sealed class WebStub : IDisposable
         for (var port = 20000 + Random.Shared.Next(30000); listener is not { IsListening: true }; port++)
         {
             Address = $"http://127.0.0.1:{port}";
-            listener = new HttpListener { Prefixes = { Address + "/" } }; // one that could not start is of no more use
+            listener = new HttpListener { Prefixes = { Address + "/" } }; // one that failed to start cannot be used again
             try
             {
                 listener.Start();

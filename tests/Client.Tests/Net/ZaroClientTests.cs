@@ -166,7 +166,7 @@ public sealed class ZaroClientTests : HeadlessGame
             ["参数个数不正确，应为2的整数倍", "4 param is null : 2", "不支持的数据对象类型 Boolean"], Logged.Select(entry => entry.Text));
     }
 
-    /// <summary>A stream without one waits for more or fails, and either ends the connection.</summary>
+    /// <summary>Without a message the reader waits for more bytes or throws; the client ends the connection in both cases.</summary>
     private static bool HoldsMessage(byte[] stream)
     {
         var bytes = new ReadOnlySequence<byte>(stream);
@@ -180,7 +180,7 @@ public sealed class ZaroClientTests : HeadlessGame
         }
     }
 
-    /// <summary>Half of it with a plausible length, so that the payload is looked at too.</summary>
+    /// <summary>Random bytes, half of them with a plausible length, so that the payload is read too.</summary>
     private static byte[] Noise(Random random)
     {
         var bytes = new byte[random.Next(1, 60)];
@@ -190,7 +190,7 @@ public sealed class ZaroClientTests : HeadlessGame
         return bytes;
     }
 
-    /// <summary>Changes one byte of the packed content. Its last byte is left alone: it can hold bits without meaning.</summary>
+    /// <summary>Changes one byte of the compressed content, but never the last, which can contain unused bits.</summary>
     private static byte[] Damage(byte[] frame, Random random)
     {
         byte[] damaged = [.. frame];
@@ -198,7 +198,7 @@ public sealed class ZaroClientTests : HeadlessGame
         return damaged;
     }
 
-    /// <summary>A script table has no order of its own.</summary>
+    /// <summary>Sorts the entries of a table, since Lua tables have no order.</summary>
     private static JsonNode Sorted(JsonNode node)
     {
         var entries = ((JsonObject)node["list"]![2]!).OrderBy(entry => entry.Key, StringComparer.Ordinal);

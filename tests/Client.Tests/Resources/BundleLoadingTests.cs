@@ -10,7 +10,7 @@ public sealed class BundleLoadingTests : IDisposable
             { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/looks/Steel.material" }] }
             """),
         ("resources/looks/Steel.material", """{ "MainTexture": "/atlassprite/icon/steel.png" }"""),
-        ("atlassprite/icon/steel.png", Pictures.RedDot),
+        ("atlassprite/icon/steel.png", TestImages.RedDot),
         ("resources/left/Sign.template",
             """{ "components": [{ "class": "MeshRenderer", "SharedMaterial": "/resources/right/Wood.material" }] }"""),
         ("resources/right/Sign.template",
@@ -124,7 +124,7 @@ public sealed class BundleLoadingTests : IDisposable
         package.RunSeconds(2);
         Assert.Equal(["nothing", "battle"], ends);
         Assert.NotNull(ResourceLoad.LoadMaterial("looks/steel")!.MainTexture);
-        while (!package.Lines.Any(l => l.StartsWith("check \"res/config.bundle\" is unused"))) // the stopped load may still be going on
+        while (!package.Lines.Any(l => l.StartsWith("check \"res/config.bundle\" is unused"))) // the stopped load may still be in progress
         {
             ResourceLoad.CheckAllAssetBundle();
             package.RunSeconds(2);

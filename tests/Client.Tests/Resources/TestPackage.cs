@@ -2,7 +2,7 @@ using ContentBuilder;
 using Engine;
 using ResManager;
 
-/// <summary>A running game with an installed package, built from the sources that a test gives.</summary>
+/// <summary>A running game with an installed package, built from sources that the test gives.</summary>
 internal sealed class TestPackage : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
@@ -45,14 +45,14 @@ internal sealed class TestPackage : IDisposable
 
     public void Build() => new ContentBuild(Sources, folder + "/build").Run();
 
-    /// <summary>Ends the game and starts it again, as a player does.</summary>
+    /// <summary>Restarts the game.</summary>
     public void Restart()
     {
         Game.Dispose();
         Start();
     }
 
-    /// <summary>Ends the game and starts the installed one from its first scene, as the program does.</summary>
+    /// <summary>Restarts the game from its first scene, as the program does.</summary>
     public void RestartFromScene()
     {
         Game.Dispose();
@@ -67,7 +67,7 @@ internal sealed class TestPackage : IDisposable
             Game.Frame(0.05);
     }
 
-    /// <summary>Whether the log has a line that contains the text; it is forgotten up to there.</summary>
+    /// <summary>Whether the log has a line with this text. Removes all lines up to that one.</summary>
     public bool Logged(string text)
     {
         lock (log)
@@ -87,7 +87,7 @@ internal sealed class TestPackage : IDisposable
 
     private void Start()
     {
-        Game.Running?.Dispose(); // a test that fails in its set-up leaves its own behind
+        Game.Running?.Dispose(); // left over from a test whose set-up failed
         Game = new Game();
         _ = new SceneObject("GameManager") { SurvivesSceneLoads = true };
         ResourceLoad.InitResourceLoad();

@@ -130,7 +130,7 @@ public sealed unsafe class SdkTests : HeadlessGame
         SDKCenter.GetInstance();
     }
 
-    /// <summary>A library that logs errors of its own.</summary>
+    /// <summary>A bug reporter that logs an error itself, which must not be reported again.</summary>
     [UnmanagedCallersOnly]
     private static void TakeBug(int category, nint name, nint reason, nint stack)
     {
@@ -141,7 +141,7 @@ public sealed unsafe class SdkTests : HeadlessGame
     [UnmanagedCallersOnly]
     private static int Two() => 2;
 
-    /// <summary>Answers on a thread of its own, and takes its text back right after.</summary>
+    /// <summary>Responds on another thread, and frees its text immediately afterwards.</summary>
     [UnmanagedCallersOnly]
     private static void AnswerAtOnce(nint login)
     {

@@ -5,7 +5,7 @@ using GameHost;
 using LocalServer;
 using Xunit;
 
-/// <summary>What the local server refuses in the campaign, asked by a client that asks what it likes.</summary>
+/// <summary>Requests of the campaign that the local server must reject, sent by a client without any checks of its own.</summary>
 public sealed class CampaignServerTests : IDisposable
 {
     private const int Progress = 300, Enter = 301, Claim = 302, Gift = 303, Visit = 304, Attack = 305, Sweep = 306;
@@ -24,9 +24,9 @@ public sealed class CampaignServerTests : IDisposable
         using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
         using var response = HttpConnectionPool.FileClient.Send(table);
         client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(response.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
-        Ask(1, new { account = "guest" });
-        Ask(3);
-        Ask(Progress);
+        Request(1, new { account = "guest" });
+        Request(3);
+        Request(Progress);
     }
 
     public void Dispose()
@@ -43,12 +43,12 @@ public sealed class CampaignServerTests : IDisposable
         Assert.All(
             [
                 At(Gift, 999), At(Gift, 216), At(Gift, 101), At(Gift, 104), At(Gift, 120), At(Visit, 114), At(Sweep, 109), At(Enter, 121),
-                Ask(Gift, new { nodeId = "105" }), Ask(Attack, new { battle = 103 }), Ask(Attack, new { battle = 105 }),
-                Ask(Claim, new { result = "7,1", check = "" }), Ask(Duty, new { dutyId = 12 }), Ask(Duty, new { dutyId = 15 }),
+                Request(Gift, new { nodeId = "105" }), Request(Attack, new { battle = 103 }), Request(Attack, new { battle = 105 }),
+                Request(Claim, new { result = "7,1", check = "" }), Request(Duty, new { dutyId = 12 }), Request(Duty, new { dutyId = 15 }),
             ],
             Assert.Null);
-        Ask(Attack, new { battle = 109 });
-        Assert.Null(Ask(Claim, new { result = "7,1", check = "forged" }));
+        Request(Attack, new { battle = 109 });
+        Assert.Null(Request(Claim, new { result = "7,1", check = "forged" }));
         Assert.Equal(coins, purse.Coins);
 
         Assert.Equal([true, false], [At(Gift, 105) is not null, At(Gift, 105) is not null]);
@@ -93,17 +93,17 @@ public sealed class CampaignServerTests : IDisposable
     public void Daily_duties_pay_once_per_day()
     {
         Assert.Equal([5, -10], [GoldOfWish(), GoldOfWish()]);
-        Ask(Progress);
+        Request(Progress);
         Assert.Equal(-10, GoldOfWish());
         clock.Now += TimeSpan.FromDays(1);
-        Ask(Progress);
+        Request(Progress);
         Assert.Equal(5, GoldOfWish());
 
-        // One well is as good as another.
+        // A wish at any well completes the duty.
         Beat(119);
         At(Enter, 121);
         clock.Now += TimeSpan.FromDays(1);
-        Ask(Progress);
+        Request(Progress);
         Assert.Equal(5, GoldOfWish(well: 226));
 
         int GoldOfWish(int well = 102)
@@ -119,13 +119,13 @@ public sealed class CampaignServerTests : IDisposable
     {
         const int all = 10;
         int[] tooMany = [0, -1, all + 1, int.MaxValue];
-        Assert.All(tooMany, wishes => Assert.Null(Ask(Wish, new { nodeId = 102, wishes })));
+        Assert.All(tooMany, wishes => Assert.Null(Request(Wish, new { nodeId = 102, wishes })));
         var (coins, rules) = (purse.Coins, ServerTables.Read("rules.json")["well"]!);
         var worth = Enumerable.Range(0, all).Sum(wish =>
             (int)rules["coinsPerLevel"]! * Math.Min(1 + wish / (int)rules["wishesPerLevel"]!, (int)rules["highest"]!));
-        Assert.Equal(worth, (int)Ask(Wish, new { nodeId = 102, wishes = all })!["coin"]!);
+        Assert.Equal(worth, (int)Request(Wish, new { nodeId = 102, wishes = all })!["coin"]!);
         Assert.Equal((coins + worth, 15), purse);
-        Assert.Null(Ask(Wish, new { nodeId = 102, wishes = 2 }));
+        Assert.Null(Request(Wish, new { nodeId = 102, wishes = 2 }));
     }
 
     [Fact]
@@ -145,25 +145,25 @@ public sealed class CampaignServerTests : IDisposable
         Assert.Equal(int.MaxValue, purse.Coins);
     }
 
-    private JsonNode? At(int id, int node) => Ask(id, new { nodeId = node });
+    private JsonNode? At(int id, int node) => Request(id, new { nodeId = node });
 
     private JsonNode? Challenge(string battle, int winner, IEnumerable<object> soldiers)
     {
-        var (result, check) = Dungeon.Result((int)Ask(191, new { battle })!["battleRandom"]!, winner);
-        return Ask(192, new { result, check, soldiers });
+        var (result, check) = Dungeon.Result((int)Request(191, new { battle })!["battleRandom"]!, winner);
+        return Request(192, new { result, check, soldiers });
     }
 
     private bool Beat(int node, int minutes = 0)
     {
-        if (Ask(Attack, new { battle = node }) is not { } battle)
+        if (Request(Attack, new { battle = node }) is not { } battle)
             return false;
         clock.Now += TimeSpan.FromMinutes(minutes);
         var (result, check) = Dungeon.Victory((int)battle["battleRandom"]!);
-        return Ask(Claim, new { result, check }) is not null;
+        return Request(Claim, new { result, check }) is not null;
     }
 
-    /// <summary>The content of the answer; null for a refusal.</summary>
-    private JsonNode? Ask(int id, object? parameters = null)
+    /// <summary>The content of the response; null if the request was rejected.</summary>
+    private JsonNode? Request(int id, object? parameters = null)
     {
         var request = JsonSerializer.SerializeToUtf8Bytes(new { e = id, p = parameters });
         client.GetStream().Write([.. BitConverter.GetBytes(request.Length), 0, 0, .. request]);

@@ -5,10 +5,10 @@ using GameHost;
 using Xunit;
 using static Dungeon;
 
-/// <summary>The campaign as a player meets it: host, scripts and server together.</summary>
+/// <summary>The campaign as a player sees it: client, scripts and server together.</summary>
 public sealed class CampaignTests
 {
-    /// <summary>Battles are won without being fought: the test signs for them.</summary>
+    /// <summary>Wins battles without fighting them: the test signs the results.</summary>
     private const string WithoutFighting = """
         function Battle.Start(battle)
           require "Battle.Define"(battle)
@@ -27,12 +27,12 @@ public sealed class CampaignTests
         end
         """;
 
-    /// <summary>Stands for a touch on the first duty, which lies on the next floor.</summary>
+    /// <summary>Represents a touch on the first duty, which leads to the next floor.</summary>
     private const int Onward = 0;
 
     /// <summary>
-    /// Every node of the first three floors in an order that does every duty, with a way back through a gate. Those of further floors are
-    /// met in the order of their files.
+    /// All nodes of the first three floors, in an order that completes every duty, with a way back through a gate. Nodes of later floors
+    /// are visited in the order of their files.
     /// </summary>
     private static readonly int[] Tour =
     [
@@ -41,8 +41,8 @@ public sealed class CampaignTests
         302, 303, 304, 305, 306, 307, 303, 308, 309, 310, 311, 312, 313, 314, 315,
     ];
 
-    /// <summary>The node that the arrow points to</summary>
-    private static int Guided => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
+    /// <summary>The node that the arrow points to.</summary>
+    private static int ArrowTarget => Assert.Single(Data.DicArrowTarget[1].checkList).posId;
 
     [Fact]
     public void New_players_can_win_the_first_fight_open_a_box_and_resume_there()
@@ -124,19 +124,19 @@ public sealed class CampaignTests
             if (node == Onward)
                 FollowTheStory(game);
             else
-                Meet(game, node);
-            Assert.True(RobotsCanLeave(), $"The other armies find no way from node {node} to their gate.");
+                CompleteNode(game, node);
+            Assert.True(RobotsCanLeave(), $"The other armies have no path from node {node} to their gate.");
             if (node == 114)
-                Assert.False(ObjectOf(115).Active, "The piles of a mine are collected with it.");
+                Assert.False(ObjectOf(115).Active, "The piles of a mine did not disappear with it.");
         }
 
         Assert.Equal((1, 1, true), (Data.GetModelSaogaoInNodeId(102), Data.GetModelSaogaoInNodeId(106), Data.GetMonsterIsKill(306)));
         foreach (var floor in LeftOnFloors(game).GroupBy(node => node / 100))
         {
-            Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has left out {string.Join(", ", floor)}.");
+            Assert.True(floor.Key > Data.GetCurrentFloor(), $"The tour has missed the nodes {string.Join(", ", floor)}.");
             FollowTheStory(game);
             foreach (var node in floor)
-                Meet(game, node);
+                CompleteNode(game, node);
         }
 
         Assert.Empty(LeftOnFloors(game));
@@ -145,36 +145,37 @@ public sealed class CampaignTests
         TestPlayerInput.Touch("Dialog/answer1");
         game.AwaitHome();
 
-        // The story is over, so the way to the next battle leads to the monsters that are left.
+        // The story is complete, so the button for the next battle leads to the remaining monsters.
         TestPlayerInput.Touch("Home/battles");
         game.Await(() => TestPlayerInput.CanTouch("World/toHome"));
         game.Steps(2);
-        // Not to those around home, who are no match for anybody who has come so far.
+        // It skips those near home, which are far too weak for this army.
         Assert.True(Vector3.Distance(Camera.Main!.CenterOnGround(), SceneObject.Find("Army")!.Position) > 10f);
     }
 
     [Fact]
-    public void Defeated_players_hear_of_shields_behind_others_else_of_an_easier_foe_else_of_the_den()
+    public void Advice_after_defeats_names_a_wrong_formation_then_an_easier_enemy_then_the_den()
     {
         using var game = new TestBattle(null);
         var campaign = new { Place = new[] { -500, -2700 }, Done = new[] { 101, 103 }, Accepted = new[] { 11 } };
         game.ChangeSavedPlayer(player => (player["campaign"], player["role"]!["coin"]) = (JsonSerializer.SerializeToNode(campaign), 0));
         game.RestartProgram();
         Enter();
-        game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each is still paid for himself
+        game.Run("Foes = require 'Campaign.Plans' Foes.Node(111).Battle = Foes.Node(109).Battle"); // each still has its own reward
         MoveShields(from: 3, to: 6);
         Assert.StartsWith("Your shields stood behind", LoseTo(111));
-        Assert.Equal(111, Guided);
+        Assert.Equal(111, ArrowTarget);
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { kind = Battle.Kind.Defence }"));
         Assert.Equal(false, game.Evaluate("require('Advice').IsFormationWrong { own = {} }"));
 
         MoveShields(from: 6, to: 3);
-        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111));
-        Assert.Equal(109, Guided);
+        Assert.EndsWith("somebody your own size first: Apes of the Grove.", LoseTo(111, triesAgain: true));
+        Assert.Equal(109, ArrowTarget);
         Assert.Contains("The warlord's den", LoseTo(109));
         Assert.False(Data.DicArrowTarget.ContainsKey(1));
-        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.Shown())"); // the army has grown
-        Assert.Equal(111, Guided);
+        // The army has grown.
+        game.Run("require('Strength').OfPlayer = function() return 1e9 end require('Screens.Floor').Update(Screens.CurrentView())");
+        Assert.Equal(111, ArrowTarget);
         game.Run("Campaign.Leave()");
         game.AwaitHome();
         game.Run("Engine.Preferences.Set('hint.lineUp', 2)");
@@ -184,7 +185,7 @@ public sealed class CampaignTests
         void MoveShields(int from, int to) =>
             game.Run($"local shields = Player.CorpsAt({from}) Player.SetCorpsAt({from}, nil) Player.SetCorpsAt({to}, shields)");
 
-        string? LoseTo(int foe)
+        string? LoseTo(int foe, bool triesAgain = false)
         {
             Send(foe);
             game.Await(() => TestPlayerInput.CanTouch("Deployment/fight") || TestPlayerInput.CanTouch("Dialog/answer1"));
@@ -196,7 +197,9 @@ public sealed class CampaignTests
             game.Run("for _, troop in pairs(Battle.Director().TroopObjDic) do if troop.Camp == 1 then troop:SetDead() end end");
             game.StepUntil(() => TestPlayerInput.Find("Result") is not null);
             var advice = TestPlayerInput.Find("Result/note")!.Text;
-            TestPlayerInput.Touch("Result/home");
+            TestPlayerInput.Touch(triesAgain ? "Result/again" : "Result/home");
+            if (triesAgain)
+                TestPlayerInput.Touch("Deployment/back");
             game.Await(() => IsOnFloor);
             game.Steps(2);
             return advice;
@@ -213,7 +216,7 @@ public sealed class CampaignTests
         game.Seconds(6f);
         Assert.Equal("Back to Work", TestPlayerInput.Find("Floor/duty3")!.Text);
         TestPlayerInput.Touch("Floor/duty3");
-        Assert.Equal(111, Guided);
+        Assert.Equal(111, ArrowTarget);
         game.StepUntil(() => Vector3.Distance(Map.GetRolePosition(), PlaceOf(111)) < 8f, seconds: 10f);
     }
 
@@ -250,7 +253,7 @@ public sealed class CampaignTests
     public void Touching_an_opening_gate_does_not_strand_the_army()
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor: 2, place: null);
+        EnterFloorAt(game, floor: 2, place: null);
         var (first, gate) = (Map, PlaceOf(201));
         game.Await(() =>
         {
@@ -268,7 +271,7 @@ public sealed class CampaignTests
     public void Armies_saved_on_unwalkable_ground_are_recovered(int floor, int x, int z)
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor, [x, z]);
+        EnterFloorAt(game, floor, [x, z]);
         AssertCanWalkFrom(Map.GetRolePosition());
         game.Run("Campaign.Leave()");
         game.AwaitHome();
@@ -278,7 +281,7 @@ public sealed class CampaignTests
     public void Guides_lead_across_several_floors()
     {
         using var game = new TestBattle(null);
-        StandOn(game, floor: 3, place: null);
+        EnterFloorAt(game, floor: 3, place: null);
         Time.Scale = 20f;
         var goal = PlaceOf(102);
         Data.MoveAndTrigger(1, (int)goal.X, (int)goal.Z, "102");
@@ -313,8 +316,8 @@ public sealed class CampaignTests
         Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 1f);
     }
 
-    /// <summary>Enters a floor on which everything is done but to pass its gates.</summary>
-    private static void StandOn(TestBattle game, int floor, int[]? place)
+    /// <summary>Places the army on a floor where everything is completed except its gates.</summary>
+    private static void EnterFloorAt(TestBattle game, int floor, int[]? place)
     {
         var done = Enumerable.Range(101, 220).Except([121, 201, 225, 301, 316]);
         var campaign = new { Floor = floor, Passed = 3, Place = place, Done = done, Finished = Enumerable.Range(11, 30) };
@@ -326,10 +329,10 @@ public sealed class CampaignTests
     {
         Assert.InRange(Vector3.Distance(Map.GetRolePosition(), position), 0f, 10f);
         var gate = Data.FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre)!.vecPostion;
-        Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"Nobody can walk from {Map.GetRolePosition()}.");
+        Assert.True(Map.HasPath(gate.X, gate.Z, 5f), $"There is no path from {Map.GetRolePosition()} to the gate.");
     }
 
-    /// <summary>What is not done yet, beside the gates and the way home.</summary>
+    /// <summary>The nodes that are not completed yet, without the gates and the way home.</summary>
     private static int[] LeftOnFloors(TestBattle game)
     {
         var left = (string)game.Evaluate("""
@@ -364,7 +367,9 @@ public sealed class CampaignTests
         Map.MoveAndTrigger(position.X, position.Z, $"{node}");
     }
 
-    /// <summary>The army goes through the gate and waits there, so that the player sees the floor before he meets anybody.</summary>
+    /// <summary>
+    /// Follows the story through the gate. The army waits there, so that the player sees the floor before meeting anybody.
+    /// </summary>
     private static void FollowTheStory(TestBattle game)
     {
         var (map, floor) = (Map, Data.GetCurrentFloor());
@@ -375,16 +380,16 @@ public sealed class CampaignTests
         Assert.Equal((true, false), (IsOnFloor, Map.playerArm!.Get<PlayerArmy>()!.isActive));
     }
 
-    /// <summary>Walks to a node, gives the first answer to all that is asked, and wins what is fought.</summary>
-    private static void Meet(TestBattle game, int node)
+    /// <summary>Walks to a node, chooses the first answer in all dialogs, and wins all battles.</summary>
+    private static void CompleteNode(TestBattle game, int node)
     {
         var map = Map;
         Send(node);
         for (var tries = 0; map.selectObject.Count > 0; tries++)
         {
-            Assert.True(tries < 200, $"The army has come only to {map.GetRolePosition()} on its way to node {node}.");
+            Assert.True(tries < 200, $"The army is stuck at {map.GetRolePosition()} on its way to node {node}.");
             game.Steps(2);
-            // Whoever was in the way may have left since.
+            // The obstacle that has stopped the army may be gone by now.
             if (map.selectObject.Count > 0 && map.playerArm!.Get<NavAgent>()!.IsStopped && map.clickAni!.Position == Vector3.Zero)
                 Send(node);
         }
@@ -397,7 +402,10 @@ public sealed class CampaignTests
         }
     }
 
-    /// <summary>The server answers in order, so after one more answer all that was asked before is settled.</summary>
+    /// <summary>
+    /// Waits for all earlier requests, and returns whether a dialog, a cut-scene or a change of screens is in progress. The server answers
+    /// in order, so a response to one more request is enough.
+    /// </summary>
     private static bool IsBusy(TestBattle game)
     {
         Time.Scale = 20f;

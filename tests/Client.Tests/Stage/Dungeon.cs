@@ -15,11 +15,11 @@ internal static class Dungeon
 
     public static long Coins => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)!.getRoleData().Coin;
 
-    /// <summary>The army stands on a floor, and no other is being entered.</summary>
+    /// <summary>Whether the army is on a floor and no other is being entered.</summary>
     public static bool IsOnFloor =>
         TestPlayerInput.Find("Floor") is not null && InstanceManager.Lua.CallFunction("Campaign.IsEntering") is [false];
 
-    /// <summary>The army stands on ground, or so near to it that it steps there.</summary>
+    /// <summary>Whether the army stands on walkable ground, or close enough to step onto it.</summary>
     public static bool CanWalk => Game.Current.Navigation.FindNearest(Map.GetRolePosition(), 2f, CopyMapManager.RoleAreaMask, out _);
 
     public static void Enter()
@@ -30,14 +30,14 @@ internal static class Dungeon
 
     public static Vector3 PlaceOf(int node) => InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!.vecPostion;
 
-    /// <summary>Waits for its ring.</summary>
+    /// <summary>Returns the object of a node, and waits until its ring is loaded.</summary>
     public static SceneObject ObjectOf(int node)
     {
         RealTime.RunUntil(() => Nodes.GetCopyItemObj(node) is not null);
         return Nodes.GetCopyItemObj(node)!;
     }
 
-    /// <summary>What the client would send for a victory in the battle of this number.</summary>
+    /// <summary>The message that a client would send for a victory in the battle with this number.</summary>
     public static (string Result, string Check) Victory(int battleRandom) => Result(battleRandom, winner: 1);
 
     public static (string Result, string Check) Result(int battleRandom, int winner)

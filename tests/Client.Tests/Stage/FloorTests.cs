@@ -5,7 +5,7 @@ using GameHost;
 using Xunit;
 using static Dungeon;
 
-/// <summary>The host's part of a floor, on the first one of the sample game.</summary>
+/// <summary>The client's part of a floor, on the first one of the sample game.</summary>
 public sealed class FloorTests : IDisposable
 {
     private const int Elder = 101, Scouts = 103, Hoard = 120;
@@ -123,8 +123,8 @@ public sealed class FloorTests : IDisposable
         Preferences.Set(DevicePerformance.MemoryLevel, 3);
         Enter();
         var root = Map.Owner.Child("RobotRoot")!;
-        game.StepUntil(() => root.GetBelow<RobotMoveBehaviour>().Count() >= CopyRobotManager.MinRobotCount);
-        var robot = root.GetBelow<RobotMoveBehaviour>().First();
+        game.StepUntil(() => root.GetInSubtree<RobotMoveBehaviour>().Count() >= CopyRobotManager.MinRobotCount);
+        var robot = root.GetInSubtree<RobotMoveBehaviour>().First();
         var (puppet, start) = (root.Child(robot.Owner.Name.Replace("robot", "puppet"))!, robot.Owner.Position);
         game.StepUntil(() => Vector3.Distance(robot.Owner.Position, start) > 3f);
         Assert.Equal((0f, -49f), (robot.Owner.Position.Y, puppet.Position.Y));

@@ -2,7 +2,7 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-public sealed class StageDataTests : DataGame
+public sealed class StageDataTests : DataTestGame
 {
     private const int Monster = 1, Lair = 2, Box = 3, Spring = 4, GateUp = 5, Waiting = 7, Random = 8, Hunted = 9;
     private const int Jailed = 10, Person = 11, Mine = 12, Elsewhere = 13, Duty = 1, Now = 1000;
@@ -126,7 +126,7 @@ public sealed class StageDataTests : DataGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new DutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.IsTarget), SignsOf(Monster));
+        Assert.Equal(new DutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-public sealed class CityCameraTests : DataGame
+public sealed class CityCameraTests : DataTestGame
 {
     private readonly SceneObject eye;
     private readonly List<string> heard = [];

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The sample game's city, played as a player does.</summary>
+/// <summary>The sample game's city, controlled by touches.</summary>
 public sealed class CityTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);
@@ -20,7 +20,7 @@ public sealed class CityTests : IDisposable
         TestPlayerInput.Drag(Seen("weapons"), Seen("weapons") + new Vector2(60f, 30f));
         game.Seconds(3f);
         Assert.NotNull(TestPlayerInput.Find("Home"));
-        Assert.True(Eye.Position.X < start.X && Eye.Position.Z < start.Z, "the ground follows the finger");
+        Assert.True(Eye.Position.X < start.X && Eye.Position.Z < start.Z, "the ground did not follow the finger");
 
         var (dragged, mark) = (Eye.Position, SceneObject.Find("Town/Buildings/weapons/Bind_Foot/lzc")!.Get<SpriteRenderer>()!);
         TestPlayerInput.Drag(Seen("weapons"), Seen("weapons"));
@@ -75,13 +75,13 @@ public sealed class CityTests : IDisposable
         }
 
         string Marching() =>
-            string.Join(' ', Enumerable.Range(1, 4).Select(slot => game.Evaluate($"Player.MarchingWeapons()[{slot}].BaseId")));
+            string.Join(' ', Enumerable.Range(1, 4).Select(slot => game.Evaluate($"Player.EquippedWeapons()[{slot}].BaseId")));
     }
 
     [Fact]
     public void Ten_card_draws_show_each_card_and_restore_the_city()
     {
-        // With two kinds, of which the player has one, the first card brings the other, and nine are gifts.
+        // There are two corps, of which the player has one: the first card brings the other, and the remaining nine are gifts.
         File.WriteAllText(game.UpdateFolder + "/tables.json", """{ "corps": [101, 102], "heroes": [1] }""");
         var (view, environment) = (Eye.Position, Game.Current.RenderList.Environment with { });
         TestPlayerInput.Touch("Home/recruit");
@@ -141,7 +141,7 @@ public sealed class CityTests : IDisposable
 
         game.ExpectsErrors = true;
         game.Run("BaseSoldierDataMgr.FunGetById = function() return { figure = 'nobody' } end");
-        game.Run("require('Screens.Recruit').Welcome(101, 'Home')");
+        game.Run("require('Screens.Recruit').ShowRecruited(101, 'Home')");
         game.StepUntil(() => TestPlayerInput.CanTouch("Recruit/done"), 3f);
     }
 

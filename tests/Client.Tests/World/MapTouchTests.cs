@@ -7,7 +7,7 @@ public sealed class MapTouchTests : IDisposable
 {
     private static readonly Vector2 Middle = new(640f, 360f);
 
-    private readonly SmallWorld world = new(size: 8f, turn: 30f);
+    private readonly TestWorld world = new(size: 8f, turn: 30f);
     private readonly List<SlgTouchInfo> taps = [];
 
     private Vector3 Centre => world.Controller.GetCenterPoint();

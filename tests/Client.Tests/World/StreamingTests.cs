@@ -13,24 +13,24 @@ public sealed class StreamingTests
     public void Exactly_the_blocks_near_the_view_are_loaded(float turn, float x, float z)
     {
         const float size = 4f;
-        using var world = new SmallWorld(size, turn);
+        using var world = new TestWorld(size, turn);
         world.Controller.SetNewCenterPoint(new Vector3(x, 0f, z));
 
         var (right, ahead) = (world.Camera.Owner.Right, (world.Camera.Owner.Forward with { Y = 0f }).Normalized());
         var expected =
-            from column in Enumerable.Range(0, SmallWorld.Side)
-            from row in Enumerable.Range(0, SmallWorld.Side)
+            from column in Enumerable.Range(0, TestWorld.Side)
+            from row in Enumerable.Range(0, TestWorld.Side)
             let off = new Vector3(column * 10f - 30f - x, 0f, row * 10f - 30f - z)
             where MathF.Abs(Vector3.Dot(off, right)) <= size * 16f / 9f + 10f && MathF.Abs(Vector3.Dot(off, ahead)) <= size / 0.866f + 10f
             select $"zone_{column}_{row}";
         Assert.Equal(expected, world.Zones);
-        Assert.Equal(world.Zones.Length, world.Land.GetBelow<Terrain>().Count());
+        Assert.Equal(world.Zones.Length, world.Land.GetInSubtree<Terrain>().Count());
     }
 
     [Fact]
     public void One_block_is_loaded_and_one_unloaded_per_frame()
     {
-        using var world = new SmallWorld();
+        using var world = new TestWorld();
         world.Frames(3);
         Assert.Equal(["zone_2_2", "zone_3_2", "zone_4_2"], world.Zones);
         world.Frames(6);
@@ -52,7 +52,7 @@ public sealed class StreamingTests
     [Fact]
     public void Objects_are_loaded_gradually_and_hidden_cells_stay_hidden()
     {
-        using var world = new SmallWorld();
+        using var world = new TestWorld();
         world.Streamer.UpdateImmediately();
         Assert.Equal(["first"], Things());
         world.Frames(1);
@@ -78,7 +78,7 @@ public sealed class StreamingTests
     [Fact]
     public void Block_files_are_row_major_and_cells_column_major()
     {
-        using var world = new SmallWorld();
+        using var world = new TestWorld();
         Assert.Equal("Small/Terrain_zone_3_1", world.Streamer.GetPrefabPath(0, 2));
         Assert.Equal("Small/Terrain_Data_3_1", world.Streamer.GetTerrainPath(0, 2));
         (int X, int Y)[] squares = [(0, 2), (1, 0), (1, 1), (2, 0), (0, 3), (-1, 5)];
@@ -88,10 +88,10 @@ public sealed class StreamingTests
     [Fact]
     public void Previews_load_everything_and_unload_completely()
     {
-        using var world = new SmallWorld();
+        using var world = new TestWorld();
         world.Frames(2);
         world.Streamer.Preview();
-        Assert.Equal(SmallWorld.Side * SmallWorld.Side, world.Zones.Length);
+        Assert.Equal(TestWorld.Side * TestWorld.Side, world.Zones.Length);
         world.Streamer.Unload();
         world.Frames(1);
         Assert.Empty(world.Land.Children);
@@ -100,8 +100,8 @@ public sealed class StreamingTests
     [Fact]
     public void Nearby_requests_are_served_latest_first_and_cancelled_ones_never()
     {
-        using var world = new SmallWorld();
-        SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have set another
+        using var world = new TestWorld();
+        SlgObjectManager.LOADZONE = 7; // the scripts of an earlier test may have changed it
         var served = new List<string>();
         Ask("A", "A", 7f);
         Ask("far", "far", 7.01f);

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The sample game's map, with its server.</summary>
+/// <summary>The sample game's world map, with its server.</summary>
 public sealed class WorldMapTests : IDisposable
 {
     private const int Begin = 170, Look = 180, March = 181;

@@ -6,7 +6,9 @@ using Xunit;
 
 public sealed class ImageFileTests
 {
-    /// <summary>Whatever a line holds is a picture, so noise under each of the five filters shows whether they are undone rightly.</summary>
+    /// <summary>
+    /// Any bytes form a valid image, so random data for each of the five filters shows whether they are decoded correctly.
+    /// </summary>
     [Theory]
     [InlineData(1), InlineData(7)]
     public void Fast_PNG_decoding_matches_the_general_decoder(int width)
@@ -36,7 +38,7 @@ public sealed class ImageFileTests
         ];
     }
 
-    /// <summary>Its checksum is left out, for nobody looks at it.</summary>
+    /// <summary>Leaves the checksum empty, since the decoder ignores it.</summary>
     private static byte[] Chunk(ReadOnlySpan<byte> kind, byte[] content) => [.. Number(content.Length), .. kind, .. content, 0, 0, 0, 0];
 
     private static byte[] Number(int value)

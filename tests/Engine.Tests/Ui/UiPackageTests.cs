@@ -73,7 +73,7 @@ public class UiPackageTests
         }
     }
 
-    /// <summary>A red button that was touched is red again.</summary>
+    /// <summary>After a touch, a red button must return to red.</summary>
     [Fact]
     public void Pages_without_a_value_leave_properties_to_other_controllers()
     {

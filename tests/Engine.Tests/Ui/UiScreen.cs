@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Tests;
 
-/// <summary>A running game with a package on a screen of 1920 × 1080, and a finger to touch it with.</summary>
+/// <summary>A running game with a package on a screen of 1920 × 1080, and simulated touches.</summary>
 internal sealed class UiScreen : IDisposable
 {
     private readonly Game game = new();
@@ -29,7 +29,7 @@ internal sealed class UiScreen : IDisposable
         game.Ui.Draw(Drawn);
     }
 
-    /// <summary>Puts a finger down, moves it through the points and lifts it at the last, one frame for each.</summary>
+    /// <summary>Puts a finger down, moves it through the points and lifts it at the last one, with one frame for each.</summary>
     public void Drag(params Vector2[] points)
     {
         for (var i = 0; i < points.Length; i++)

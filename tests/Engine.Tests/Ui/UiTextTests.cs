@@ -52,7 +52,7 @@ public class UiTextTests
         }
     }
 
-    /// <summary>The visible letters as they were drawn, with a stroke where the next one stands farther left.</summary>
+    /// <summary>The visible characters in drawing order, with "|" at the start of each new line.</summary>
     private static string LinesDrawn(UiDrawList drawn, string text)
     {
         var (lines, before) = ("", float.MinValue);

@@ -1,4 +1,4 @@
--- Stags with bows. Few and fast, and each shoots for four when the enemy comes in a crowd.
+-- Deer archers: few and fast, with a skill that shoots at four enemies at once.
 
 Corps {
   id = 405, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,

@@ -1,4 +1,4 @@
--- The dead of an old war, who must be beaten twice: once with their armour, and once without.
+-- Undead soldiers who must be beaten twice: after their death they return as Rattlebones.
 
 Corps {
   id = 150, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,
@@ -22,7 +22,7 @@ Corps {
       name = { zh_cn = "墓穴之寒", en = "Chill of the Grave" }, look = "Frost",
       des = { zh_cn = "重击一名敌人，使其攻击变慢。", en = "A heavy blow, after which the enemy strikes more slowly." },
       cd = 10000, radius = 1.5,
-      effects = { Strike { Harm(150), Tire(25, 4) } },
+      effects = { Strike { Harm(150), SlowAttacks(25, 4) } },
     },
   },
   passives = {

@@ -1,4 +1,4 @@
--- The worse a battle goes, the better they fight.
+-- Raven mages that get stronger with each troop that their side loses.
 
 Corps {
   id = 509, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 1, count = 24,

@@ -1,4 +1,4 @@
--- They mend whoever stands near them, and scatter their spells over the enemy.
+-- Casters that heal the friends around them and whose area spells strike several times.
 
 local FALLING_PETALS = 10510001
 

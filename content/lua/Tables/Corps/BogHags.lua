@@ -1,4 +1,4 @@
--- A curse, then a poison: together they do what neither does alone.
+-- Casters whose curse and poison are strong only together.
 
 local Identifiers = Kinds.Identifiers
 
@@ -30,7 +30,7 @@ Corps {
       effects = { Spell(Blast(2, { Harm(Rising(40, 4)), Poison(15, 5) }, { acount = 5 }), "Venom") },
     },
   },
-  -- Their kind heeds only results that have a "struckDownCount".
+  -- This kind of soldier supports only passive results with a "struckDownCount".
   passives = {
     {
       name = { zh_cn = "祸不单行", en = "It Never Rains" },

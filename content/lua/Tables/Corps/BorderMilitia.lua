@@ -1,4 +1,4 @@
--- Farmers with swords, and there are many of them. Every player's first corps: no weakness, no great strength.
+-- Human infantry, the first corps of every player: many soldiers with average values.
 
 Corps {
   id = 101, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,

@@ -1,4 +1,4 @@
--- Quick, thin-skinned, and the longer it takes the worse they get.
+-- Fast badgers with little defence. They cause bleeding, and deal more damage to bleeding enemies.
 
 Corps {
   id = 104, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Forest, formation = 1, count = 24,
@@ -32,7 +32,7 @@ Corps {
         zh_cn = "普通攻击命中生命低于一半的敌人后，攻速提高{1}%，持续3秒。",
         en = "A common attack on one below half his health makes them {1}% faster for 3 seconds.",
       },
-      results = { OnHittingTheWounded(50, Bless { Refreshing(Hasten(Rising(30, 1), 3)) }) },
+      results = { OnHittingTheWounded(50, Bless { Refreshing(SpeedUpAttacks(Rising(30, 1), 3)) }) },
     },
     {
       name = { zh_cn = "越咬越深", en = "Deeper Still" },

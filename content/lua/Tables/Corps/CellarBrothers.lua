@@ -1,4 +1,4 @@
--- Five who drink, and then one who is all of them.
+-- Five drinking monks who merge into one giant, their companion.
 
 local DRAUGHTS = 3
 
@@ -30,7 +30,7 @@ Corps {
         en = "Heals {1}% of his health, and makes him drunker, up to three times.",
       },
       cd = 5000, radius = 3, actionName = "Roars", actionTime_1 = 0.6,
-      effects = { Bless { Restore(Rising(3, 0.1)), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
+      effects = { Bless { HealByMaxHealth(Rising(3, 0.1)), Shown("FX_20035_Skill_2_Buff", Drink(DRAUGHTS, 20)) } },
     },
     {
       name = { zh_cn = "五人一桶", en = "All in One Cask" }, look = "Water",
@@ -40,7 +40,7 @@ Corps {
       },
       cd = 16000, radius = 4, skillPriority = 3, conditionType = Kinds.ConditionType.Zoarium_Skill,
       summonHpRate = 0.5, summonAtkRate = 0.35,
-      -- So none of them walks on.
+      -- Keeps all who take part from walking away during the cast.
       before = Bless { Cooperate(1) },
       actionName = "Transition", actionTime_1 = 0.3, actionTime_2 = 0.6, actionTime_3 = 0.1, delay_logic = 0.3,
       effects = { Strike { Harm(Rising(60, 4)) } },

@@ -1,4 +1,4 @@
--- The young of the Charcoal Sow.
+-- Piglets, summoned by the boss Charcoal Sow.
 
 Corps {
   id = 352, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 5, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- A boss: a boar of embers, and never long without her litter.
+-- Boss: a burning boar that summons piglets (Charcoal Litter) and lets fire burst from them.
 
 Corps {
   id = 351, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Hell, formation = 4, count = 0, isEnemyOnly = true,
@@ -31,7 +31,7 @@ Corps {
         en = "Fire bursts from each of her young, and burns the enemies around it.",
       },
       cd = 8000, radius = 20, actionName = "Skill_1",
-      effects = { With({ nocuity = Kinds.Nocuity.Friendly }, ForThePack(Erupting(Spell(Blast(2, { Harm(35) }, { acount = 3 }))))) },
+      effects = { With({ nocuity = Kinds.Nocuity.Friendly }, ForSummoned(Erupting(Spell(Blast(2, { Harm(35) }, { acount = 3 }))))) },
     },
   },
   passives = {

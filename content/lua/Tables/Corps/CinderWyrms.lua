@@ -1,4 +1,4 @@
--- Young fire wyrms and those who raised them. They burn a way to the back rank, and are dangerous even dead.
+-- Riders on fire wyrms, who attack the back rank. A wyrm explodes when it dies.
 
 Corps {
   id = 306, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,

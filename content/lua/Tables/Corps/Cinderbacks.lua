@@ -1,4 +1,4 @@
--- Hard to hurt, and unwise to hurt. What burns is their food.
+-- Armoured beasts that burn enemies when they are hurt, and heal by harming burning enemies.
 
 Corps {
   id = 112, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,
@@ -34,7 +34,7 @@ Corps {
     {
       name = { zh_cn = "叠鳞", en = "Layered Scales" },
       des = { zh_cn = "每次受伤都有三成机会减少{1}%伤害。", en = "Three harms in ten do {1}% less." },
-      results = { Shrugs(0.3, Rising(50, 1.5)) },
+      results = { MayReduceHits(0.3, Rising(50, 1.5)) },
     },
     {
       name = { zh_cn = "迸火", en = "Flare" }, look = "Fire",
@@ -42,7 +42,7 @@ Corps {
         zh_cn = "每失去三成生命，便灼烧身边的敌人，造成{1}%伤害。",
         en = "With each 30% of its health that is lost, it burns those around it for {1}%.",
       },
-      results = { OnWoundsOf(30, Blast(2.2, { Harm(Rising(20, 2)), Burn(8, 5) }, { acount = 4 })) },
+      results = { OnHealthLost(30, Blast(2.2, { Harm(Rising(20, 2)), Burn(8, 5) }, { acount = 4 })) },
     },
     {
       name = { zh_cn = "食火", en = "Fire Eater" },

@@ -1,4 +1,4 @@
--- Orcs of the mountains, who know one way down and use it on level ground too.
+-- Orcs that leap at the enemy and damage an area where they land.
 
 Corps {
   id = 152, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,

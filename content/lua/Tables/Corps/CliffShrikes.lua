@@ -1,4 +1,4 @@
--- Bird folk. They drop into the middle of the enemy, where every quill finds somebody.
+-- Flying raiders that land among the enemy's shooters and casters, and then hit several enemies around them.
 
 Corps {
   id = 308, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,
@@ -35,7 +35,7 @@ Corps {
         en = "Four quills, for {1}% each, all around her. If one kills, she strikes faster.",
       },
       cd = 8000, radius = 6, skillPriority = 1,
-      effects = { Fan(4, 360, Shot("Bolt", Strike({ Harm(Rising(60, 3)) }, { followUps = { Bless { Hasten(30, 4) } } }))) },
+      effects = { Fan(4, 360, Shot("Bolt", Strike({ Harm(Rising(60, 3)) }, { followUps = { Bless { SpeedUpAttacks(30, 4) } } }))) },
     },
     {
       name = { zh_cn = "以眼还眼", en = "An Eye for an Eye" }, look = "Blood",

@@ -1,4 +1,4 @@
--- They come over the shields, and are gone before the archers have turned round.
+-- Pegasus riders that charge through the enemy's ranks and get a shield from it.
 
 Corps {
   id = 301, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,

@@ -1,4 +1,4 @@
--- Orcs who carry the kitchen into battle. They fight best on a full stomach.
+-- Armoured orcs that eat to heal themselves and to deal more damage.
 
 Corps {
   id = 206, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 3, count = 11,
@@ -28,14 +28,14 @@ Corps {
         en = "A bite heals {1}% of his health. For 8 seconds he strikes half as hard again.",
       },
       cd = 12000, radius = 3,
-      effects = { Bless { Restore(Rising(4, 0.15)), Shown("Strengthened", Feed(50, 8)) } },
+      effects = { Bless { HealByMaxHealth(Rising(4, 0.15)), Shown("Strengthened", Feed(50, 8)) } },
     },
   },
   passives = {
     {
       name = { zh_cn = "好胃口", en = "Good Digestion" },
       des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of his health every three seconds." },
-      results = { Regrows(Rising(1, 0.1), 3) },
+      results = { Regenerates(Rising(1, 0.1), 3) },
     },
     {
       name = { zh_cn = "打翻汤锅", en = "The Soup Is Spilt" }, look = "Fire",
@@ -43,7 +43,7 @@ Corps {
         zh_cn = "每波一次，生命低于四成时，滚烫的汤烫伤周围的敌人，造成{1}%伤害。",
         en = "Once in a wave, below 40% of his health, he scalds all around for {1}%.",
       },
-      results = { OnWoundBelow(40, Erupting(Spell(Blast(2.5, { Harm(Rising(80, 4)), Burn(10, 3) }, { acount = 5 })))) },
+      results = { OnHealthBelow(40, Erupting(Spell(Blast(2.5, { Harm(Rising(80, 4)), Burn(10, 3) }, { acount = 5 })))) },
     },
   },
 }

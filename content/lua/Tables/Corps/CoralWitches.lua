@@ -1,6 +1,6 @@
--- Sea witches. The water that they throw parts in the air, and it is cold where one of them dies.
+-- Sea witches with ranged magic that hits several enemies, slows them and freezes them.
 
--- The first follow-up of the first unit of their first skill
+-- Id of the first follow-up unit of the first effect unit of their first skill
 local ICE = 1040800111
 
 local function spell(effects)
@@ -34,7 +34,9 @@ Corps {
       cd = 10000, radius = 12, delay_logic = 0.9, actionTime_1 = 1.4,
       effects = {
         Followed(
-          Bouncing(3, 4, Shot("Icicle", spell { Harm(Rising(100, 5)), IfUnder(Kinds.SBuffType.SBuffType_Speed, SetOff(ICE)), Slow(30, 3) })),
+          Bouncing(3, 4, Shot("Icicle", spell {
+            Harm(Rising(100, 5)), IfAffected(Kinds.SBuffType.SBuffType_Speed, TriggerFollowUp(ICE)), Slow(30, 3),
+          })),
           On.Request, Blast(1.5, { Harm(30) }, { acount = 3, harmType = Kinds.Harm_Type.Magic, look = "Crystal" })),
       },
     },

@@ -1,4 +1,4 @@
--- Great apes who live in the ruins, and do not like visitors.
+-- Monsters of the ruins: great apes that push enemies back.
 
 Corps {
   id = 250, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 5, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- What they do, they do along a whole rank: it matters where they are placed.
+-- Casters whose skills affect a whole rank, so that their slot in the line-up matters.
 
 local RANK, DARK = Kinds.Trajectory.HorizontalEmbattle, { Kinds.Army_Race.Army_Ghost, Kinds.Army_Race.Army_Hell }
 

@@ -1,6 +1,6 @@
--- Small, slow, and hard to stop once they have reached you.
+-- Dwarves: slow melee fighters who break shields and armour.
 
--- It follows him, and he has only one: to cast it again keeps it alive.
+-- Follows the leader. There is only one at a time, and another cast just extends its duration.
 local forgeHeat = Totem(10, 2, BlessAround(3, { Refreshing(Strengthen(Kinds.SAttribute.DEF, Rising(15, 0.8), 2.5)) }))
 With({ summonID = 1, moveType = 1 }, forgeHeat.summonedObjects[1])
 
@@ -61,7 +61,7 @@ Corps {
     {
       name = { zh_cn = "最后的火药", en = "The Last Powder" }, look = "Fire",
       des = { zh_cn = "倒下时火药袋炸开，灼伤周围的敌人。", en = "When he falls, his powder horn goes off among the enemies around him." },
-      results = { LeavesBehind(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
+      results = { AfterDeath(1, Blast(1.8, { Harm(40) }, { acount = 4 })) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Orcs on wolves. They hunt casters.
+-- Wolf riders that jump behind enemy shooters and casters.
 
 Corps {
   id = 302, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,

@@ -1,4 +1,5 @@
--- Shades who come for the dying. They gather dusk as the fight goes on, and let it all out when they fall.
+-- Shades that attack shooters, casters and weak enemies. They get stronger with time and with deaths, and damage the enemies around them
+-- when they die.
 
 local Result, DUSK = Kinds.PassiveResultsType, Kinds.Identifiers.GhostStrengthen
 
@@ -56,7 +57,7 @@ Corps {
       },
       results = {
         Every(8, gatherDusk()), OnDeathNear(4, gatherDusk()),
-        With({ needIdentifiers = DUSK }, Attached(0.2, Strike({ Harm(25) }, { look = "Slash" }))),
+        With({ needIdentifiers = DUSK }, AfterEachAttack(0.2, Strike({ Harm(25) }, { look = "Slash" }))),
       },
     },
     {

@@ -1,4 +1,4 @@
--- Fire, mostly at the enemy.
+-- Fire mages, whose damage grows with the number of sparks on their target.
 
 local function spark()
   return Shown("null", Stacking(4, Kindle(4, 12)))

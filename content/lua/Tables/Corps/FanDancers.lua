@@ -1,4 +1,4 @@
--- No armour at all. Once the dance has begun they are hard to hit.
+-- Fast dancers without armour, who become hard to hit when they attack wounded enemies.
 
 Corps {
   id = 107, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Desert, formation = 1, count = 24,
@@ -22,7 +22,7 @@ Corps {
         en = "Whirls into up to three enemies for {1}%. For 4 seconds they miss more often.",
       },
       cd = 12000, radius = 1.5,
-      effects = { Blast(1.8, { Harm(Rising(60, 4)), Dazzle(15, 4) }, { acount = 3 }) },
+      effects = { Blast(1.8, { Harm(Rising(60, 4)), LowerHitChance(15, 4) }, { acount = 3 }) },
     },
   },
   passives = {
@@ -32,7 +32,9 @@ Corps {
         zh_cn = "普通攻击命中受伤的敌人后，3秒内出手加快{1}%，也更难被近战击中。",
         en = "A common attack on the wounded makes her {1}% faster, and hard to hit, for 3 seconds.",
       },
-      results = { OnHittingTheWounded(100, Bless { Refreshing(Hasten(Rising(15, 1), 3)), Refreshing(DodgeBlows(Rising(120, 3), 3)) }) },
+      results = {
+        OnHittingTheWounded(100, Bless { Refreshing(SpeedUpAttacks(Rising(15, 1), 3)), Refreshing(DodgeMelee(Rising(120, 3), 3)) }),
+      },
     },
   },
 }

@@ -1,11 +1,11 @@
--- They come for the city's gate: few, slow, and hard to stop.
+-- Attackers of the city's gate: few, slow and sturdy.
 
 Corps {
   id = 252, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 2, count = 3, isEnemyOnly = true,
   name = { zh_cn = "破门者", en = "Gate Breakers" },
   des = { zh_cn = "他们从不敲门。", en = "They have never learned to knock." },
 
-  -- Only a soldier with this mind runs for the gate.
+  -- Only soldiers with this "AIScriptName" run to the gate.
   soldier = {
     figure = "glutton", scriptName = "COrc", AIScriptName = "SimpleAI", hp = 3400, atk = 160, def = 120, speed = 3,
     radius = 0.8, collisionRadius = 0.8, height = 3.1, moveCollision = 38, stopCollision = 42,

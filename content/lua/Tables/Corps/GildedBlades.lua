@@ -1,4 +1,4 @@
--- Swords as long as a man. What bleeds is already theirs.
+-- Swordsmen with two-handed swords, who cause bleeding and parry physical attacks.
 
 Corps {
   id = 103, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
@@ -37,7 +37,7 @@ Corps {
         zh_cn = "生命低于一半时，每两秒恢复{1}%生命。",
         en = "Heals {1}% of his health every two seconds, while less than half of it is left.",
       },
-      results = { Regrows(Rising(2, 0.1), 2, 50) },
+      results = { Regenerates(Rising(2, 0.1), 2, 50) },
     },
     {
       name = { zh_cn = "金下之钢", en = "Steel under Gold" },

@@ -1,4 +1,4 @@
--- Great scorpions. Every sting makes the next one worse, and whoever dies stung feeds them all.
+-- Giant scorpions. Their venom makes further poison stronger, and heals them when a poisoned enemy dies.
 
 local function sting()
   return Shown("Poisoned", Stacking(3, Sting(8)))
@@ -61,7 +61,7 @@ Corps {
     {
       name = { zh_cn = "食腐", en = "Carrion" },
       des = { zh_cn = "附近的敌人中毒而死时，每层毒液都为它恢复生命。", en = "It heals for each dose of venom in one who dies near it." },
-      results = { OnDeathNear(5, Bless { Restore(1) }) },
+      results = { OnDeathNear(5, Bless { HealByMaxHealth(1) }) },
     },
   },
 }

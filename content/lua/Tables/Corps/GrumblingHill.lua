@@ -1,6 +1,6 @@
--- A boss: a small volcano with a temper. It cannot walk, and does not need to.
+-- Boss: a small volcano that cannot move and attacks at any distance.
 
--- The first follow-up of the first unit of its third skill
+-- Id of the first follow-up unit of the first effect unit of its third skill
 local BURN = 1055200311
 
 Corps {

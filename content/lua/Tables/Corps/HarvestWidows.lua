@@ -1,4 +1,4 @@
--- They finish what others have begun, and the tallest stalk falls first.
+-- Reapers with scythes, who attack leaders first and heal with each kill.
 
 Corps {
   id = 113, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,
@@ -42,14 +42,14 @@ Corps {
       results = {
         {
           prType = Kinds.PassiveResultsType.Result_Add_Attribute_By_Unit_Dead,
-          effect = Bless { Restore(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
+          effect = Bless { HealByMaxHealth(8), Strengthen(Kinds.SAttribute.ATK, Rising(20, 0.8), 8) },
         },
       },
     },
     {
       name = { zh_cn = "熬得住", en = "Long Patience" },
       des = { zh_cn = "每三秒恢复{1}%生命。", en = "Heals {1}% of her health every three seconds." },
-      results = { Regrows(Rising(1, 0.1), 3) },
+      results = { Regenerates(Rising(1, 0.1), 3) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- They cut first, and then they feed.
+-- Mantises that cause bleeding and heal by attacking bleeding enemies.
 
 Corps {
   id = 106, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
@@ -32,7 +32,7 @@ Corps {
     {
       name = { zh_cn = "进食", en = "Feeding" },
       des = { zh_cn = "普通攻击命中流血的敌人时，恢复{1}%生命。", en = "Each common attack on one who bleeds heals {1}% of its health." },
-      results = { OnHittingTheBleeding(Bless { Restore(Rising(4, 0.15)) }) },
+      results = { OnHittingTheBleeding(Bless { HealByMaxHealth(Rising(4, 0.15)) }) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Armour that went on fighting when its knights had gone home. Many a blow finds nobody in it.
+-- Empty suits of armour, on which some attacks have little effect.
 
 Corps {
   id = 207, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Ghost, formation = 2, count = 8,
@@ -32,7 +32,7 @@ Corps {
     {
       name = { zh_cn = "甲中无人", en = "Nobody Inside" },
       des = { zh_cn = "三成的攻击少造成{1}%伤害。", en = "Three blows in ten do {1}% less harm." },
-      results = { Shrugs(0.3, Rising(50, 1.5)) },
+      results = { MayReduceHits(0.3, Rising(50, 1.5)) },
     },
     {
       name = { zh_cn = "空洞的回响", en = "Hollow Ring" }, look = "Shadow",
@@ -40,7 +40,7 @@ Corps {
         zh_cn = "每失去四分之一生命，盔甲轰鸣，对周围的敌人造成{1}%伤害。",
         en = "With each quarter of his health that is lost, he hurts those around for {1}%.",
       },
-      results = { OnWoundsOf(25, Erupting(Spell(Blast(2.2, { Harm(Rising(45, 2.5)) }, { acount = 4 })))) },
+      results = { OnHealthLost(25, Erupting(Spell(Blast(2.2, { Harm(Rising(45, 2.5)) }, { acount = 4 })))) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Slow to begin, and a flail that turns is hard to stop.
+-- Fighters with flails, who get faster with each attack on wounded enemies.
 
 Corps {
   id = 105, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Human, formation = 3, count = 11,
@@ -38,7 +38,7 @@ Corps {
         zh_cn = "每次普通攻击命中受伤的敌人，攻击速度都会提高{1}%，至多四层。",
         en = "Each common attack on a wounded enemy makes him {1}% faster, up to four times.",
       },
-      results = { OnHittingTheWounded(100, Bless { Stacking(4, Hasten(Rising(12, 1), 6)) }) },
+      results = { OnHittingTheWounded(100, Bless { Stacking(4, SpeedUpAttacks(Rising(12, 1), 6)) }) },
     },
   },
 }

@@ -1,6 +1,6 @@
--- Plate from head to hoof. They need room, and then nothing stops them.
+-- Heavy cavalry that charges through the enemy's ranks and attracts lightning.
 
--- The first effect unit of their second skill
+-- Id of the first effect unit of their second skill
 local LIGHTNING = 103040021
 
 Corps {
@@ -51,7 +51,7 @@ Corps {
     {
       name = { zh_cn = "乘胜追击", en = "On to the Next" },
       des = { zh_cn = "击杀后短时间内攻击更快。", en = "After a kill they strike faster for a while." },
-      results = { With({ prType = Kinds.PassiveResultsType.Result_ADD_ATK_SPEED }, OnKills(1, Bless { Hasten(25, 4) })) },
+      results = { With({ prType = Kinds.PassiveResultsType.Result_ADD_ATK_SPEED }, OnKills(1, Bless { SpeedUpAttacks(25, 4) })) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Every kill is more coal on the fire.
+-- Ogres that get stronger with each kill and burn several enemies.
 
 Corps {
   id = 109, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,
@@ -45,12 +45,12 @@ Corps {
         zh_cn = "每次击杀都使攻击提高{1}，至多三次；第三次还使其出手更快。",
         en = "Each kill adds {1} to his attack, up to three times. The third makes him faster.",
       },
-      results = { With({ maxLayers = 3, value_c = Rising(20, 4) }, OnKills(1, Bless { Shown("Enraged", Hasten(30, 10)) })) },
+      results = { With({ maxLayers = 3, value_c = Rising(20, 4) }, OnKills(1, Bless { Shown("Enraged", SpeedUpAttacks(30, 10)) })) },
     },
     {
       name = { zh_cn = "余烬", en = "Afterglow" }, look = "Fire",
       des = { zh_cn = "每次攻击之后，再造成{1}%的魔法灼伤。", en = "A burn of magic for {1}% follows each of his blows." },
-      results = { Attached(0.3, Spell(Strike { Harm(Rising(15, 1)) })) },
+      results = { AfterEachAttack(0.3, Spell(Strike { Harm(Rising(15, 1)) })) },
     },
   },
 }

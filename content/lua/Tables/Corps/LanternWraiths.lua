@@ -1,4 +1,4 @@
--- Ghosts of the marsh. Put one out, and his light goes on without him.
+-- Monsters of the marsh: ghosts that leave a Wisp when they die.
 
 Corps {
   id = 550, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11, isEnemyOnly = true,
@@ -25,7 +25,7 @@ Corps {
       },
       cd = 14000, radius = 5,
       effects = {
-        Totem(5, 1, Spell(Strike({ Harm(12), Shown("Blinded", Refreshing(Dazzle(25, 2))) }, {
+        Totem(5, 1, Spell(Strike({ Harm(12), Shown("Blinded", Refreshing(LowerHitChance(25, 2))) }, {
           trajectory = Kinds.Trajectory.MultipleTarget, multipleCount = 3, radius = 2.5, modeName = "Embers",
         }))),
       },
@@ -41,7 +41,7 @@ Corps {
       name = { zh_cn = "将熄更亮", en = "Guttering" },
       des = { zh_cn = "生命不足一半时，攻击提高并逐渐恢复。", en = "With half of his health or less he strikes harder, and recovers." },
       results = {
-        Regrows(2, 1, 50),
+        Regenerates(2, 1, 50),
         { prType = Kinds.PassiveResultsType.Result_ADD_ATK, value = 50, percent_c = 0.5, compare_c = -1 },
       },
     },

@@ -1,4 +1,4 @@
--- Weak when a battle begins, and dreadful when it ends.
+-- Casters that start weak and get stronger with every death near them.
 
 Corps {
   id = 505, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 3, count = 11,
@@ -25,7 +25,7 @@ Corps {
         en = "Strikes the weakest enemy for {1}%, more for every fare. The knell may toll for him.",
       },
       cd = 9000, radius = 11, destinationType = Kinds.DesType.Enemy_MinHp, delay_logic = 0.8,
-      effects = { Spell(Strike { Judge(Rising(150, 8)), Sometimes(0.3, TellSender()) }, "Shade") },
+      effects = { Spell(Strike { Judge(Rising(150, 8)), Sometimes(0.3, NotifySender()) }, "Shade") },
     },
   },
   passives = {

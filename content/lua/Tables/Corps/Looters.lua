@@ -1,11 +1,11 @@
--- They come for the city's gate: many, quick, and soon stopped.
+-- Attackers of the city's gate: many, fast and weak.
 
 Corps {
   id = 153, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Forest, formation = 3, count = 11, isEnemyOnly = true,
   name = { zh_cn = "劫掠者", en = "Looters" },
   des = { zh_cn = "他们不想打仗，只想进城。", en = "They do not want a fight. They want in." },
 
-  -- Only a soldier with this mind runs for the gate.
+  -- Only soldiers with this "AIScriptName" run to the gate.
   soldier = {
     figure = "badger", scriptName = "CWerewolf", AIScriptName = "SimpleAI", hp = 800, def = 60, speed = 4.2, height = 2.1,
   },

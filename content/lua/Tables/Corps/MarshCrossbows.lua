@@ -1,4 +1,4 @@
--- They wait in the reeds, at the distance at which no armour helps.
+-- Crossbowmen who ignore part of the enemy's defence, and mark enemies with marsh glow for their skills.
 
 local Result, FollowUp, GLOW = Kinds.PassiveResultsType, Kinds.UidExtType, Kinds.Identifiers.LightBombLayer
 local THROUGH_THE_PLATE = 10403501
@@ -39,7 +39,7 @@ Corps {
         Shot("Venom", Blast(2, { Harm(Rising(30, 2)) }, {
           acount = 4,
           followUps = {
-            Bless({ Hasten(20, 5) }, { uidExtType = FollowUp.UidExtType_HarmCount, uidExtParam1 = 3 }),
+            Bless({ SpeedUpAttacks(20, 5) }, { uidExtType = FollowUp.UidExtType_HarmCount, uidExtParam1 = 3 }),
             Strike({ Weaken(Kinds.SAttribute.DEF, 30, 6) },
               { uidExtType = FollowUp.UidExtType_HarmComprehend, uidExtParam1 = THROUGH_THE_PLATE }),
           },
@@ -60,8 +60,11 @@ Corps {
         en = "Their skills dazzle an enemy who glows, and set three smears of it alight.",
       },
       results = {
-        { prType = Result.Result_ADD_LightBomb, needIdentifiers = GLOW, conditionCount = 3, effect = Strike { Harm(80), Dazzle(15, 3) } },
-        { prType = Result.Result_ADD_LightEffect, needIdentifiers = GLOW, conditionCount = 1, effect = Strike { Dazzle(15, 3) } },
+        {
+          prType = Result.Result_ADD_LightBomb, needIdentifiers = GLOW, conditionCount = 3,
+          effect = Strike { Harm(80), LowerHitChance(15, 3) },
+        },
+        { prType = Result.Result_ADD_LightEffect, needIdentifiers = GLOW, conditionCount = 1, effect = Strike { LowerHitChance(15, 3) } },
       },
     },
   },

@@ -1,4 +1,4 @@
--- They are over the front rank before it has lowered its spears.
+-- Frogs that leap behind the front rank and poison enemies.
 
 Corps {
   id = 110, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Nagas, formation = 3, count = 11,
@@ -37,12 +37,12 @@ Corps {
         zh_cn = "生命首次低于四成时鼓起身子，获得可吸收{1}点伤害的护盾。",
         en = "Once below 40% of his health, he swells into a shield for {1} points of harm.",
       },
-      results = { OnWoundBelow(40, Bless { Shield(Rising(480, 25), 8) }) },
+      results = { OnHealthBelow(40, Bless { Shield(Rising(480, 25), 8) }) },
     },
     {
       name = { zh_cn = "毒涎", en = "Foul Slime" }, look = "Poison",
       des = { zh_cn = "每次攻击都使敌人中毒3秒，每秒受到{1}%伤害。", en = "Each of his blows poisons for {1}% a second, for 3 seconds." },
-      results = { Attached(0.1, Strike { Poison(Rising(6, 0.3), 3) }) },
+      results = { AfterEachAttack(0.1, Strike { Poison(Rising(6, 0.3), 3) }) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- The longest bows of the known world, and nothing else. Do not let anybody come near them.
+-- Elven archers with a very long range and hardly any defence.
 
 Corps {
   id = 401, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Forest, formation = 1, count = 24,

@@ -1,7 +1,7 @@
--- A boss: a dragon who never leaves her nest, and her whelp. The two have one life.
+-- Boss: a dragon that cannot move, and her whelp. Both share one health.
 
-local function fire(radius, most, effects, projectile)
-  return Spell(Blast(radius, effects, { acount = most, senderPointY = 3, senderPointZ = 2 }), projectile)
+local function fire(radius, maxTargets, effects, projectile)
+  return Spell(Blast(radius, effects, { acount = maxTargets, senderPointY = 3, senderPointZ = 2 }), projectile)
 end
 
 Corps {
@@ -45,7 +45,7 @@ Corps {
     {
       name = { zh_cn = "龙血", en = "Wyrm Blood" },
       des = { zh_cn = "伤口缓缓愈合。", en = "Their wounds close slowly." },
-      results = { Regrows(0.3, 3) },
+      results = { Regenerates(0.3, 3) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Trees that had enough. Nine of them are a forest.
+-- Walking trees that hold enemies in place and protect the friends around them.
 
 Corps {
   id = 203, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
@@ -27,7 +27,7 @@ Corps {
       cd = 16000, radius = 9,
       effects = {
         Followed(Erupting(Spell(Blast(3, { Harm(Rising(50, 4)), Stun(1.2), CallBack(10203001) }, { acount = 4 }))), On.CallBack,
-          Bless { Restore(1) }),
+          Bless { HealByMaxHealth(1) }),
       },
     },
     {
@@ -47,13 +47,15 @@ Corps {
     {
       name = { zh_cn = "晨露", en = "Morning Dew" },
       des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of its health every two seconds." },
-      results = { Regrows(Rising(1, 0.1), 2) },
+      results = { Regenerates(Rising(1, 0.1), 2) },
     },
     {
       name = { zh_cn = "树荫", en = "Shade" },
       des = { zh_cn = "树荫下的友军受到施法者的伤害降低{1}%。", en = "Casters do {1}% less harm to friends under their branches." },
       results = {
-        Aura(BlessAround(4, { Shown("null", Refreshing(WardOff(Kinds.Army_Type.Army_Magic, Rising(12, 0.4), 1.5))) }, { acount = 8 })),
+        Aura(BlessAround(4, {
+          Shown("null", Refreshing(ReduceHarmFrom(Kinds.Army_Type.Army_Magic, Rising(12, 0.4), 1.5))),
+        }, { acount = 8 })),
       },
     },
   },

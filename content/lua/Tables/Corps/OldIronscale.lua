@@ -1,4 +1,4 @@
--- A boss: a lizard as long as a barn. Every bite takes several, and it likes a run-up.
+-- Boss: a giant lizard that bites several enemies at once and charges at distant ones.
 
 Corps {
   id = 251, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Desert, formation = 4, count = 0, isEnemyOnly = true,

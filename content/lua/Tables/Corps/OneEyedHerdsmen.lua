@@ -1,6 +1,6 @@
--- Giants who keep sheep, and throw rocks at whatever else moves.
+-- Monsters: giants that throw rocks that hit a group of enemies.
 
--- The host lets this kind begin with the skill of this number.
+-- For this kind of soldier the host makes the skill with this id ready at the start of the battle.
 local READY_AT_ONCE = 30005100
 
 Corps {

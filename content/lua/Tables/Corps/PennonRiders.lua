@@ -1,4 +1,4 @@
--- Young people on fast horses. They are where the enemy is not looking.
+-- Light cavalry that attacks shooters and casters.
 
 Corps {
   id = 305, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,
@@ -34,7 +34,7 @@ Corps {
     {
       name = { zh_cn = "年轻气盛", en = "Young Blood" },
       des = { zh_cn = "每两秒恢复{1}%生命。", en = "Heals {1}% of their health every two seconds." },
-      results = { Regrows(Rising(1, 0.1), 2) },
+      results = { Regenerates(Rising(1, 0.1), 2) },
     },
   },
 }

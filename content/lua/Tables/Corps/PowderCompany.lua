@@ -1,4 +1,4 @@
--- Slow to load, hard to argue with.
+-- Musketeers: slow to reload, with high damage.
 
 local SHOT = 10402000
 
@@ -31,7 +31,7 @@ Corps {
       name = { zh_cn = "双份火药", en = "A Double Load" },
       des = { zh_cn = "6秒内，每次射击的伤害提高{1}%。", en = "For 6 seconds each of his common shots does {1}% more harm." },
       cd = 12000, radius = 11, actionTime_1 = 0.5,
-      effects = { Bless { Shown("Strengthened", Sharpen(SHOT, Rising(40, 2), 6)) } },
+      effects = { Bless { Shown("Strengthened", RaiseAttackHarm(SHOT, Rising(40, 2), 6)) } },
     },
   },
 }

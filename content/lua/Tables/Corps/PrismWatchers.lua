@@ -1,4 +1,4 @@
--- They reach farther than any other caster, and break like glass.
+-- Casters with the longest range of all, and little health.
 
 Corps {
   id = 511, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Desert, formation = 3, count = 11,

@@ -1,4 +1,4 @@
--- What is left of one of the Barrow Guard.
+-- Skeleton that takes the place of a dead soldier of the Barrow Guard.
 
 Corps {
   id = 151, type = Kinds.Army_Type.Army_Aggressivity, race = Kinds.Army_Race.Army_Ghost, formation = 4, count = 0, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- Bull-headed giants who like to be hit, because then they may hit back.
+-- Minotaurs that get stronger when they are hurt, and attack the enemy who has harmed them most.
 
 Corps {
   id = 202, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Orcs, formation = 2, count = 8,
@@ -45,9 +45,9 @@ Corps {
         en = "All dance, and are {1}% quicker for 8 seconds after, unless one falls meanwhile.",
       },
       cd = 20000, radius = 3, skillPriority = 2, conditionType = Kinds.ConditionType.Cooperate_Skill, delay_logic = 0.9,
-      before = Bless { Harden(50, 1.2) },
-      -- All cast it at the one who begins, but each quickens himself.
-      nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { Hasten(Rising(30, 1), 8) }) },
+      before = Bless { ReduceHarmTaken(50, 1.2) },
+      -- All cast it together, aimed at the soldier who begins, but each affects only himself.
+      nocuity = Kinds.Nocuity.Friendly, effects = { With({ nocuity = Kinds.Nocuity.Self }, Bless { SpeedUpAttacks(Rising(30, 1), 8) }) },
     },
     {
       name = { zh_cn = "大地三裂", en = "Three Rifts" }, look = "Quake", leaderOnly = true,
@@ -63,7 +63,7 @@ Corps {
     {
       name = { zh_cn = "厚皮", en = "Thick Hide" },
       des = { zh_cn = "生命低于一半后，每次受伤都使其更难被击倒。", en = "Once half of his health is gone, every blow makes him harder to fell." },
-      results = { OnWoundBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
+      results = { OnHealthBelow(50, Bless { Strengthen(Kinds.SAttribute.DEF, 30, 4) }) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Lizard folk with blowpipes. Their poison needs time, and their tails buy it.
+-- Lizards with blowpipes. Their poison works slowly, and their tails knock away melee attackers.
 
 Corps {
   id = 407, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Nagas, formation = 1, count = 24,

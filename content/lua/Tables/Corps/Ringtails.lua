@@ -1,4 +1,4 @@
--- Bold as long as nobody hits back. Keep them behind somebody large.
+-- Raccoons with slings, who get stronger until they are hurt, and so need protection.
 
 local CHEEK = Kinds.Identifiers.RaccoonFast_Status
 

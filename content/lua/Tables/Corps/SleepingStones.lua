@@ -1,4 +1,4 @@
--- Boulders that got up. They do not feel much, and they do not forget anything.
+-- Golems with high defence, who deal more damage after the loss of a human troop.
 
 Corps {
   id = 204, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
@@ -27,7 +27,7 @@ Corps {
       cd = 18000, radius = 2.5, skillPriority = 1,
       effects = {
         Followed(Erupting(Blast(3, { Harm(Rising(90, 5)), Stun(1.5), CallBack(10204001) }, { acount = 6 })), On.CallBack,
-          Bless { Harden(15, 5) }),
+          Bless { ReduceHarmTaken(15, 5) }),
       },
     },
   },

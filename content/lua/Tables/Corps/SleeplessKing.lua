@@ -1,4 +1,4 @@
--- A boss: a dead king on his throne, whose word reaches the whole field. Mind his shield.
+-- Boss: an undead king who attacks at any distance, summons Lantern Wraiths, and frightens the enemies around him when his shield breaks.
 
 Corps {
   id = 553, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 4, count = 0, isEnemyOnly = true,

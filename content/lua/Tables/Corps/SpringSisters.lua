@@ -1,4 +1,4 @@
--- An army with them fights twice as long.
+-- Healers.
 
 Corps {
   id = 502, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24, isHelper = true,
@@ -24,7 +24,7 @@ Corps {
         en = "Gives the friends who fight before them {1} points of health, at once.",
       },
       cd = 8000, radius = 11, skillPriority = 2, nocuity = Kinds.Nocuity.Opposite,
-      -- An attack below zero heals.
+      -- A negative attack heals.
       effects = { BlessAround(3.5, nil, { atk = -Rising(60, 5), acount = 4, harmType = Kinds.Harm_Type.Real }) },
     },
     {

@@ -1,4 +1,4 @@
--- Unicorns, and those whom they let ride. They heal what they pass.
+-- Unicorn riders that heal the friends around them and remove harmful effects.
 
 Corps {
   id = 303, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 8,
@@ -31,7 +31,7 @@ Corps {
         en = "Rids the friends around them of poison, fire and all that ails them, and heals {1}%.",
       },
       cd = 20000, radius = 5,
-      effects = { BlessAround(5, { Cleanse(), Restore(Rising(3, 0.15)) }) },
+      effects = { BlessAround(5, { Cleanse(), HealByMaxHealth(Rising(3, 0.15)) }) },
     },
   },
   passives = {
@@ -43,8 +43,11 @@ Corps {
         en = "At times they step out of a blow's way, and are {1}% the healthier for it.",
       },
       results = {
-        { prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6, effect = Bless { Restore(Rising(3, 0.15)) } },
-        DodgesBlows(Rising(60, 3)),
+        {
+          prType = Kinds.PassiveResultsType.Result_ADD_UseSkill_With_Dodge, pskillCD = 6,
+          effect = Bless { HealByMaxHealth(Rising(3, 0.15)) },
+        },
+        DodgesMelee(Rising(60, 3)),
       },
     },
   },

@@ -1,4 +1,4 @@
--- Alone they are few. But they know names that answer.
+-- Casters that summon golems and protect the corps next to them.
 
 local THORNS = 10503501
 
@@ -41,7 +41,7 @@ Corps {
         en = "His corps and its four neighbours take {1}% less physical damage for 8 seconds.",
       },
       cd = 10000, radius = 12, skillPriority = 1, leaderOnly = true,
-      effects = { Bless({ Harden(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
+      effects = { Bless({ ReduceHarmTaken(Rising(20, 0.8), 8) }, { trajectory = Kinds.Trajectory.SelfAroundEmbattle }) },
     },
   },
   passives = {
@@ -51,7 +51,7 @@ Corps {
         zh_cn = "缠身藤的目标随后被刺伤，受到{1}%伤害，并定身2秒。",
         en = "Then thorns prick the vines' target for {1}%, and hold him for 2 seconds.",
       },
-      results = { Attached(1, Spell(Strike { Harm(Rising(80, 4)), Bind(2) })) },
+      results = { AfterEachAttack(1, Spell(Strike { Harm(Rising(80, 4)), Bind(2) })) },
     },
     {
       name = { zh_cn = "苔衣", en = "Coat of Moss" },

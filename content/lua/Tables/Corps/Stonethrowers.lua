@@ -1,4 +1,4 @@
--- Catapults. Slow, and never seen from near by those whom they hit.
+-- Catapults: slow, with a very long range and area damage.
 
 Corps {
   id = 404, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Human, formation = 2, count = 8,
@@ -35,7 +35,7 @@ Corps {
       },
       cd = 11000, radius = 18,
       effects = {
-        Flyer({ summonedObjectMode = "Stone", speed = 14, lifeTime = 1.7, sradius = 1.2, scale = 2, sendPointStr = "0&0.6&1" },
+        PiercingProjectile({ summonedObjectMode = "Stone", speed = 14, lifeTime = 1.7, sradius = 1.2, scale = 2, sendPointStr = "0&0.6&1" },
           Strike { Harm(Rising(45, 2)) }),
       },
     },

@@ -1,4 +1,4 @@
--- Lions whose manes shine the brighter the more they have hunted.
+-- Lions that get stronger with each kill.
 
 Corps {
   id = 350, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,

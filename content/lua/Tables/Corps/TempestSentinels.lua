@@ -1,4 +1,4 @@
--- Casters who need nobody before them.
+-- Casters that can also fight in close combat, and so need no troop in front of them.
 
 Corps {
   id = 508, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Desert, formation = 2, count = 8,

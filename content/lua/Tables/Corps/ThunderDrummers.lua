@@ -1,4 +1,4 @@
--- They fight in the front rank, and the weather fights all around it.
+-- Drummers that fight in close combat and call lightning onto the enemies around them.
 
 local function bolt()
   return Spell(Blast(1.6, { Harm(Rising(55, 3)) }, { acount = 3, modeName = "ThinBolt" }))

@@ -1,4 +1,4 @@
--- Winged cats of sandstone. Whoever strikes them at the wrong moment strikes himself.
+-- Winged stone cats that strike back at attackers while their sun disc is raised.
 
 local MIRROR = Kinds.Identifiers.StrengthenSelfAttrbite
 
@@ -30,7 +30,7 @@ Corps {
         en = "Raises the sun disc for 6 seconds, and takes {1}% less physical damage.",
       },
       cd = 10000, radius = 3, skillPriority = 1,
-      effects = { Bless { Marking(MIRROR, Harden(Rising(20, 0.8), 6)) } },
+      effects = { Bless { Marking(MIRROR, ReduceHarmTaken(Rising(20, 0.8), 6)) } },
     },
     {
       name = { zh_cn = "日出日落", en = "Sunrise, Sunset" }, look = "Holy",
@@ -40,7 +40,7 @@ Corps {
       },
       cd = 15000, radius = 7,
       effects = {
-        Returning({ summonedObjectMode = "Light", speed = 14, lifeTime = 0.7, sradius = 1.2, scale = 2 },
+        ReturningProjectile({ summonedObjectMode = "Light", speed = 14, lifeTime = 0.7, sradius = 1.2, scale = 2 },
           Spell(Strike { Harm(Rising(45, 2)) })),
       },
     },
@@ -52,7 +52,7 @@ Corps {
         zh_cn = "第一波中，日轮举起时，以光束还击每次普通攻击，造成{1}%伤害。",
         en = "In the first wave, the raised disc answers common attacks for {1}%.",
       },
-      results = { AnswersWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
+      results = { StrikesBackWhileMarked(MIRROR, Spell(Strike { Harm(Rising(35, 1.5)) }, "Light")) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- Three eyes and no mouth. What they stare at dies, and that feeds them.
+-- Creatures with three eyes, whose magic gaze hits three enemies and heals them with each kill.
 
 Corps {
   id = 406, type = Kinds.Army_Type.Army_Shoot, race = Kinds.Army_Race.Army_Hell, formation = 3, count = 11,
@@ -27,7 +27,7 @@ Corps {
       cd = 7000, radius = 11, delay_logic = 0.55,
       effects = {
         Fan(3, 120, Shot("Shade", Strike({ Harm(Rising(110, 5)) }, {
-          harmType = Kinds.Harm_Type.Magic, followUps = { Bless { Restore(12) } },
+          harmType = Kinds.Harm_Type.Magic, followUps = { Bless { HealByMaxHealth(12) } },
         }))),
       },
     },

@@ -1,4 +1,4 @@
--- Who is left when a knight's mount has fallen. He comes only by "Unhorsed".
+-- The rider who continues on foot when a knight's mount has died; spawned only by "Unhorsed".
 
 Corps {
   id = 310, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Human, formation = 4, count = 0, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- Soft to the touch, but nobody touches them twice.
+-- Casters that charm enemies and poison those who hurt them.
 
 Corps {
   id = 507, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Hell, formation = 3, count = 11,
@@ -34,14 +34,14 @@ Corps {
         en = "Their leader slows the attacks of his own rank of the enemy's army by {1}%.",
       },
       cd = 13000, radius = 14, skillPriority = 1, delay_logic = 0.9, leaderOnly = true,
-      effects = { Spell(Strike({ Tire(Rising(25, 1), 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
+      effects = { Spell(Strike({ SlowAttacks(Rising(25, 1), 5) }, { trajectory = Kinds.Trajectory.HorizontalEmbattle })) },
     },
   },
   passives = {
     {
       name = { zh_cn = "鳞粉", en = "Wing Dust" }, look = "Poison",
       des = { zh_cn = "伤到她的敌人会中毒3秒，每秒受到{1}%伤害。", en = "Whoever hurts her is poisoned for {1}% a second, for 3 seconds." },
-      -- It must not harm at once, or two moths would answer each other to the death.
+      -- Must not deal instant damage: two moths would strike back at each other until one of them is dead.
       results = { { prType = Kinds.PassiveResultsType.Result_Skill_Counterattack, effect = Spell(Strike { Poison(Rising(12, 0.6), 3) }) } },
     },
   },

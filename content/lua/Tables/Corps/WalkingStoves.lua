@@ -1,4 +1,4 @@
--- Iron stoves on legs. They are unpleasant to touch, and worse to break.
+-- Iron stoves that burn melee attackers, and explode when they are destroyed.
 
 Corps {
   id = 208, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Hell, formation = 2, count = 8,

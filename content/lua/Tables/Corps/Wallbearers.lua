@@ -1,4 +1,4 @@
--- A wall that walks. Behind it others win the battle.
+-- Infantry with large shields, who draw the enemies' attacks and protect the troops behind them.
 
 Corps {
   id = 201, type = Kinds.Army_Type.Army_Defensive, race = Kinds.Army_Race.Army_Human, formation = 1, count = 24,
@@ -47,7 +47,7 @@ Corps {
         zh_cn = "防御提高{1}%，受到奇袭部队的伤害降低两成。",
         en = "Raises the defence by {1}%, and raiders do a fifth less harm to him.",
       },
-      results = { MoreDefence(Rising(10, 0.5)), AtTheStart(Bless { WardOff(Kinds.Army_Type.Army_Surprise, 20, WHOLE_FIGHT) }) },
+      results = { MoreDefence(Rising(10, 0.5)), AtTheStart(Bless { ReduceHarmFrom(Kinds.Army_Type.Army_Surprise, 20, WHOLE_FIGHT) }) },
     },
   },
 }

@@ -1,4 +1,4 @@
--- A boss: a white wolf, who is as strong as his pack is large. Kill the pack first.
+-- Boss: a white wolf that summons the Winter Pack and gets stronger with each of its wolves.
 
 Corps {
   id = 353, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 4, count = 0, isEnemyOnly = true,
@@ -28,7 +28,7 @@ Corps {
       name = { zh_cn = "围猎", en = "The Hunt Is Up" },
       des = { zh_cn = "他的狼群攻击更快，持续6秒。", en = "His wolves bite faster for 6 seconds." },
       cd = 9000, radius = 20, actionName = "Skill_1",
-      effects = { ForThePack(Bless { Hasten(40, 6) }) },
+      effects = { ForSummoned(Bless { SpeedUpAttacks(40, 6) }) },
     },
   },
   passives = {

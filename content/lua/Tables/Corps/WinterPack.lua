@@ -1,4 +1,4 @@
--- The wolves of the Winter King.
+-- Wolves, summoned by the boss Winter King.
 
 Corps {
   id = 354, type = Kinds.Army_Type.Army_Surprise, race = Kinds.Army_Race.Army_Forest, formation = 2, count = 6, isEnemyOnly = true,

@@ -1,4 +1,4 @@
--- The light of a Lantern Wraith.
+-- The light that a dead Lantern Wraith leaves behind, which continues to fight.
 
 Corps {
   id = 551, type = Kinds.Army_Type.Army_Magic, race = Kinds.Army_Race.Army_Ghost, formation = 4, count = 0, isEnemyOnly = true,

@@ -1,9 +1,9 @@
--- Damage and healing, at once. Unless it says otherwise "percent" is of the sender's attack.
+-- Instant damage and healing. Unless stated otherwise "percent" refers to the sender's attack.
 
 local SAttribute = Kinds.SAttribute
 
 local function harm(attribute, percent, values)
-  return Deed(attribute, With({ percent = -percent }, values or {}))
+  return Instant(attribute, With({ percent = -percent }, values or {}))
 end
 
 function Harm(percent)
@@ -14,134 +14,141 @@ function Heal(percent)
   return Harm(-percent)
 end
 
--- Heals the sender.
-function Drain(percent)
+-- Heals the sender. Does not damage the receiver.
+function HealSender(percent)
   return harm(SAttribute.Attack_Target_Suck, -percent)
 end
 
--- A chance of a critical hit, which adds a share of the sender's attack.
+-- Adds a critical hit with a chance from 0 to 1: additional damage in percent of the sender's attack.
 function Critical(chance, percent)
-  return Deed(SAttribute.Crit_Common, { critInfo = { { probability = chance, percent = -percent } } })
+  return Instant(SAttribute.Crit_Common, { critInfo = { { probability = chance, percent = -percent } } })
 end
 
--- The same, on one who suffers from this Kinds.Sequelae
+-- Like Critical, but only against soldiers who suffer from this Kinds.Sequelae.
 function CriticalOn(ticking, chance, percent)
   return With({ attributesid = SAttribute.Skill_Crit_With_Sequelae, conditionSequelaeid = ticking }, Critical(chance, percent))
 end
 
--- By the receiver's health. Heroes and weapons need these, who have no attack of their own. "most" is in points.
+-- Damage and healing by the receiver's health, for heroes and weapons, which have no attack of their own. "max" is an upper limit in
+-- points.
 
--- Percent of his full health
-function Hurt(percent, most)
-  return harm(SAttribute.HP, percent, { offset2 = most and -most })
+-- Damage in percent of the maximum health
+function HarmByMaxHealth(percent, max)
+  return harm(SAttribute.HP, percent, { offset2 = max and -max })
 end
 
--- As Hurt, but a giant counts as no healthier than so many points: or a handful of casts would fell him.
-function Smite(percent)
-  local MOST_HEALTH = 40000
-  return Hurt(percent, percent * MOST_HEALTH / 100)
+-- Like HarmByMaxHealth, but limited to the damage of a soldier with 40,000 health, so that giants do not die after a few casts.
+function HarmByCappedHealth(percent)
+  local MAX_HEALTH = 40000
+  return HarmByMaxHealth(percent, percent * MAX_HEALTH / 100)
 end
 
-function Restore(percent, most)
-  return Hurt(-percent, most and -most)
+-- Healing in percent of the maximum health
+function HealByMaxHealth(percent, max)
+  return HarmByMaxHealth(-percent, max and -max)
 end
 
--- Percent of the health that he has
-function Wither(percent, most)
-  return harm(SAttribute.HP_Cur, percent, { offset2 = most and -most })
+-- Damage in percent of the current health
+function HarmByCurrentHealth(percent, max)
+  return harm(SAttribute.HP_Cur, percent, { offset2 = max and -max })
 end
 
--- Percent of the health that he lacks
-function Reopen(percent)
+-- Damage in percent of the health that is missing
+function HarmByMissingHealth(percent)
   return harm(SAttribute.HP_Loss, percent)
 end
 
-function Mend(percent)
-  return Reopen(-percent)
+-- Healing in percent of the health that is missing
+function HealByMissingHealth(percent)
+  return HarmByMissingHealth(-percent)
 end
 
--- Kills one who has at most so many percent of his health.
+-- Kills the receiver if at most this percentage of health is left.
 function Execute(below)
-  return Deed(SAttribute.Strangle_With_Percent_Hp, { percent = below })
+  return Instant(SAttribute.Strangle_With_Percent_Hp, { percent = below })
 end
 
--- Only with the sender's common attack: percent of the receiver's full health
-function Maul(percent)
+-- Damage in percent of the maximum health; works only in the sender's common attack.
+function AttackHarmByMaxHealth(percent)
   return harm(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, percent)
 end
 
--- Percent of the "atk" of the effect unit
-
+-- Damage in percent of the effect unit's "atk"
 function HarmBySkill(percent)
   return harm(SAttribute.HP_With_ATK_By_Skill, percent)
 end
 
-function HarmWeakBySkill(percent, below)
-  return Deed(SAttribute.HP_With_ATK_Condition_HPPecent, { percent2 = percent, condition = below })
+-- Damage in percent of the effect unit's "atk", if the receiver's health is at most "below" percent
+function HarmBelowHealthBySkill(percent, below)
+  return Instant(SAttribute.HP_With_ATK_Condition_HPPecent, { percent2 = percent, condition = below })
 end
 
--- Percent of the receiver's own common attack
-function Backfire(percent)
+-- Damage in percent of the receiver's own common attack
+function HarmByOwnAttack(percent)
   return harm(SAttribute.HP_With_ATK_Opp, percent)
 end
 
 -- Damage under a condition
 
--- To one who has at most "below" percent of his health
-function HarmWeak(percent, below)
+-- Damage if the receiver's health is at most "below" percent
+function HarmBelowHealth(percent, below)
   return harm(SAttribute.ADD_Harm_By_Anemia, percent, { percent2 = below })
 end
 
+-- Damage if the receiver is bleeding
 function HarmBleeding(percent)
   return harm(SAttribute.Deepne_Bleed_With_Harm, percent)
 end
 
--- To one who carries an effect of this Kinds.SBuffType
-function HarmUnder(buff, percent)
-  return Concerning(buff, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
+-- Damage if the receiver carries an effect of this Kinds.SBuffType
+function HarmIfAffected(buffType, percent)
+  return ForBuffType(buffType, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
 end
 
--- To one whose morale is above 0
-function HarmProud(percent)
+-- Damage if the receiver's morale is above 0
+function HarmHighMorale(percent)
   return harm(SAttribute.HP_With_ATK_By_Morale, percent)
 end
 
+-- Damage if the sender stands behind the receiver
 function HarmFromBehind(percent)
   return harm(SAttribute.BacktrikeHarm, percent)
 end
 
--- To the one whom the sender fights, and to the others
+-- Damage if the receiver is the sender's current target
 function HarmTarget(percent)
   return harm(SAttribute.HP_With_ATK_Main_Target, percent)
 end
 
+-- Damage if the receiver is not the sender's current target
 function HarmOthers(percent)
   return harm(SAttribute.HP_With_ATK_Vice_Target, percent)
 end
 
--- Damage that grows
+-- Damage that is multiplied or raised
 
--- For every step between the two
+-- Damage of "percent" for each unit of distance between sender and receiver
 function HarmPerDistance(percent)
   return harm(SAttribute.HP_With_ATK_And_Distance, percent)
 end
 
--- For everybody who is struck, if they are at least two
+-- Damage of "percent" for each soldier who is hit; none if there is only one
 function HarmPerTarget(percent)
   return harm(SAttribute.HP_With_ATK_By_TargetCount, percent)
 end
 
--- For every effect of this Kinds.Sequelae on the battlefield
+-- Damage of "percent" for each effect of this Kinds.Sequelae on the battlefield
 function HarmPerTicking(ticking, percent)
   return harm(SAttribute.ADD_Harm_By_Sequelae_Count, percent, { conditionSequelaeid = ticking })
 end
 
--- By "growth" percent for every percent of health that the receiver lacks
+-- Damage that rises by "growth" percent for each percent of health that the receiver is missing
 function HarmByWounds(percent, growth)
   return harm(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, percent, { percent2 = growth })
 end
 
--- By 5 percent for everybody in the receiver's camp who carries the marker, and by the sender's souls
+-- Damage that rises by 5 percent for each soldier of the receiver's camp who carries the marker, and by the points that "ReapSoul" has
+-- given the sender
 function HarmByMarked(marker, percent)
   return harm(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, percent, { params = string.format("%d", marker) })
 end

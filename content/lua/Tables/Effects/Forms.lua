@@ -1,115 +1,120 @@
--- The forms that effects have, and words that go around any effect to say when, on whom and how it lands.
+-- Basic forms of effects, and functions that wrap an effect to set when, on whom and how it is applied.
 
 local SBuffType, Category, Level = Kinds.SBuffType, Kinds.SBuffSbuffCategory, Kinds.SBuffLev
 
--- An effect with some of its values set by hand.
+-- Sets fields of an effect, or of any other table, and returns it.
 function With(values, effect)
   for key, value in pairs(values) do effect[key] = value end
   return effect
 end
 
--- Happens once.
-function Deed(attribute, values)
+-- Makes an instant effect.
+function Instant(attribute, values)
   return With({ attributesid = attribute }, values or {})
 end
 
--- It does not stack: a new one takes the place of the old one.
-local function classed(category, buff, effect)
+-- Sets the fields of an effect that does not stack: a new one replaces the old one.
+local function nonStacking(category, buffType, effect)
   return With({
-    additive_s = 1, additive_s_num = 1, sbuffType = buff or SBuffType.SBuffType_AttributeModify, sbuffCategory = category,
+    additive_s = 1, additive_s_num = 1, sbuffType = buffType or SBuffType.SBuffType_AttributeModify, sbuffCategory = category,
     sbuffLev = Level.SBuffLev_Low,
   }, effect)
 end
 
--- Helps for a while, and is then undone. "buff" is the class that immunities and conditions know it by.
-function Boon(attribute, seconds, values, buff)
-  return With(values or {}, classed(Category.SbuffCategory_Assist, buff, { attributesid = attribute, time = seconds, reset = 1 }))
+-- Makes a helpful effect that is undone after some seconds. "buffType" is the Kinds.SBuffType to which immunities and conditions refer.
+function Buff(attribute, seconds, values, buffType)
+  return With(values or {}, nonStacking(Category.SbuffCategory_Assist, buffType, { attributesid = attribute, time = seconds, reset = 1 }))
 end
 
--- Harms for a while, and is then undone.
-function Bane(attribute, seconds, values, buff)
-  return With({ sbuffCategory = Category.SbuffCategory_Harm }, Boon(attribute, seconds, values, buff))
+-- Makes a harmful effect that is undone after some seconds; see Buff.
+function Debuff(attribute, seconds, values, buffType)
+  return With({ sbuffCategory = Category.SbuffCategory_Harm }, Buff(attribute, seconds, values, buffType))
 end
 
--- Does something once a second, and once more at its end. With a "buff" it harms, without one it helps.
-function Ticking(kind, seconds, values, buff)
-  local category = buff and Category.SbuffCategory_Harm or Category.SbuffCategory_Assist
-  return With(values, classed(category, buff or SBuffType.Nothing, { sequelaeid = kind, time = seconds, rate = 2 }))
+-- Makes an effect that is applied every second and once more at its end. It is harmful if it has a "buffType", otherwise helpful.
+function Ticking(kind, seconds, values, buffType)
+  local category = buffType and Category.SbuffCategory_Harm or Category.SbuffCategory_Assist
+  return With(values, nonStacking(category, buffType or SBuffType.Nothing, { sequelaeid = kind, time = seconds, rate = 2 }))
 end
 
--- How it lasts
+-- How long an effect lasts
 
--- In the place of its seconds
+-- Used in place of an effect's seconds
 WHOLE_FIGHT = 999
 
-function Stacking(most, effect)
-  return With({ additive_s_num = most }, effect)
+-- Lets up to "max" of these effects add up on one soldier.
+function Stacking(max, effect)
+  return With({ additive_s_num = max }, effect)
 end
 
--- A new one only starts the time of the old one anew.
+-- Lets a new effect of the same kind restart the time of the old one instead of replacing it.
 function Refreshing(effect)
   return With({ additive_s = 2 }, effect)
 end
 
--- Ends early when its carrier has landed so many common attacks, or so many hits of a skill.
+-- Ends the effect early, after its carrier has landed this many common attacks, or hits of the skill "sid".
 function ForHits(count, effect, sid)
   return With({ sbuffType = SBuffType.SBuffType_HarmCount, harmCount = count, conditionSid = sid }, effect)
 end
 
--- No immunity to its class and no ordinary cleansing is strong enough.
+-- Protects the effect from immunities and from ordinary dispelling.
 function Mighty(effect)
   return With({ sbuffLev = Level.SBuffLev_High }, effect)
 end
 
--- Leaves one of Kinds.Identifiers on its carrier while it lasts.
+-- Gives the carrier a marker of Kinds.Identifiers while the effect lasts.
 function Marking(marker, effect)
   return With({ identifiers = marker }, effect)
 end
 
--- Nothing but the marker.
+-- An effect that only gives a marker.
 function Mark(marker, seconds)
-  return Marking(marker, Boon(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
+  return Marking(marker, Buff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Other))
 end
 
--- The bearer shows this state instead of the one that fits the effect: Shown("Guarded", Parry(2)). "null" shows none.
+-- Sets the state that is shown on the carrier instead of the default one: Shown("Guarded", Parry(2)). "null" shows none.
 function Shown(state, effect)
   return With({ effectStr = state }, effect)
 end
 
--- When it lands. Ticking effects know no chance and no markers.
+-- When an effect is applied. Ticking effects support neither chances nor markers.
 
+-- Applies the effect with a chance from 0 to 1.
 function Sometimes(chance, effect)
   return With({ probability = chance }, effect)
 end
 
--- Whom the conditions of an effect look at, unless it is the sender
+-- Values of "conditionTarget": whose effects a condition checks. Without it the sender's are checked.
 local receiver, nobody = 1, 2
 
--- For the few effects that work with a Kinds.SBuffType themselves. Left to itself it would be asked of the sender.
-function Concerning(buff, effect)
-  return With({ conditionTarget = nobody, conditionBuffType = buff }, effect)
+-- For the few effects that use a Kinds.SBuffType themselves. It would otherwise be read as a condition on the sender.
+function ForBuffType(buffType, effect)
+  return With({ conditionTarget = nobody, conditionBuffType = buffType }, effect)
 end
 
+-- Applies the effect only if the receiver carries the marker, with at least "stacks" stacks if given.
 function IfMarked(marker, effect, stacks)
   return With({ conditionTarget = receiver, needIdentifiers = marker, conditionLayers = stacks }, effect)
 end
 
+-- Applies the effect only if the receiver does not carry the marker.
 function UnlessMarked(marker, effect)
   return With({ conditionTarget = receiver, needNoIdentifiers = marker }, effect)
 end
 
--- Its values count once for every stack of the marker on the receiver.
+-- Multiplies the effect by the number of the marker's stacks on the receiver.
 function PerStack(marker, effect)
   return With({ harmMultipleRateByLayers = 1 }, IfMarked(marker, effect))
 end
 
+-- Applies the effect only if the sender carries the marker.
 function IfSenderMarked(marker, effect)
   return With({ needIdentifiers = marker }, effect)
 end
 
--- On one who carries an effect of this Kinds.SBuffType
-function IfUnder(buff, effect)
-  return With({ conditionTarget = receiver, conditionBuffType = buff }, effect)
+-- Applies the effect only if the receiver carries an effect of this Kinds.SBuffType.
+function IfAffected(buffType, effect)
+  return With({ conditionTarget = receiver, conditionBuffType = buffType }, effect)
 end
 
 local function mask(members)
@@ -118,7 +123,7 @@ local function mask(members)
   return bits
 end
 
--- On some only: each takes a list, of Kinds.Army_Type, Kinds.Army_Race or Kinds.MilitaryRank.
+-- Apply the effect only to some soldiers. Each function takes a list, of Kinds.Army_Type, Kinds.Army_Race or Kinds.MilitaryRank.
 
 function OnKinds(kinds, effect)
   return With({ targetArmyType = mask(kinds) }, effect)
@@ -132,11 +137,12 @@ function OnRanks(ranks, effect)
   return With({ customization = mask(ranks) }, effect)
 end
 
--- For the "immuneBufInfo" of a skill or a binding: harmful effects of these Kinds.SBuffType do not land, unless they are mighty.
+-- Returns a value for "immuneBufInfo" of a skill or a binding: harmful effects of these Kinds.SBuffType are not applied, except mighty
+-- ones.
 function ImmunityTo(...)
   local codes = {}
-  for i, buff in ipairs { ... } do
-    codes[i] = string.format("%d", buff * 1000000 + Level.SBuffLev_High * 1000 + Category.SbuffCategory_Harm)
+  for i, buffType in ipairs { ... } do
+    codes[i] = string.format("%d", buffType * 1000000 + Level.SBuffLev_High * 1000 + Category.SbuffCategory_Harm)
   end
   return table.concat(codes, "&")
 end

@@ -1,117 +1,117 @@
--- What changes the hits and the heals that somebody takes.
+-- Effects that change the damage and healing that a soldier takes, and that remove other effects.
 
 local SAttribute, SBuffType, Army, Level = Kinds.SAttribute, Kinds.SBuffType, Kinds.Army_Type, Kinds.SBuffLev
 
--- Takes the next so many points of damage.
+-- Absorbs this many points of damage.
 function Shield(points, seconds)
-  return Boon(SAttribute.Shield_Real, seconds, { offset = points }, SBuffType.SBuffType_Shield_Real)
+  return Buff(SAttribute.Shield_Real, seconds, { offset = points }, SBuffType.SBuffType_Shield_Real)
 end
 
--- The same in percent of his full health
+-- Absorbs damage up to a percentage of the receiver's maximum health.
 function ShieldByHealth(percent, seconds)
   return With({ percent2 = percent }, Shield(0, seconds))
 end
 
--- He takes so many percent less physical damage, or more.
+-- Change the physical damage that the receiver takes, by a percentage.
 
-function Harden(percent, seconds)
-  return Boon(SAttribute.Discount_Harm, seconds, { percent = -percent })
+function ReduceHarmTaken(percent, seconds)
+  return Buff(SAttribute.Discount_Harm, seconds, { percent = -percent })
 end
 
-function Expose(percent, seconds)
-  return Bane(SAttribute.Discount_Harm, seconds, { percent = percent })
+function IncreaseHarmTaken(percent, seconds)
+  return Debuff(SAttribute.Discount_Harm, seconds, { percent = percent })
 end
 
--- The same, as a statue of gold
+-- Like ReduceHarmTaken; the soldier looks like a golden statue.
 function Gild(percent, seconds)
-  return Marking(Kinds.Identifiers.Golden_Statue_Status, Harden(percent, seconds))
+  return Marking(Kinds.Identifiers.Golden_Statue_Status, ReduceHarmTaken(percent, seconds))
 end
 
--- The same for hits from the front
-function Brace(percent, seconds)
-  return Boon(SAttribute.Discount_Front_Harm, seconds, { percent2 = -percent })
+-- Like ReduceHarmTaken, but only for attacks from the front.
+function ReduceFrontalHarm(percent, seconds)
+  return Buff(SAttribute.Discount_Front_Harm, seconds, { percent2 = -percent })
 end
 
-local wards = {
+local reductionOfType = {
   [Army.Army_Aggressivity] = SAttribute.Discount_Harm_Aggressivity, [Army.Army_Defensive] = SAttribute.Discount_Harm_Defensive,
   [Army.Army_Surprise] = SAttribute.Discount_Harm_Surprise, [Army.Army_Shoot] = SAttribute.Discount_Harm_Shoot,
   [Army.Army_Magic] = SAttribute.Discount_Harm_Magic,
 }
 
--- He takes less damage of every type from one Kinds.Army_Type.
-function WardOff(kind, percent, seconds)
-  return Boon(wards[kind], seconds, { percent = percent })
+-- Reduces all damage that the receiver takes from one Kinds.Army_Type.
+function ReduceHarmFrom(kind, percent, seconds)
+  return Buff(reductionOfType[kind], seconds, { percent = percent })
 end
 
--- He takes less damage from the commanders' weapons, or less healing.
+-- Reduce the damage or the healing that the receiver gets from commanders' weapons, by a percentage.
 
-function ResistWeapons(percent, seconds)
-  return Boon(SAttribute.ArtifactResistanceHarm, seconds, { percent = -percent })
+function ReduceWeaponHarm(percent, seconds)
+  return Buff(SAttribute.ArtifactResistanceHarm, seconds, { percent = -percent })
 end
 
-function SpurnWeapons(percent, seconds)
-  return Bane(SAttribute.ArtifactResistanceCure, seconds, { percent = -percent })
+function ReduceWeaponHealing(percent, seconds)
+  return Debuff(SAttribute.ArtifactResistanceCure, seconds, { percent = -percent })
 end
 
--- No physical hit hurts him.
+-- Blocks all physical damage.
 function Parry(seconds)
-  return Boon(SAttribute.Parry, seconds, { percent = -100 })
+  return Buff(SAttribute.Parry, seconds, { percent = -100 })
 end
 
--- A rating of 100 dodges every sixth, one of 200 every fourth.
+-- Let the receiver dodge melee or ranged attacks. A rating of 100 dodges every sixth, 200 every fourth.
 
-function DodgeBlows(rating, seconds)
-  return Boon(SAttribute.Dodge_WithNear_Distance_Warrior, seconds, { percent = rating })
+function DodgeMelee(rating, seconds)
+  return Buff(SAttribute.Dodge_WithNear_Distance_Warrior, seconds, { percent = rating })
 end
 
-function DodgeShots(rating, seconds)
-  return Boon(SAttribute.Dodge_WithLong_Distance_Warrior, seconds, { percent = rating })
+function DodgeRanged(rating, seconds)
+  return Buff(SAttribute.Dodge_WithLong_Distance_Warrior, seconds, { percent = rating })
 end
 
--- So many hits that would kill him do nothing.
+-- Lets the receiver survive this many hits that would be deadly.
 function CheatDeath(times, seconds)
-  return Boon(SAttribute.Result_ADD_DEADLY, seconds, { offset = times })
+  return Buff(SAttribute.Result_ADD_DEADLY, seconds, { offset = times })
 end
 
--- Nothing reaches him, no help either.
+-- Blocks all effects on the receiver, also helpful ones.
 function Invincible(seconds)
-  return Boon(SAttribute.Invincible, seconds, nil, SBuffType.SBuffType_Other)
+  return Buff(SAttribute.Invincible, seconds, nil, SBuffType.SBuffType_Other)
 end
 
--- The heals that he receives grow by so many percent, or shrink.
+-- Change the healing that the receiver gets, by a percentage.
 
-function Nurture(percent, seconds)
-  return Boon(SAttribute.ADD_Cure_Value, seconds, { percent = percent })
+function IncreaseHealing(percent, seconds)
+  return Buff(SAttribute.ADD_Cure_Value, seconds, { percent = percent })
 end
 
-function Fester(percent, seconds)
-  return Bane(SAttribute.SUB_Cure_Value, seconds, { percent = -percent })
+function ReduceHealing(percent, seconds)
+  return Debuff(SAttribute.SUB_Cure_Value, seconds, { percent = -percent })
 end
 
--- Only from a caster who has his second soul heart
-function FesterBySoulHeart(percent, seconds)
-  return With({ attributesid = SAttribute.SUB_Cure_Value_Soul_Heart }, Fester(percent, seconds))
+-- Like ReduceHealing, but only if the sender has the second soul heart.
+function ReduceHealingBySoulHeart(percent, seconds)
+  return With({ attributesid = SAttribute.SUB_Cure_Value_Soul_Heart }, ReduceHealing(percent, seconds))
 end
 
--- Ends what harms him, or only one Kinds.SBuffType of it, unless it is mighty.
-function Cleanse(buff)
-  return Deed(SAttribute.Remove_SbuffCategory_Harm, { sbuffLev = Level.SBuffLev_High, disperseType = buff })
+-- Removes harmful effects, or only those of one Kinds.SBuffType, except mighty ones.
+function Cleanse(buffType)
+  return Instant(SAttribute.Remove_SbuffCategory_Harm, { sbuffLev = Level.SBuffLev_High, disperseType = buffType })
 end
 
--- The mighty too
-function Purify(buff)
-  return With({ attributesid = SAttribute.Remove_SbuffCategory_Harm_Higher }, Cleanse(buff))
+-- Like Cleanse, but also removes mighty effects.
+function Purify(buffType)
+  return With({ attributesid = SAttribute.Remove_SbuffCategory_Harm_Higher }, Cleanse(buffType))
 end
 
--- Ends what helps him.
-function Dispel(buff)
-  return With({ attributesid = SAttribute.Remove_SbuffCategory_Assist }, Cleanse(buff))
+-- Removes helpful effects.
+function Dispel(buffType)
+  return With({ attributesid = SAttribute.Remove_SbuffCategory_Assist }, Cleanse(buffType))
 end
 
--- Ends the effects with a marker, on the receiver or on the sender.
+-- Remove all effects with a marker, from the receiver or from the sender.
 
 function Unmark(marker)
-  return Deed(SAttribute.CleanAttributeByIdentifiers, { identifiers = marker })
+  return Instant(SAttribute.CleanAttributeByIdentifiers, { identifiers = marker })
 end
 
 function UnmarkSender(marker)

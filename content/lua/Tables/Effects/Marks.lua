@@ -1,103 +1,106 @@
--- The layers and marks that single kinds of soldiers work with, and the effects that read them. "percent" of damage is of the
+-- Stacks and markers that only single kinds of soldiers use, and the effects that depend on them. Percentages of damage refer to the
 -- sender's attack.
 
 local SAttribute, SBuffType, Identifiers = Kinds.SAttribute, Kinds.SBuffType, Kinds.Identifiers
 
--- Damnation: a layer with each hit, ten at most. All go when the last one runs out.
+-- Damnation: each hit adds a stack, up to ten. All stacks end together when the last effect expires.
 
 function Damn(seconds)
-  return Marking(Identifiers.Damnation_Status, Bane(SAttribute.Damnation, seconds, nil, SBuffType.SBuffType_Damnation))
+  return Marking(Identifiers.Damnation_Status, Debuff(SAttribute.Damnation, seconds, nil, SBuffType.SBuffType_Damnation))
 end
 
 function HarmPerDamnation(percent)
-  return Deed(SAttribute.Damnation_Additional_Harm, { percent = -percent })
+  return Instant(SAttribute.Damnation_Additional_Harm, { percent = -percent })
 end
 
 function CriticalPerDamnation(chance, percent)
   return With({ attributesid = SAttribute.Skill_Crit_With_Damnation }, Critical(chance, percent))
 end
 
--- Counts of hits, up to five and up to four
+-- Count hits, up to five and up to four.
 
 function CountTigerHit(seconds)
-  return Bane(SAttribute.TigersHarmCountStatus, seconds, nil, SBuffType.SBuffType_Other)
+  return Debuff(SAttribute.TigersHarmCountStatus, seconds, nil, SBuffType.SBuffType_Other)
 end
 
 function CountDwarfHit(seconds)
-  return Bane(SAttribute.DwarfHarmCountStatus, seconds, nil, SBuffType.SBuffType_Other)
+  return Debuff(SAttribute.DwarfHarmCountStatus, seconds, nil, SBuffType.SBuffType_Other)
 end
 
--- Each of two layers makes him take so many percent more physical damage. The sender sees what else happens to him.
+-- Increases the physical damage that the receiver takes by a percentage, up to two times. Meanwhile the sender is notified of all effects
+-- on the receiver.
 function Hex(percent, seconds)
-  return Marking(Identifiers.Curse_AddHarm_Status, Bane(SAttribute.Curse, seconds, { percent = percent, conditionLayers = 2 }))
+  return Marking(Identifiers.Curse_AddHarm_Status, Debuff(SAttribute.Curse, seconds, { percent = percent, conditionLayers = 2 }))
 end
 
--- A poison that does nothing by itself. The sender sees every further sting.
+-- A poison that does nothing by itself. Meanwhile the sender is notified of all effects on the target, such as further doses.
 function Sting(seconds)
-  return Poisonous(seconds, Bane(SAttribute.ScorpionKing_Poisoning, seconds, nil, SBuffType.SBuffType_Poisoning))
+  return Poisonous(seconds, Debuff(SAttribute.ScorpionKing_Poisoning, seconds, nil, SBuffType.SBuffType_Poisoning))
 end
 
--- A layer of fire, by which "Smoulder" is multiplied
-function Kindle(most, seconds)
-  return Bane(SAttribute.Burn, seconds, { percent = 1, percent2 = most, offset = 100 }, SBuffType.SBuffType_Burn)
+-- Adds a stack of fire, up to "max". "Smoulder" is multiplied by their number.
+function Kindle(max, seconds)
+  return Debuff(SAttribute.Burn, seconds, { percent = 1, percent2 = max, offset = 100 }, SBuffType.SBuffType_Burn)
 end
 
--- Multiplies the effect unit "uid" of his flames, near and far.
+-- Multiplies the damage of the effect unit "uid", by one factor for near and another for far targets.
 function FanFlames(uid, near, far, seconds)
-  return Boon(SAttribute.Strengthen_Flame, seconds, { offset = uid, percent = far, percent2 = near })
+  return Buff(SAttribute.Strengthen_Flame, seconds, { offset = uid, percent = far, percent2 = near })
 end
 
--- While he is fed, "FedHarm" in his hits deals this percent.
+-- While a soldier carries "Feed", each "FedHarm" in the soldier's hits deals that percentage.
 
 function Feed(percent, seconds)
-  return Marking(Identifiers.Feed_Status, Boon(SAttribute.Feed, seconds, { percent = -percent }))
+  return Marking(Identifiers.Feed_Status, Buff(SAttribute.Feed, seconds, { percent = -percent }))
 end
 
 function FedHarm()
-  return Deed(SAttribute.Feed_Additional_Harm)
+  return Instant(SAttribute.Feed_Additional_Harm)
 end
 
--- With "most" of them he is tipsy.
-function Drink(most, seconds)
-  return Stacking(most, Boon(SAttribute.Tipsy, seconds, { percent = 1, percent2 = most }))
+-- Adds a stack of drunkenness. With "max" stacks the receiver is tipsy.
+function Drink(max, seconds)
+  return Stacking(max, Buff(SAttribute.Tipsy, seconds, { percent = 1, percent2 = max }))
 end
 
--- A focus of type 1 (gold) or 2 (silver), which also adds "chance" to that of his special attacks.
+-- Gives a focus of type 1 (gold) or 2 (silver). It also adds "chance" to the probability of the receiver's special attacks.
 
 function Focus(type, chance, seconds)
   local attribute, marker = SAttribute.Focus_Gold, Identifiers.Focus_Status_Gold
   if type == 2 then attribute, marker = SAttribute.Focus_Silver, Identifiers.Focus_Status_Silver end
-  return Marking(marker, Boon(attribute, seconds, { percent = chance, percent2 = type }))
+  return Marking(marker, Buff(attribute, seconds, { percent = chance, percent2 = type }))
 end
 
 function HarmInFocus(type, percent)
-  return Deed(SAttribute.Focus_Additional_Status, { percent = -percent, percent2 = type })
+  return Instant(SAttribute.Focus_Additional_Status, { percent = -percent, percent2 = type })
 end
 
--- For good: percent more attack, and points more damage of "Judge". Twice as much while he fights a leader.
+-- Permanently raises the receiver's attack by a percentage, and the damage of "Judge" by points; by twice as much while the receiver's
+-- target is a leader.
 function ReapSoul(percent, points)
-  return Deed(SAttribute.Soul_Reap, { percent2 = percent, offset = -points })
+  return Instant(SAttribute.Soul_Reap, { percent2 = percent, offset = -points })
 end
 
+-- Damage in percent of the sender's attack, plus the points of "ReapSoul"
 function Judge(percent)
-  return Deed(SAttribute.Anubis_Dead, { percent = -percent })
+  return Instant(SAttribute.Anubis_Dead, { percent = -percent })
 end
 
--- Attack and hits in a hundred, until "RevokeGrants" takes all of them back.
+-- Raise attack or hit chance by a percentage until "RevokeGrants" removes both.
 
 function GrantAttack(percent)
-  return Deed(SAttribute.Medusa_ATK, { percent = percent })
+  return Instant(SAttribute.Medusa_ATK, { percent = percent })
 end
 
-function GrantAim(percent)
-  return Deed(SAttribute.Medusa_HitRate, { percent2 = percent })
+function GrantHitChance(percent)
+  return Instant(SAttribute.Medusa_HitRate, { percent2 = percent })
 end
 
 function RevokeGrants()
-  return Deed(SAttribute.Medusa_Dead)
+  return Instant(SAttribute.Medusa_Dead)
 end
 
--- For the sender
+-- Adds points to the sender's counter for double hits.
 function DoubleHitPoints(points)
-  return Deed(SAttribute.AddDoubleHitPoint, { offset = points })
+  return Instant(SAttribute.AddDoubleHitPoint, { offset = points })
 end

@@ -1,54 +1,55 @@
--- Effects on skills. "sid" is the number of a skill: 10000000 + its corps * 1000 + its place, where the common attack has 0.
+-- Effects on skills. "sid" is the id of a skill: 10000000 + corps id * 1000 + its index, which is 0 for the common attack.
 
 local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 
--- Brings the receiver's skill nearer by a percent of its cooldown.
+-- Reduces the remaining cooldown of the receiver's skill, by a percentage of its full cooldown.
 function Recharge(sid, percent)
-  return Deed(SAttribute.SkilCdCut, { conditionSid = sid, percent = -percent })
+  return Instant(SAttribute.SkilCdCut, { conditionSid = sid, percent = -percent })
 end
 
--- Shortens its cooldown for the rest of the battle.
-function Quicken(sid, percent)
-  return Deed(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
+-- Shortens the full cooldown of the receiver's skill for the rest of the battle.
+function ShortenCooldown(sid, percent)
+  return Instant(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
 end
 
--- His common attack, which has this number, deals so many percent more.
-function Sharpen(sid, percent, seconds)
-  return Boon(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
+-- Raises the damage of the receiver's common attack "sid" by a percentage.
+function RaiseAttackHarm(sid, percent, seconds)
+  return Buff(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
 end
 
--- He takes so many percent more from this skill.
-function ExposeTo(sid, percent, seconds)
+-- Raises the damage that the receiver takes from the skill "sid" by a percentage.
+function IncreaseHarmFromSkill(sid, percent, seconds)
   local values = { conditionSid = sid, percent = percent, percent2 = percent }
-  return Bane(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
+  return Debuff(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
 end
 
--- The effects of this Kinds.SAttribute that he sends last so many percent longer.
-function Prolong(attribute, percent, seconds)
-  return Refreshing(Boon(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
+-- Extends the effects of this Kinds.SAttribute that the receiver sends, by a percentage of their duration.
+function ExtendEffects(attribute, percent, seconds)
+  return Refreshing(Buff(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
 end
 
--- The follow-up units of the skill that carries this come before his next cast of "sid".
-function Prepare(sid, seconds)
-  local prepared = Boon(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
+-- Delivers the follow-up units of the skill that contains this effect before the receiver's next cast of the skill "sid".
+function DeliverBeforeCast(sid, seconds)
+  local prepared = Buff(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
   return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, prepared)
 end
 
--- The sender delivers the follow-up unit with this number on the receiver.
-function SetOff(uid)
-  return Deed(SAttribute.SenderUseSkill, { params = string.format("%d", uid) })
+-- Lets the sender deliver the follow-up unit with this id to the receiver.
+function TriggerFollowUp(uid)
+  return Instant(SAttribute.SenderUseSkill, { params = string.format("%d", uid) })
 end
 
--- The sender's kind is told of the hit, and answers in its own way.
+-- Notify the sender's class of the hit, through UpdateAttributeCallback, UpdateSenderStatus or UpdateSenderSenderUseUid. What it does then
+-- depends on his kind.
 
 function CallBack(sid)
-  return Deed(SAttribute.AttributeCallback, { conditionSid = sid })
+  return Instant(SAttribute.AttributeCallback, { conditionSid = sid })
 end
 
-function TellSender()
-  return Deed(SAttribute.UpdateSenderStatus)
+function NotifySender()
+  return Instant(SAttribute.UpdateSenderStatus)
 end
 
-function TellSenderToFollowUp()
-  return Deed(SAttribute.UpdateSenderUseUid)
+function NotifySenderToFollowUp()
+  return Instant(SAttribute.UpdateSenderUseUid)
 end

@@ -1,48 +1,48 @@
--- What keeps somebody from doing as he likes, what moves him by force, and the states in which his own skills move him.
+-- States that restrict a soldier, forced movement, and the states in which his own skills move him.
 
 local SAttribute, SBuffType, Identifiers = Kinds.SAttribute, Kinds.SBuffType, Kinds.Identifiers
 
-local function state(form, attribute, buff, marker)
+local function state(form, attribute, buffType, marker)
   return function(seconds, chance)
-    return form(attribute, seconds, { probability = chance, identifiers = marker }, buff)
+    return form(attribute, seconds, { probability = chance, identifiers = marker }, buffType)
   end
 end
 
--- Each takes its seconds and, if it does not always land, its chance: Stun(2, 0.3).
-Stun = state(Bane, SAttribute.Faint, SBuffType.SBuffType_Dizziness)
-Petrify = state(Bane, SAttribute.Petrifaction, SBuffType.SBuffType_Petrifaction, Identifiers.Petrifaction)
-Freeze = state(Bane, SAttribute.Frozen, SBuffType.SBuffType_Dizziness, Identifiers.Frozen)
-Frighten = state(Bane, SAttribute.Fear, SBuffType.SBuffType_Dizziness)
-Bind = state(Bane, SAttribute.Binding, SBuffType.SBuffType_Bind) -- he fights on where he stands
-Silence = state(Bane, SAttribute.Forbidden_Magic, SBuffType.SBuffType_Silencing) -- he casts no skill
-Blind = state(Bane, SAttribute.Blind, SBuffType.SBuffType_Other, Identifiers.Blind) -- his common attacks go astray
-Taunt = state(Bane, SAttribute.Taunt, SBuffType.SBuffType_Taunt) -- he attacks the sender
-Charm = state(Bane, SAttribute.Charm, SBuffType.SBuffType_Charm) -- he follows the sender
-Hide = state(Boon, SAttribute.Unit_Hide, SBuffType.SBuffType_Other) -- nobody finds or hits him
-HideBar = state(Boon, SAttribute.Hide_Blood_Slot, SBuffType.SBuffType_Other) -- and no bar or shadow gives him away
-Cooperate = state(Boon, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he takes part in another's skill
-ShowRage = state(Boon, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the screen warns of him
+-- Each function takes the duration in seconds and optionally a chance from 0 to 1: Stun(2, 0.3).
+Stun = state(Debuff, SAttribute.Faint, SBuffType.SBuffType_Dizziness)
+Petrify = state(Debuff, SAttribute.Petrifaction, SBuffType.SBuffType_Petrifaction, Identifiers.Petrifaction)
+Freeze = state(Debuff, SAttribute.Frozen, SBuffType.SBuffType_Dizziness, Identifiers.Frozen)
+Frighten = state(Debuff, SAttribute.Fear, SBuffType.SBuffType_Dizziness)
+Bind = state(Debuff, SAttribute.Binding, SBuffType.SBuffType_Bind) -- he cannot move, but fights on
+Silence = state(Debuff, SAttribute.Forbidden_Magic, SBuffType.SBuffType_Silencing) -- he cannot cast skills
+Blind = state(Debuff, SAttribute.Blind, SBuffType.SBuffType_Other, Identifiers.Blind) -- his common attacks miss
+Taunt = state(Debuff, SAttribute.Taunt, SBuffType.SBuffType_Taunt) -- he attacks the sender
+Charm = state(Debuff, SAttribute.Charm, SBuffType.SBuffType_Charm) -- he follows the sender
+Hide = state(Buff, SAttribute.Unit_Hide, SBuffType.SBuffType_Other) -- he can be neither found nor hit
+HideBar = state(Buff, SAttribute.Hide_Blood_Slot, SBuffType.SBuffType_Other) -- hides his health bar and shadow
+Cooperate = state(Buff, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he takes part in another soldier's skill
+ShowRage = state(Buff, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the fight screen shows a warning
 
--- All his hits miss while he also carries an effect of this Kinds.SBuffType.
-function BlindUnder(buff, seconds)
-  return Refreshing(Concerning(buff, Bane(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
+-- All the receiver's hits miss while the receiver also carries an effect of this Kinds.SBuffType.
+function BlindWhileAffected(buffType, seconds)
+  return Refreshing(ForBuffType(buffType, Debuff(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
 end
 
--- Breaks off his attack, or a skill that has "breakIn".
+-- Interrupts the receiver's attack, or a skill with "breakIn".
 function Interrupt()
-  return Deed(SAttribute.BreakIn)
+  return Instant(SAttribute.BreakIn)
 end
 
--- He is gone after so many seconds, without falling.
+-- Removes the receiver from the field after some seconds, without a death animation.
 function Vanish(seconds)
-  return Deed(SAttribute.Unit_Dead, { offset = seconds * 1000 })
+  return Instant(SAttribute.Unit_Dead, { offset = seconds * 1000 })
 end
 
--- By force
+-- Forced movement
 
--- A push halves its speed with every step of the battle, so it carries as far as two steps at the first speed.
+-- The speed of a push halves with every step, so its total distance is that of two steps at the initial speed.
 local function push(attribute, distance)
-  return Deed(attribute, {
+  return Instant(attribute, {
     acceleratedSpeed = distance / (2 * 0.02),
     sbuffType = SBuffType.SBuffType_Suppress, sbuffCategory = Kinds.SBuffSbuffCategory.SbuffCategory_Harm,
   })
@@ -56,37 +56,38 @@ function KnockUp(height)
   return push(SAttribute.StrikeTofly, height)
 end
 
--- Towards the point at which the skill is aimed
+-- Pulls the receiver towards the point at which the skill is aimed.
 function Pull(speed, seconds)
-  return Bane(SAttribute.Attract, seconds, { acceleratedSpeed = speed }, SBuffType.SBuffType_Suppress)
+  return Debuff(SAttribute.Attract, seconds, { acceleratedSpeed = speed }, SBuffType.SBuffType_Suppress)
 end
 
--- Each slows him by "slow" steps a second for "seconds". The "stacks"-th deals "harm" percent and lifts him for "aloft" seconds;
--- the fall costs him "fall" points.
+-- Each application slows the receiver by "slow" units a second for "seconds". The "stacks"-th one deals "harm" percent and lifts the
+-- receiver for "aloft" seconds; the fall deals "fall" points.
 function Levitate(how)
   local slow = math.floor(how.slow * 100 + 0.5)
-  return Stacking(0, Bane(SAttribute.Levitate, how.seconds, {
+  return Stacking(0, Debuff(SAttribute.Levitate, how.seconds, {
     percent2 = -slow, valueIntExt_0 = slow * how.stacks, percent = -how.harm, durationTime = how.aloft, offset2 = -how.fall,
   }, SBuffType.SBuffType_Speed))
 end
 
--- By his own skill: so many percent faster, for at most so many seconds.
+-- States in which the receiver's own skill moves him: raise the speed by a percentage, for at most this many seconds.
 
 local function move(attribute, marker)
   return function(percent, seconds)
-    return Marking(marker, Boon(attribute, seconds, { percent = percent }, SBuffType.SBuffType_Other))
+    return Marking(marker, Buff(attribute, seconds, { percent = percent }, SBuffType.SBuffType_Other))
   end
 end
 
 Assaulting = move(SAttribute.To_Assault, Identifiers.Assault_Status)
 Raiding = move(SAttribute.To_Raid, Identifiers.Raid_Status)
-Ghosting = move(SAttribute.GhostStatus, Identifiers.Ghost_Status) -- he walks through others
+Ghosting = move(SAttribute.GhostStatus, Identifiers.Ghost_Status) -- he walks through other soldiers
 Charging = move(SAttribute.SuddenStrike, Identifiers.SuddenStrike_Status)
 
 function StopCharging()
-  return Deed(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
+  return Instant(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
 end
 
+-- Marks the receiver as jumping, or as landed.
 function Jumping(isAloft)
-  return Deed(SAttribute.Jump, { offset = isAloft and 1 or 0 })
+  return Instant(SAttribute.Jump, { offset = isAloft and 1 or 0 })
 end

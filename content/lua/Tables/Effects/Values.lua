@@ -1,79 +1,80 @@
--- Values that are raised or lowered for a while.
+-- Effects that raise or lower values for a time.
 
 local SAttribute, SBuffType = Kinds.SAttribute, Kinds.SBuffType
 
--- In percent, for ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of a critical hit (CritValue) and its damage (CritHarm).
+-- Change a value by a percentage: ATK, DEF, MoveSpeed, MaxHpChange, MP, the chance of critical hits (CritValue) or their damage (CritHarm).
 
 function Strengthen(attribute, percent, seconds)
-  return Boon(attribute, seconds, { percent = percent })
+  return Buff(attribute, seconds, { percent = percent })
 end
 
 function Weaken(attribute, percent, seconds)
-  return Bane(attribute, seconds, { percent = -percent })
+  return Debuff(attribute, seconds, { percent = -percent })
 end
 
 function Slow(percent, seconds)
-  return Bane(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
+  return Debuff(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
 end
 
--- So many percent more attacks. With "attacks" it ends after that many.
-function Hasten(percent, seconds, attacks)
-  return Boon(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
+-- Raises the receiver's attack speed by a percentage. With "attacks" it ends after that many attacks.
+function SpeedUpAttacks(percent, seconds, attacks)
+  return Buff(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
 end
 
-function Tire(percent, seconds)
-  return Bane(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
+function SlowAttacks(percent, seconds)
+  return Debuff(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
 end
 
--- So many of a hundred hits more land, or miss.
+-- Change the receiver's chance to hit, in percentage points.
 
-function Aim(percent, seconds)
-  return Boon(SAttribute.HitRate, seconds, { percent2 = percent })
+function RaiseHitChance(percent, seconds)
+  return Buff(SAttribute.HitRate, seconds, { percent2 = percent })
 end
 
-function Dazzle(percent, seconds)
-  return Bane(SAttribute.HitRate, seconds, { percent2 = -percent })
+function LowerHitChance(percent, seconds)
+  return Debuff(SAttribute.HitRate, seconds, { percent2 = -percent })
 end
 
--- Each of his attacks that can be critical is.
-function SureCriticals(seconds)
-  return Boon(SAttribute.Crit_Common_Satisfy, seconds)
+-- Makes all attacks of the receiver critical, except those that cannot be.
+function AlwaysCritical(seconds)
+  return Buff(SAttribute.Crit_Common_Satisfy, seconds)
 end
 
--- His critical hits deal so many points more.
-function CruelCriticals(points, seconds)
-  return Boon(SAttribute.CritHarmExt, seconds, { offset = -points })
+-- Adds points to the damage of the receiver's critical hits.
+function RaiseCriticalHarm(points, seconds)
+  return Buff(SAttribute.CritHarmExt, seconds, { offset = -points })
 end
 
--- His hits pass at least so many points of defence.
+-- Lets the receiver's hits ignore at least this many points of defence.
 function BreakArmour(points, seconds)
-  return Refreshing(Boon(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
+  return Refreshing(Buff(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
 end
 
--- He heals by a percent of the physical damage that he deals, or, if his kind knows how, only from those under one Kinds.SBuffType.
-function StealLife(percent, seconds, buff)
-  return Refreshing(Concerning(buff, Boon(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
+-- Heals the receiver by a percentage of the physical damage that he deals. With a "buffType", which only some kinds of soldiers support,
+-- only enemies count who carry an effect of this Kinds.SBuffType.
+function StealLife(percent, seconds, buffType)
+  return Refreshing(ForBuffType(buffType, Buff(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
--- Done once
+-- Instant changes
 
--- His health becomes this percent of the full.
+-- Sets the receiver's health to this percentage of the maximum.
 function SetHealth(percent)
-  return Deed(SAttribute.SetCurHp, { percent = percent })
+  return Instant(SAttribute.SetCurHp, { percent = percent })
 end
 
--- Percent of the mana that he has, and of what he lacks
+-- Change the receiver's mana: take a percentage of the current mana, or restore a percentage of the missing mana.
 function BurnMana(percent)
-  return Deed(SAttribute.MP_Cur, { percent = -percent })
+  return Instant(SAttribute.MP_Cur, { percent = -percent })
 end
 
 function RestoreMana(percent)
-  return Deed(SAttribute.MP_Loss, { percent = percent })
+  return Instant(SAttribute.MP_Loss, { percent = percent })
 end
 
--- Changes the morale of his troop, when it reaches a tenth of its soldiers.
+-- Changes the morale of the receiver's troop by points, once a tenth of its soldiers have received the effect.
 function Encourage(points)
-  return Deed(SAttribute.Morale, { offset = points, additive_s = 1 })
+  return Instant(SAttribute.Morale, { offset = points, additive_s = 1 })
 end
 
 function Dishearten(points)

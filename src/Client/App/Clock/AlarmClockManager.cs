@@ -3,12 +3,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The server's time in whole seconds, which goes on with real time, and the alarms that ring by it, each
-/// once. An alarm that is set while others ring has its turn from the next second on.
+/// Keeps the server's time in whole seconds, advanced by real time, and triggers the alarms that are set for it, each once. An alarm that
+/// is added while others are triggered can go off from the next second on.
 /// </summary>
 public sealed class AlarmClockManager : Component
 {
-    /// <summary>The clock walks through a correction shorter than this, second by second, so that no alarm is missed.</summary>
+    /// <summary>
+    /// Largest correction of the clock, in seconds, that is made second by second, so that no alarm is skipped. Larger ones are made at
+    /// once.
+    /// </summary>
     private const double MaxCatchUpSeconds = 30;
 
     private readonly Dictionary<string, AlarmClockItem> alarmDic = [];
@@ -18,10 +21,10 @@ public sealed class AlarmClockManager : Component
     private double elapse;
     private float lastCalcTime;
 
-    /// <summary>Sets the clock. Going on by a little rings the alarms on the way; a jump rings none.</summary>
+    /// <summary>Sets the clock. A small step forward triggers the alarms in between; a larger jump triggers none.</summary>
     public void SetStartTime(double start)
     {
-        // A server can tell a time that no clock has.
+        // The server may send an invalid time.
         start = start is >= 0 and < int.MaxValue ? start : 0;
         var ahead = start - time;
         elapse = 0;
@@ -38,12 +41,12 @@ public sealed class AlarmClockManager : Component
         lastCalcTime = Time.RealNow;
     }
 
-    /// <summary>Alarms ring before the second to which they belong is told.</summary>
+    /// <summary>The server's time. While alarms are triggered, it is still the previous second.</summary>
     public int GetTime() => isRinging ? time - 1 : time;
 
     public double GetAccurateTime() => GetTime() + elapse;
 
-    /// <summary>Sets an alarm; one of the same key is replaced.</summary>
+    /// <summary>Adds an alarm, replacing any alarm with the same key.</summary>
     public void AddACTime(string key, AlarmClockItem item)
     {
         RemoveACItem(key);
@@ -56,7 +59,7 @@ public sealed class AlarmClockManager : Component
             item.Dispose();
     }
 
-    /// <summary>Lets the clock go on.</summary>
+    /// <summary>Advances the clock by this many seconds.</summary>
     public void UpdateByElapse(double seconds)
     {
         elapse += seconds;

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>What the <see cref="TimerManager"/> calls.</summary>
+/// <summary>Receives the calls of the <see cref="TimerManager"/>.</summary>
 public interface ITimerBehaviour
 {
     void TimerUpdate();
 }
 
-/// <summary>One entry of the <see cref="TimerManager"/>.</summary>
+/// <summary>An entry of the <see cref="TimerManager"/>.</summary>
 public sealed class TimerInfo(string className, ITimerBehaviour target)
 {
     public string className = className;
@@ -15,9 +15,9 @@ public sealed class TimerInfo(string className, ITimerBehaviour target)
     /// <summary>Number of calls made.</summary>
     public long tick;
 
-    /// <summary>The entry stays, but is not called.</summary>
+    /// <summary>Suspends the calls; the entry stays in the list.</summary>
     public bool stop;
 
-    /// <summary>The entry leaves the list after the next run.</summary>
+    /// <summary>Removes the entry after the next run.</summary>
     public bool delete;
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>Calls its entries at once and then after every interval of game time.</summary>
+/// <summary>Calls its entries immediately, and then in fixed intervals of game time.</summary>
 public sealed class TimerManager : Manager
 {
     private readonly List<TimerInfo> objects = [];
 
     public float Interval { get; private set; }
 
-    /// <summary>Starts the timer; each call adds one more.</summary>
+    /// <summary>Starts a timer. Each call adds another timer.</summary>
     public void StartTimer(float value)
     {
         Interval = value;
@@ -27,12 +27,12 @@ public sealed class TimerManager : Manager
 
     public void StopTimerEvent(TimerInfo info) => info.stop |= objects.Contains(info);
 
-    /// <summary>Keeps an entry that was to be removed. One that was stopped stays so.</summary>
+    /// <summary>Cancels the removal of an entry. An entry that was stopped stays stopped.</summary>
     public void ResumeTimerEvent(TimerInfo info) => info.delete &= !objects.Contains(info);
 
     protected override void OnFirstFrame() => StartTimer(AppConst.TimerInterval);
 
-    /// <summary>Entries that are added meanwhile have their turn in the same run.</summary>
+    /// <summary>Calls all entries, including those that are added during the run.</summary>
     private void Run()
     {
         for (var i = 0; i < objects.Count; i++)

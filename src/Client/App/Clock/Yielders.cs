@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Waits for routines, made once for each length.</summary>
+/// <summary>Wait instructions for routines, cached by duration.</summary>
 public static class Yielders
 {
-    /// <summary>Two delays that differ by no more than this are the same.</summary>
+    /// <summary>Maximum difference in seconds between two delays that share a cached wait instruction.</summary>
     private const float DelayTolerance = 0.00001f;
 
     private static readonly SortedList<float, Wait> Delays = new(100, Comparer<float>.Create(Compare));
@@ -15,7 +15,7 @@ public static class Yielders
 
     public static Wait FixedUpdate => Wait.NextStep;
 
-    /// <summary>Waits for a time of the game.</summary>
+    /// <summary>Waits for this many seconds of game time.</summary>
     public static Wait GetWaitForSeconds(float seconds)
     {
         if (!Delays.TryGetValue(seconds, out var wait))
@@ -23,7 +23,7 @@ public static class Yielders
         return wait;
     }
 
-    /// <summary>A routine that waits for a time of the game, and then calls back.</summary>
+    /// <summary>A routine that waits for this many seconds of game time, and then calls back.</summary>
     public static IEnumerator RunAfterDelay(float seconds, Action? callback)
     {
         yield return GetWaitForSeconds(seconds);
@@ -32,7 +32,7 @@ public static class Yielders
 
     public static void ClearWaitForSeconds() => Delays.Clear();
 
-    /// <summary>How many fixed steps a delay in seconds takes, as <see cref="Time.StepsFor"/> counts them.</summary>
+    /// <summary>The number of fixed steps in a delay, given in seconds; see <see cref="Time.StepsFor"/>.</summary>
     public static int GetFixedUpdateCount(float delayTime) => Time.StepsFor(delayTime);
 
     private static int Compare(float a, float b) => Math.Abs(a - b) <= DelayTolerance ? 0 : a.CompareTo(b);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Shows developers the last message of the update on the screen.</summary>
+/// <summary>Displays the last message of the update on the screen, for developers.</summary>
 public sealed class AppView : View
 {
     private static readonly string[] HandledMessages =

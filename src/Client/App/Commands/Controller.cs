@@ -3,8 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Brings each message to the command of its name or, where there is none, to every view that asked for it.
-/// Main thread only.
+/// Dispatches each message to the command registered for its name or, if there is none, to all views registered for it. Main thread only.
 /// </summary>
 public sealed class Controller
 {
@@ -17,7 +16,7 @@ public sealed class Controller
 
     public static Controller Instance => Current.Value;
 
-    /// <summary>Sets the command of a name in place of an earlier one.</summary>
+    /// <summary>Sets the command for a name, replacing any earlier command.</summary>
     public void RegisterCommand<T>(string name) where T : ControllerCommand, new() => commandMap[name] = () => new T();
 
     public void RemoveCommand(string name) => commandMap.Remove(name);
@@ -26,18 +25,18 @@ public sealed class Controller
 
     public void RegisterViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (!viewCmdMap.TryGetValue(view, out var heard))
-            viewCmdMap[view] = heard = [];
+        if (!viewCmdMap.TryGetValue(view, out var registered))
+            viewCmdMap[view] = registered = [];
         foreach (var name in names)
-            if (!heard.Contains(name))
-                heard.Add(name);
+            if (!registered.Contains(name))
+                registered.Add(name);
     }
 
     public void RemoveViewCommand(View view, params ReadOnlySpan<string> names)
     {
-        if (viewCmdMap.TryGetValue(view, out var heard))
+        if (viewCmdMap.TryGetValue(view, out var registered))
             foreach (var name in names)
-                heard.Remove(name);
+                registered.Remove(name);
     }
 
     public void ExecuteCommand(Message message)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a message of one name does; made anew for every message.</summary>
+/// <summary>Handles the messages with a certain name. A new instance is created for each message.</summary>
 public abstract class ControllerCommand
 {
     public abstract void Execute(Message message);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A notification: a name and what comes with it.</summary>
+/// <summary>A notification with a name and an optional payload.</summary>
 public sealed class Message(string name, object? body = null, string? type = null)
 {
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Hands a socket message, its id and its bytes, to the scripts.</summary>
+/// <summary>Passes the id and the bytes of a socket message to the scripts.</summary>
 public sealed class SocketCommand : ControllerCommand
 {
     public override void Execute(Message message)

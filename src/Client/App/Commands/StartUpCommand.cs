@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Prepares what developers use: the view of the update messages on the scene object "GlobalGenerator", and the way of socket
+/// Sets up the tools for developers: the display of update messages on the scene object "GlobalGenerator", and the forwarding of socket
 /// messages to the scripts.
 /// </summary>
 public sealed class StartUpCommand : ControllerCommand

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A component that hears messages by name; see <see cref="Controller.RegisterViewCommand"/>.</summary>
+/// <summary>A component that receives messages by name; see <see cref="Controller.RegisterViewCommand"/>.</summary>
 public class View : Base
 {
     public virtual void OnMessage(Message message) { }

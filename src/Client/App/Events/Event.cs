@@ -3,16 +3,16 @@ using Engine;
 namespace Zaro;
 
 /// <summary>
-/// Events by name, in two directions: in, to the host's own components, and out, from the network threads and to the
-/// scripts. Any thread may fire. The handlers, public methods found by name, run when the main thread drains the
-/// direction; an event goes to those that were registered when it was fired.
+/// Named events in two directions: in, to the host's own components, and out, from the network threads and to the scripts. Any thread can
+/// fire events. Handlers are public methods, found by name. They are called when the main thread processes their direction. An event only
+/// reaches the handlers that were registered when it was fired.
 /// </summary>
 public static class Event
 {
     private static readonly PerGame<EventQueue> InEvents = new(() => new EventQueue("Event::processInEvents"));
     private static readonly PerGame<EventQueue> OutEvents = new(() => new EventQueue("Event::processOutEvents"));
 
-    /// <summary>False when the object has no public method of this name.</summary>
+    /// <summary>Returns false unless the object has exactly one public method with this name.</summary>
     public static bool registerIn(string eventName, object obj, string funcname) => InEvents.Value.Register(eventName, obj, funcname);
 
     public static bool registerOut(string eventName, object obj, string funcname) => OutEvents.Value.Register(eventName, obj, funcname);
@@ -30,7 +30,7 @@ public static class Event
 
     public static bool hasRegisterOut(string eventName) => OutEvents.Value.HasHandler(eventName);
 
-    internal static int WaitingOutEvents => OutEvents.Value.Waiting;
+    internal static int PendingOutEventCount => OutEvents.Value.PendingCount;
 
     public static void fireIn(string eventName, params object?[] args) => InEvents.Value.Fire(eventName, args);
 
@@ -46,21 +46,21 @@ public static class Event
 
     public static void processOutEvents() => OutEvents.Value.Process();
 
-    /// <summary>Keeps the out events back until <see cref="resume"/>.</summary>
+    /// <summary>Holds back the out-events until <see cref="resume"/>.</summary>
     public static void pause() => OutEvents.Value.IsPaused = true;
 
     public static void resume() => OutEvents.Value.IsPaused = false;
 
     public static bool isPause() => OutEvents.Value.IsPaused;
 
-    /// <summary>Drops every event that has not reached its handler yet, and ends a pause.</summary>
+    /// <summary>Discards all events that have not reached their handlers yet, and ends a pause.</summary>
     public static void clearFiredEvents()
     {
         InEvents.Value.ClearFired();
         OutEvents.Value.ClearFired();
     }
 
-    /// <summary>Forgets all handlers and events.</summary>
+    /// <summary>Removes all handlers and events.</summary>
     public static void clear()
     {
         InEvents.Value.Clear();

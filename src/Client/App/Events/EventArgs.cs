@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What <see cref="EventManager"/> hands to its listeners.</summary>
+/// <summary>Payload of messages that the <see cref="EventManager"/> delivers.</summary>
 public class EventArgs
 {
     public object? Parameter { get; set; }

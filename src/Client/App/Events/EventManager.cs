@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Hands messages to listeners by message id and payload type, at once and in the order in which they were added.
-/// A listener that fails stops the delivery, and its failure reaches the sender. Main thread only.
+/// Delivers messages to listeners by message id and payload type, immediately and in the order in which the listeners were added. An
+/// exception in a listener stops the delivery and reaches the sender. Main thread only.
 /// </summary>
 public sealed class EventManager
 {
@@ -22,7 +22,7 @@ public sealed class EventManager
         listeners[key] = Delegate.Combine(listeners.GetValueOrDefault(key), listener);
     }
 
-    /// <summary>Removes the listener once, the one added last.</summary>
+    /// <summary>Removes the listener once. If it was added several times, the last is removed.</summary>
     public void RemoveListener<T>(int eventId, EventDelegate<T> listener)
     {
         var key = (eventId, typeof(T));

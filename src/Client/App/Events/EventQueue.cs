@@ -3,7 +3,9 @@ using Engine;
 
 namespace Zaro;
 
-/// <summary>One direction of the named events. The lock is never held while a handler runs, so handlers may fire and register.</summary>
+/// <summary>
+/// One direction of <see cref="Event"/>. The lock is not held while a handler runs, so handlers can fire events and register others.
+/// </summary>
 internal sealed class EventQueue(string logName)
 {
     private readonly Lock guard = new();
@@ -11,11 +13,11 @@ internal sealed class EventQueue(string logName)
     private readonly Queue<(RegisteredHandler Handler, object?[] Args)> pending = [];
     private readonly Queue<(RegisteredHandler Handler, object?[] Args)> processing = [];
 
-    /// <summary>Events are fired and taken, but none is handed on.</summary>
+    /// <summary>While set, events are accepted but not delivered.</summary>
     public bool IsPaused { get; set; }
 
-    /// <summary>Events that were fired since the last call of <see cref="Process"/>.</summary>
-    public int Waiting
+    /// <summary>Number of handler calls that are waiting for the next <see cref="Process"/>.</summary>
+    public int PendingCount
     {
         get
         {
@@ -76,7 +78,9 @@ internal sealed class EventQueue(string logName)
                     pending.Enqueue((handler, args));
     }
 
-    /// <summary>Hands on what was fired so far; what the handlers fire waits for the next call.</summary>
+    /// <summary>
+    /// Calls the handlers of the events that have been fired so far. Events that the handlers fire wait for the next call.
+    /// </summary>
     public void Process()
     {
         lock (guard)
@@ -113,7 +117,7 @@ internal sealed class EventQueue(string logName)
         }
     }
 
-    /// <summary>Null for no such method, and for an overloaded one, of which nobody could say which is meant.</summary>
+    /// <summary>The public method with this name; null if there is none, or if it is overloaded and therefore ambiguous.</summary>
     private static MethodInfo? FindMethod(Type type, string name)
     {
         var found = type.GetMember(name, MemberTypes.Method, BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static);

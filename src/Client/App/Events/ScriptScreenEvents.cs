@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>What the host tells the scripts' screens by name. They hear it when the out-events are drained, once a frame.</summary>
+/// <summary>Events for the scripts' screens. They are delivered when the out-events are processed, once per frame.</summary>
 internal static class ScriptScreenEvents
 {
-    /// <summary>The out-event that carries them all.</summary>
+    /// <summary>Name of the out-event through which all events reach the scripts' screens.</summary>
     public const string OutEventName = nameof(clientZaroApp.onWindEventToLua);
 
     public static void Raise(string eventName, object? value = null) => Zaro.Event.fireOut(OutEventName, [eventName, value]);

@@ -8,7 +8,9 @@ public sealed class ClientResPoolBehaviour : Component
 {
     public bool IsLoading { get; set; }
 
-    /// <summary>Calls <paramref name="callback"/> after each frame, and once more after <see cref="IsLoading"/> was cleared.</summary>
+    /// <summary>
+    /// Calls <paramref name="callback"/> at the end of each frame, and once more after <see cref="IsLoading"/> has been cleared.
+    /// </summary>
     public void ShowLoadingUI(Action callback)
     {
         IsLoading = true;
@@ -19,10 +21,10 @@ public sealed class ClientResPoolBehaviour : Component
 
     private IEnumerator TrackProgress(Action callback)
     {
-        for (var goesOn = true; goesOn;)
+        for (var continues = true; continues;)
         {
             yield return Yielders.EndOfFrame;
-            goesOn = IsLoading;
+            continues = IsLoading;
             callback();
         }
     }

@@ -7,7 +7,7 @@ public sealed partial class ClientResPoolManager
     private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
     private const int WindowOrder = 100;
 
-    /// <summary>Seconds the bar takes to its next value.</summary>
+    /// <summary>Seconds that the progress bar takes to move to a new value.</summary>
     private const float ProgressBarSeconds = 0.1f;
 
     private readonly LoadingTips tips = new();
@@ -16,7 +16,7 @@ public sealed partial class ClientResPoolManager
     private Routine? tipsRoutine;
     private string curTipsStr = "";
 
-    /// <summary>Shows the window, which then follows the load by itself.</summary>
+    /// <summary>Shows the loading window, which then updates itself.</summary>
     public void ShowLoadingProgress()
     {
         window ??= MakeWindow();
@@ -31,7 +31,7 @@ public sealed partial class ClientResPoolManager
         GetLoader().ShowLoadingUI(UpdateProgress);
     }
 
-    /// <summary>Moves the bar to a percentage. Without a text it says that an update runs.</summary>
+    /// <summary>Moves the bar to a percentage. Without a text, the window says that an update is in progress.</summary>
     public void UpdateLoadingProgress(int step, string? text)
     {
         progressValue?.Child("title_Value")?.Text = text ?? TipCenter.Instance.GetTipStr("doing_update");

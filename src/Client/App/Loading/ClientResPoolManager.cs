@@ -4,26 +4,26 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Loads what the first battles need in the background, once the first game scene stands, and shows the scripts' loading window
-/// meanwhile.
+/// Loads the resources of the first battles in the background, once the first game scene has been loaded, and provides the loading window
+/// that scripts show meanwhile.
 /// </summary>
 public sealed partial class ClientResPoolManager : Manager
 {
     private const int FirstGameScene = 3;
 
-    /// <summary>Resources loaded by one call, so that the bar moves often.</summary>
+    /// <summary>Number of resources loaded by one call; small, so that the progress bar moves often.</summary>
     private const int BatchSize = 10;
 
     private readonly Dictionary<EResPoolType, SceneObject> poolRootObjects = [];
     private ClientResPoolBehaviour? loader;
 
-    /// <summary>0 to exactly 1.</summary>
+    /// <summary>From 0 to exactly 1.</summary>
     private float progress;
 
-    /// <summary>The names of the resources that are loaded, by group.</summary>
+    /// <summary>Names of the resources to load, by group.</summary>
     public Dictionary<string, List<string>> resPathDic { get; private set; } = [];
 
-    /// <summary>Reads the list of what is to be loaded; runs once at the launch.</summary>
+    /// <summary>Reads the list of resources to load. Called once, when the game is launched.</summary>
     public void InitResInfo()
     {
         Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
@@ -49,7 +49,7 @@ public sealed partial class ClientResPoolManager : Manager
 
     public string GetPoolRootTypeName(EResPoolType type) => type is EResPoolType.ECommon or EResPoolType.EUnit ? "" : "CommonResPool";
 
-    /// <summary>The object below which the pools of this type keep theirs.</summary>
+    /// <summary>The parent object for pools of this type.</summary>
     public SceneObject PoolRootObject(EResPoolType type)
     {
         if (!poolRootObjects.TryGetValue(type, out var root))

@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>What kind of objects a pool holds.</summary>
+/// <summary>The kind of objects in a pool.</summary>
 public enum EResPoolType { ECommon, EUnit, EEffectBattle, EEffectUI, EUnitShow, EMap }

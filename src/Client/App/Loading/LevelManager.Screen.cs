@@ -9,33 +9,33 @@ public sealed partial class LevelManager
     private const string LoadingPackage = "加载界面";
     private const string LoadingItem = "地图加载界面";
 
-    /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
+    /// <summary>The page of the controller "Ctrl_LoadingType" that shows tips on the loading screen.</summary>
     private const int PageWithTips = 2;
 
-    /// <summary>Over all windows of the game.</summary>
+    /// <summary>Drawing order of the loading screen, above all windows of the game.</summary>
     private const int ScreenOrder = 99;
 
     private UiComponent? loadingUI;
     private UiProgressBar? pb;
     private Routine? tipsRoutine;
 
-    /// <summary>Makes the loading screen if it is not there yet. Null while its package is not loaded.</summary>
+    /// <summary>Creates the loading screen if it does not exist yet. Null if its package is not loaded.</summary>
     public UiComponent? preLoadLoadingUiObj()
     {
-        loadingUI ??= MakeScreen();
+        loadingUI ??= CreateScreen();
         foreach (var child in (ReadOnlySpan<string>)["background", "Img_Top", "Img_Bottom"])
             loadingUI?.Child(child)?.Icon = UpdateLoadingManager.Background;
         return loadingUI;
     }
 
-    /// <summary>Takes the loading screen away.</summary>
+    /// <summary>Removes the loading screen.</summary>
     public void UnDoLoadingHandler()
     {
         loadingUI?.Dispose();
         (loadingUI, Screen.BoostsFrameRate) = (null, false);
     }
 
-    private static UiComponent? MakeScreen()
+    private static UiComponent? CreateScreen()
     {
         if (UiPackage.Create(LoadingPackage, LoadingItem) is not UiComponent screen)
             return null;
@@ -48,7 +48,7 @@ public sealed partial class LevelManager
 
     private void ShowLoading()
     {
-        (eventStatus, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
+        (isStepReported, toPercent, m_tempo, step) = (false, 0f, 1f, 0);
         Screen.BoostsFrameRate = true;
         var screen = preLoadLoadingUiObj();
         var hasTips = screen?.Controller("Ctrl_LoadingType")?.SelectedIndex == PageWithTips;

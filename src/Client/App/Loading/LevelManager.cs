@@ -6,22 +6,24 @@ using Vrk;
 namespace GameHost;
 
 /// <summary>
-/// Loads scenes by their number, behind the loading screen if that is asked for. The managers of the new scene hear of it through
-/// the in-events "onSceneInitFinish" and, each time the bar has reached its goal, "onLoadingStep"; they move the bar on and say
-/// when they are done.
+/// Loads scenes by their number, optionally behind a loading screen. The managers of the new scene are notified by two in-events:
+/// "onSceneInitFinish" when it has been loaded, and "onLoadingStep" whenever the progress bar has reached its target. They set the next
+/// target, and end the load when they are done.
 /// </summary>
 public sealed partial class LevelManager : Manager
 {
-    /// <summary>Devices below this memory level cannot hold two large scenes.</summary>
+    /// <summary>
+    /// Lowest memory level of devices that can hold two large scenes at once. Others load the transition scene in between.
+    /// </summary>
     private const int MinMemoryLevelForTwoScenes = 2;
 
     /// <summary>The scene whose load was started last.</summary>
     public int currentMapID;
 
-    /// <summary>Where the bar is going, in percent.</summary>
+    /// <summary>Target of the progress bar, in percent.</summary>
     public float toPercent;
 
-    /// <summary>How fast it goes there, in percent per millisecond.</summary>
+    /// <summary>Speed of the progress bar, in percent per millisecond.</summary>
     public float m_tempo = 1f;
 
     private readonly LoadingTips tips = new();
@@ -29,15 +31,15 @@ public sealed partial class LevelManager : Manager
     private SceneLoadOperation? async;
     private bool inTransition;
     private bool inLoadingScene;
-    private bool eventStatus;
+    private bool isStepReported;
     private int step;
 
-    /// <summary>A load is under way, so no other can be started.</summary>
+    /// <summary>Whether a load is in progress. No other load can be started until it has ended.</summary>
     public bool IsLoading => inTransition;
 
     /// <summary>
-    /// Starts to load a scene and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is under
-    /// way; only the transition scene asks for the next one, and the first caller's function then stays.
+    /// Starts to load a scene, and calls <paramref name="callFunc"/> when its managers are done. Ignored while another load is in progress.
+    /// Only the transition scene may then load the next scene, and the function of the first call is kept.
     /// </summary>
     public void LoadLevel(int sceneIndex, LuaFunction? callFunc, bool bNeedLoading, bool isReLoading)
     {
@@ -61,16 +63,19 @@ public sealed partial class LevelManager : Manager
         StartRoutine(DoLoading(sceneIndex));
     }
 
-    /// <summary>Sends the bar to <paramref name="percent"/>; "onLoadingStep" tells <paramref name="step"/> when it is there.</summary>
+    /// <summary>
+    /// Moves the progress bar to <paramref name="percent"/> within <paramref name="needTime"/> seconds, and then raises "onLoadingStep"
+    /// with <paramref name="step"/>.
+    /// </summary>
     public void SetToProgress(float percent, float needTime, int step)
     {
         toPercent = percent;
-        eventStatus = false;
+        isStepReported = false;
         this.step = step;
         m_tempo = (percent - (float)(pb?.Value ?? 0)) / (needTime * 1000f);
     }
 
-    /// <summary>Ends the load. The loading screen stays until the scripts take it away.</summary>
+    /// <summary>Ends the load. The loading screen stays until the scripts remove it.</summary>
     public void UnDoLoading()
     {
         var loaded = loadSuccessCall;
@@ -85,7 +90,7 @@ public sealed partial class LevelManager : Manager
         DoLuaString("SceneManager:EndLoadingHandler()");
     }
 
-    /// <summary>Runs a piece of script. A failure in it is logged.</summary>
+    /// <summary>Runs a piece of script. Exceptions are logged.</summary>
     public void DoLuaString(string luaString)
     {
         if (luaString.Length == 0)
@@ -100,12 +105,12 @@ public sealed partial class LevelManager : Manager
         }
     }
 
-    /// <summary>Loads a scene beside the present one. Nothing tells of its end.</summary>
-    public void AddLevel(int sceneIndex) => Game.Current.Scenes.Load(sceneIndex, beside: true);
+    /// <summary>Loads a scene in addition to the current one. No event is raised when it has been loaded.</summary>
+    public void AddLevel(int sceneIndex) => Game.Current.Scenes.Load(sceneIndex, isAdditive: true);
 
     public string GetSceneName() => Game.Current.Scenes.ActiveName;
 
-    /// <summary>Runs in each frame: moves the bar and tells the managers how far the load has come.</summary>
+    /// <summary>Called in each frame. Moves the progress bar, and notifies the managers of the load's progress.</summary>
     public void Update()
     {
         if (!inTransition)
@@ -121,11 +126,12 @@ public sealed partial class LevelManager : Manager
             return;
         if (pb.Value < toPercent)
         {
-            pb.Value += m_tempo * (Time.Delta * 1000f);
+            // The speed is infinite if the target is to be reached at once.
+            pb.Value = float.IsFinite(m_tempo) ? pb.Value + m_tempo * (Time.Delta * 1000f) : toPercent;
         }
-        else if (!inLoadingScene && !eventStatus)
+        else if (!inLoadingScene && !isStepReported)
         {
-            eventStatus = true;
+            isStepReported = true;
             RaiseScreenEvent("onLoadingStep", currentMapID, step);
         }
     }
@@ -143,7 +149,7 @@ public sealed partial class LevelManager : Manager
         SetToProgress(0f, 0.1f, 0);
         currentMapID = sceneIndex;
         inLoadingScene = true;
-        // Reads the next scene while the loading screen fades in, but keeps the present one until it is covered.
+        // Reads the next scene while the loading screen fades in, but keeps the current one until it is covered.
         Game.Current.Scenes.Prepare(sceneIndex);
         while (loadingUI is { IsDestroyed: false, Alpha: < 1f })
             yield return null;

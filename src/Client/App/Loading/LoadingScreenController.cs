@@ -3,18 +3,20 @@ using Zaro;
 
 namespace GameHost;
 
-/// <summary>Leads the loading screen of the scene that it stands in: hears the scene loader, and moves its bar on.</summary>
+/// <summary>
+/// Controls the loading screen of its scene: handles the events of the <see cref="LevelManager"/>, and advances the progress bar.
+/// </summary>
 public abstract class LoadingScreenController : Manager
 {
     protected static LevelManager Levels => Facade.AddManager<LevelManager>(ManagerName.Level);
 
-    /// <summary>A scene stands; it may be another one.</summary>
+    /// <summary>Called when a scene has been loaded, which may be a different scene.</summary>
     public virtual void onSceneInitFinish(int mapID) { }
 
-    /// <summary>The bar has reached the goal that was set with this <paramref name="step"/>.</summary>
+    /// <summary>Called when the progress bar has reached the target that was set with this <paramref name="step"/>.</summary>
     public abstract void onLoadingStep(int mapID, int step);
 
-    /// <summary>Lets the scripts open the scene's screens with this piece of script, and ends the load.</summary>
+    /// <summary>Runs a script that opens the scene's screens, and then ends the loading screen.</summary>
     protected static void EndLoading(string script = "")
     {
         Levels.DoLuaString(script);
@@ -34,7 +36,8 @@ public abstract class LoadingScreenController : Manager
     }
 
     /// <summary>
-    /// A row of a driver's table: the bar goes to so many percent in so many seconds, and tells of <paramref name="Next"/> there.
+    /// A target of the progress bar: the bar moves to a percentage within some seconds, and then reports <paramref name="Next"/> to <see
+    /// cref="onLoadingStep"/>.
     /// </summary>
     protected readonly record struct ProgressTarget(float Percent, float Seconds, int Next)
     {

@@ -4,16 +4,18 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The tips on a loading screen: those of the scripts' table that suit the player's level, each shown once, by chance.</summary>
+/// <summary>
+/// The tips on a loading screen. Those of the scripts' table that suit the player's level are shown in random order, each once.
+/// </summary>
 internal sealed class LoadingTips
 {
     private const string Module = "BaseLoadingTipsDataMgr";
 
-    private readonly List<LoadingTip> waiting = [];
+    private readonly List<LoadingTip> remainingTips = [];
 
     public void Collect()
     {
-        waiting.Clear();
+        remainingTips.Clear();
         using var length = Util.GetLuaMethod(Module, "getLength");
         using var find = Util.GetLuaMethod(Module, "FunGetById");
         if (length is null || find is null)
@@ -25,9 +27,9 @@ internal sealed class LoadingTips
                 Add(row, level);
     }
 
-    public void Clear() => waiting.Clear();
+    public void Clear() => remainingTips.Clear();
 
-    /// <summary>Shows one tip after the other, each for its time. The last one stays.</summary>
+    /// <summary>Shows one tip after the other, each for its own duration. The last one stays.</summary>
     public IEnumerator Show(Action<string> show)
     {
         do
@@ -40,28 +42,28 @@ internal sealed class LoadingTips
             }
             yield return Yielders.GetWaitForSeconds(seconds);
         }
-        while (waiting.Count > 0);
+        while (remainingTips.Count > 0);
     }
 
     private void Add(LuaTable row, int level)
     {
         using (row)
             if (Number("lvMin") <= level && level <= Number("lvMax"))
-                waiting.Add(new LoadingTip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
+                remainingTips.Add(new LoadingTip(Util.GetLuaTableValue<string>(row, "des") ?? "", Number("weight"), Number("time")));
 
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Takes a tip out, the likelier the more it weighs.</summary>
+    /// <summary>Draws a random tip from those not shown yet, and removes it from them. A higher weight makes a tip more likely.</summary>
     private LoadingTip? PickTip()
     {
-        var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, waiting.Sum(t => t.Weight)));
-        foreach (var tip in waiting)
+        var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, remainingTips.Sum(t => t.Weight)));
+        foreach (var tip in remainingTips)
         {
             drawn -= tip.Weight;
             if (drawn > 0)
                 continue;
-            waiting.Remove(tip);
+            remainingTips.Remove(tip);
             return tip;
         }
         return null;

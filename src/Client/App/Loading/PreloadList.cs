@@ -5,21 +5,23 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The file "Config/ResPath": resources, in groups, that are worth having in memory before the first battle. What is taken from it
-/// depends on the device and on how far the player has come.
+/// The file "Config/ResPath": groups of resources that should be in memory before the first battle. Which of them are loaded depends on the
+/// device and on the player's progress.
 /// </summary>
 internal static class PreloadList
 {
     private const string FileName = "Config/ResPath";
 
-    /// <summary>Needed only by players who have not fought the first battle, and they preload nothing.</summary>
+    /// <summary>
+    /// Group of resources that is never preloaded: only a new player's first battle needs it, and nothing is preloaded before that.
+    /// </summary>
     private const string FirstBattle = "specialBattleRes";
 
-    /// <summary>Effects of hero skills; each row belongs to one skill.</summary>
+    /// <summary>Group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
     private const string HeroEffects = "battleGodEffect";
 
-    /// <summary>The names of the resources by group, in the order of the file.</summary>
-    /// <exception cref="FormatException">A level in the file is no whole number.</exception>
+    /// <summary>Names of the resources to load, by group and in the order of the file.</summary>
+    /// <exception cref="FormatException">A level in the file is not a whole number.</exception>
     public static Dictionary<string, List<string>> Read()
     {
         var groups = new Dictionary<string, List<string>>();
@@ -50,6 +52,6 @@ internal static class PreloadList
 
     /// <summary>The ids of the player's hero skills.</summary>
     private static HashSet<string> HeroSkills() =>
-        [.. Preferences.GetText(GodsDataManager.BattleSkills)
+        [.. Preferences.GetText(GodsDataManager.BattleSkillsKey)
             .Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)];
 }

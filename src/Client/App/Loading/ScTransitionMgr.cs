@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Sits in the transition scene and goes on from there to the battle.</summary>
+/// <summary>Controls the transition scene, which continues to the battle.</summary>
 public sealed class ScTransitionMgr : LoadingScreenController
 {
     private const int Arrived = 0;

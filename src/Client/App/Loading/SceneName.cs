@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The numbered scenes.</summary>
+/// <summary>The scenes by their numbers.</summary>
 public enum SceneName
 {
     Main = 0,
@@ -12,6 +12,6 @@ public enum SceneName
     /// <summary>The city.</summary>
     Build = 4,
 
-    /// <summary>Has nearly nothing in it: loaded in between, so that two large scenes are never in memory together.</summary>
+    /// <summary>A nearly empty scene, loaded in between so that two large scenes are never in memory together.</summary>
     Transition = 6,
 }

@@ -2,5 +2,5 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A component that works with the managers.</summary>
+/// <summary>Base class of components that work with the managers.</summary>
 public abstract class Base : Component;

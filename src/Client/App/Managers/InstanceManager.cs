@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The managers that code asks for before anything else has added them.</summary>
+/// <summary>Shortcuts to managers that may be needed before anything else has added them. They are created on first access.</summary>
 public static class InstanceManager
 {
     public static LoomManager Loom => Facade.AddManager<LoomManager>(ManagerName.Loom);

@@ -1,4 +1,6 @@
 namespace GameHost;
 
-/// <summary>A service of the game, registered by name in the <see cref="Facade"/> and alive for the whole run.</summary>
+/// <summary>
+/// Base class of the game's services. Most are registered by name in the <see cref="Facade"/>, and exist until the game is closed.
+/// </summary>
 public abstract class Manager : Base;

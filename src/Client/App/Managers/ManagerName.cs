@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The names under which the managers are registered.</summary>
+/// <summary>Names under which the managers are registered.</summary>
 public static class ManagerName
 {
     public const string Lua = "LuaManager";
@@ -26,6 +26,6 @@ public static class ManagerName
     public const string Loom = "Loom";
     public const string Url = "Url";
 
-    /// <summary>Looked up by scripts, but the stage scene keeps its manager to itself: nothing is ever registered under it.</summary>
+    /// <summary>Scripts look this name up, but nothing is registered under it: the stage scene keeps its manager to itself.</summary>
     public const string CopyMap = "CopyManager";
 }

@@ -1,6 +1,6 @@
 namespace SafeType;
 
-/// <summary>A double that does not stand readable in memory. It calculates and compares as the plain number.</summary>
+/// <summary>A double that is obfuscated in memory. It calculates and compares like the plain number.</summary>
 public struct SafeDouble : IEquatable<SafeDouble>, IFormattable
 {
     private int cryptoKey;

@@ -1,6 +1,6 @@
 namespace SafeType;
 
-/// <summary>A float that does not stand readable in memory. It calculates and compares as the plain number.</summary>
+/// <summary>A float that is obfuscated in memory. It calculates and compares like the plain number.</summary>
 public struct SafeFloat : IEquatable<SafeFloat>, IFormattable
 {
     private int cryptoKey;
@@ -22,7 +22,7 @@ public struct SafeFloat : IEquatable<SafeFloat>, IFormattable
 
     public static implicit operator float(SafeFloat number) => number.v;
 
-    // With a plain float a SafeInt gives whole numbers. With a protected one nothing may be cut off.
+    // A SafeInt combined with a plain float is truncated to a whole number. Combined with a SafeFloat it must keep its fraction.
 
     public static float operator +(SafeFloat a, SafeInt b) => a.v + b.v;
 

@@ -1,8 +1,8 @@
 namespace SafeType;
 
 /// <summary>
-/// An int that does not stand readable in memory. It calculates and compares as the plain number, but never fails:
-/// a division by zero gives 0, and with a float the result is cut to a whole number within the range of an int.
+/// An int that is obfuscated in memory. It calculates and compares like the plain number, but never throws: a division by zero gives 0, and
+/// a result with a float is truncated to a whole number within the range of an int.
 /// </summary>
 public struct SafeInt : IEquatable<SafeInt>, IFormattable
 {

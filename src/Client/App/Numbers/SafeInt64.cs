@@ -1,8 +1,8 @@
 namespace SafeType;
 
 /// <summary>
-/// A long that does not stand readable in memory. It calculates and compares as the plain number, but never fails:
-/// a division by zero gives 0, and with a double the result is cut to a whole number within the range of a long.
+/// A long that is obfuscated in memory. It calculates and compares like the plain number, but never throws: a division by zero gives 0, and
+/// a result with a double is truncated to a whole number within the range of a long.
 /// </summary>
 public struct SafeInt64 : IEquatable<SafeInt64>, IFormattable
 {

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace SafeType;
 
 /// <summary>
-/// How the protected numbers stand in memory: byte order reversed, then XOR-ed with a key of their own, so that a
-/// memory search for the number on the screen finds nothing.
+/// Obfuscates numbers in memory: reverses their byte order, and XORs them with a key of their own. A memory search for a number on the
+/// screen then finds nothing.
 /// </summary>
 internal static class SafeNumUtils
 {
@@ -35,7 +35,7 @@ internal static class SafeNumUtils
 
     public static double DecodeDouble(long hidden, int key) => BitConverter.Int64BitsToDouble(DecodeInt64(hidden, key));
 
-    /// <summary>Division that never fails: by 0 it gives 0, and the smallest number by −1 gives itself.</summary>
+    /// <summary>Division that never throws: by 0 it gives 0, and the smallest number divided by −1 gives itself.</summary>
     public static T Divide<T>(T a, T b) where T : IBinaryInteger<T>
     {
         if (T.IsZero(b))

@@ -5,18 +5,18 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Instances of one template that are made once and used again. Those at rest are inactive and stand below the pool's
-/// root; whoever takes one may move it anywhere and hands it back where it is.
+/// Reuses instances of a template. Idle instances are inactive children of the pool's root. Users can move an instance anywhere, and return
+/// it from there.
 /// </summary>
 public sealed class GameObjectPool
 {
-    /// <summary>Instances made ahead stand this far from their place, where no camera sees them.</summary>
+    /// <summary>Position of instances that are created in advance: far below the scene, where no camera sees them.</summary>
     private static readonly Vector3 PoolObjectPosition = new(0f, -100f, 0f);
 
     private readonly SceneObject poolRoot;
     private readonly Stack<SceneObject> availableObjStack = [];
 
-    /// <param name="template">May be missing as long as the pool is to hold nothing.</param>
+    /// <param name="template">Can be null if the pool is to hold no instances.</param>
     internal GameObjectPool(Template? template, int initCount, int maxSize, SceneObject root)
     {
         (PoolObjectPrefab, PoolSize, MaxSize, poolRoot) = (template, initCount, maxSize, root);
@@ -25,16 +25,16 @@ public sealed class GameObjectPool
 
     public Template? PoolObjectPrefab { get; }
 
-    /// <summary>How many instances the pool counts as its own, those in use among them.</summary>
+    /// <summary>Number of instances that belong to the pool, including those in use.</summary>
     public int PoolSize { get; private set; }
 
-    /// <summary>How many instances at rest there are.</summary>
+    /// <summary>Number of idle instances in the pool.</summary>
     public int CurSize => availableObjStack.Count;
 
-    /// <summary>Up to this size an instance is made when none is at rest.</summary>
+    /// <summary>Maximum number of instances. Below it, the pool creates one when none is idle.</summary>
     public int MaxSize { get; private set; }
 
-    /// <summary>An active instance, or null when all are in use and the pool may not grow.</summary>
+    /// <summary>Returns an active instance, or null if all are in use and the pool cannot grow.</summary>
     public SceneObject? NextAvailableObject()
     {
         EnsureIdle(1);
@@ -44,7 +44,7 @@ public sealed class GameObjectPool
         return taken;
     }
 
-    /// <summary>Has so many instances at rest, as far as it may grow. Those that are missing are made together.</summary>
+    /// <summary>Creates instances until this many are idle or the pool has reached its maximum size.</summary>
     public void EnsureIdle(int count)
     {
         var missing = Math.Min(count - CurSize, MaxSize - PoolSize);
@@ -52,29 +52,29 @@ public sealed class GameObjectPool
             return;
         PoolSize += missing;
         foreach (var created in PoolObjectPrefab.InstantiateMany(missing, poolRoot))
-            Park(created);
+            AddIdle(created);
     }
 
-    /// <summary>Takes an instance back. One that is at rest already stays so, or two users would get the same.</summary>
+    /// <summary>Returns an instance to the pool. An idle instance is not added again, because two users would then get it.</summary>
     public void ReturnObjectToPool(SceneObject? instance)
     {
         if (instance.Exists() && (instance.Active || !availableObjStack.Contains(instance)))
-            Park(instance);
+            AddIdle(instance);
     }
 
-    /// <summary>Takes an instance back and keeps one alone.</summary>
+    /// <summary>Returns an instance to the pool, and shrinks the pool to a single instance.</summary>
     public void NormalizeObjPool(SceneObject? instance)
     {
         if (!instance.Exists())
             return;
         ReturnObjectToPool(instance);
-        DestroyParked(availableObjStack.Count - 1);
+        DestroyIdle(availableObjStack.Count - 1);
         PoolSize = 1;
     }
 
     /// <summary>
-    /// Makes or destroys instances until the pool counts <paramref name="initCount"/>. When it grows, its limit grows by
-    /// <paramref name="maxCount"/> or, where that is 0, by as many as were made.
+    /// Creates or destroys instances until the pool's size is <paramref name="initCount"/>. When the pool grows, its maximum size grows by
+    /// <paramref name="maxCount"/> or, if that is 0, by the number of created instances.
     /// </summary>
     public void SetPoolLimit(int initCount, int maxCount)
     {
@@ -83,27 +83,27 @@ public sealed class GameObjectPool
         var growth = initCount - PoolSize;
         PoolSize = initCount;
         if (growth < 0)
-            DestroyParked(-growth);
+            DestroyIdle(-growth);
         if (growth <= 0)
             return;
         Prewarm(growth);
         MaxSize += maxCount != 0 ? maxCount : growth;
     }
 
-    /// <summary>Raises the limit, where it is lower.</summary>
+    /// <summary>Sets the maximum size of the pool, unless it is already larger.</summary>
     public void RaiseMaxSize(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
 
-    /// <summary>Gives up the instances in use: from now on they belong to whoever has them.</summary>
+    /// <summary>Gives up the instances in use. They then belong to their users.</summary>
     public void UpdatePoolSize()
     {
         MaxSize += CurSize - PoolSize;
         PoolSize = CurSize;
     }
 
-    /// <summary>Destroys what is at rest and lets the template go.</summary>
+    /// <summary>Destroys the idle instances and unloads the template.</summary>
     public void DestroyObject()
     {
-        DestroyParked(CurSize);
+        DestroyIdle(CurSize);
         ResourceLoad.UnloadResource(PoolObjectPrefab);
     }
 
@@ -114,11 +114,11 @@ public sealed class GameObjectPool
         foreach (var created in PoolObjectPrefab!.InstantiateMany(count, poolRoot))
         {
             created.Position += PoolObjectPosition;
-            Park(created);
+            AddIdle(created);
         }
     }
 
-    private void Park(SceneObject instance)
+    private void AddIdle(SceneObject instance)
     {
         instance.Active = false;
         availableObjStack.Push(instance);
@@ -126,7 +126,7 @@ public sealed class GameObjectPool
             instance.Parent = poolRoot;
     }
 
-    private void DestroyParked(int count)
+    private void DestroyIdle(int count)
     {
         for (; count > 0 && availableObjStack.TryPop(out var parked); count--)
             Game.Current.Objects.Destroy(parked);

@@ -5,32 +5,32 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// A window over a list of templates that the player browses one by one: the one shown and some neighbours on each side
-/// are made ahead of time, those far away are destroyed.
+/// A sliding window over a list of templates that the player browses one by one. The current instance and some neighbours on each side are
+/// created in advance; those further away are destroyed.
 /// </summary>
 internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLength, SceneObject parkedRoot, SceneObject recycledRoot)
 {
-    /// <summary>Each time an instance is put aside it moves by this.</summary>
+    /// <summary>Offset by which an instance is moved out of view each time it is put aside.</summary>
     private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
 
-    /// <summary>Neighbours kept on each side.</summary>
+    /// <summary>Number of instances kept on each side of the current one.</summary>
     private readonly int neighbourCount = deepLength;
 
     private readonly Dictionary<int, SceneObject> generatePool = [];
     private readonly List<SceneObject> disposeList = [];
     private IReadOnlyList<string> listPrefebName = names;
 
-    /// <summary>The position around which the window stands.</summary>
+    /// <summary>The index that the window is centred on.</summary>
     private int initIndex;
 
-    /// <summary>How far the player may go from there before the window follows.</summary>
+    /// <summary>Number of steps that the current index can move before the kept instances are rebuilt around it.</summary>
     public int AppendThreshold { get; set; } = deepLength;
 
     public int CurIndex { get; private set; }
 
     public int Count => listPrefebName.Count;
 
-    /// <summary>Gives the instance at the current position, active. Null when its template cannot be loaded.</summary>
+    /// <summary>Returns the instance at the current index, active. Null if its template cannot be loaded.</summary>
     public SceneObject? ShowCurrent()
     {
         EnsureInstance(CurIndex);
@@ -40,7 +40,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         return shown;
     }
 
-    /// <summary>Goes one position on (1) or back (−1), where there must be one, and shows the instance there.</summary>
+    /// <summary>Moves one index forward (1) or back (−1), which must be in the list, and shows the instance there.</summary>
     public SceneObject? Step(int direction)
     {
         HideInstance(InstanceAt(CurIndex));
@@ -51,7 +51,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         return shown;
     }
 
-    /// <summary>Goes to a position far off; nothing is shown yet.</summary>
+    /// <summary>Moves to a distant index, without showing the instance there.</summary>
     public void JumpTo(int index)
     {
         index = Math.Clamp(index, 0, Math.Max(0, Count - 1));
@@ -60,7 +60,9 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         CurIndex = index;
     }
 
-    /// <summary>Takes other names, unless they are the same and no instance was lost.</summary>
+    /// <summary>
+    /// Replaces the template names and their instances. Does nothing if the names are the same and all instances still exist.
+    /// </summary>
     public void Replace(IReadOnlyList<string> newNames)
     {
         if (newNames.SequenceEqual(listPrefebName) && generatePool.Values.All(held => held.Exists()))
@@ -70,7 +72,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         JumpTo(CurIndex);
     }
 
-    /// <summary>Gives the instance at a position away.</summary>
+    /// <summary>Removes the instance at an index from the window, and returns it.</summary>
     public SceneObject? Remove(int index)
     {
         var held = InstanceAt(index);
@@ -78,7 +80,8 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         return held;
     }
 
-    public static void Park(SceneObject? instance, SceneObject parkedRoot)
+    /// <summary>Deactivates an instance and moves it out of view, below <paramref name="parkedRoot"/>.</summary>
+    public static void PutAside(SceneObject? instance, SceneObject parkedRoot)
     {
         if (!instance.Exists())
             return;
@@ -87,14 +90,14 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         instance.Parent = parkedRoot;
     }
 
-    /// <summary>Destroys all instances; the window keeps its names and its position.</summary>
+    /// <summary>Destroys all instances. The names and the current index are kept.</summary>
     public void DestroyAll()
     {
         RecycleAll();
         DestroyRecycled();
     }
 
-    private void HideInstance(SceneObject? instance) => Park(instance, parkedRoot);
+    private void HideInstance(SceneObject? instance) => PutAside(instance, parkedRoot);
 
     private SceneObject? InstanceAt(int index) => generatePool.GetValueOrDefault(index) is { IsDestroyed: false } held ? held : null;
 
@@ -123,7 +126,10 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
             Recycle(index);
     }
 
-    /// <summary>Puts an instance to those that will be destroyed. They go in groups, not one with every step of the player.</summary>
+    /// <summary>
+    /// Removes an instance from the list and marks it for destruction. Marked instances are destroyed in groups, not one with every step of
+    /// the player.
+    /// </summary>
     private void Recycle(int index)
     {
         if (Remove(index) is not { } instance)

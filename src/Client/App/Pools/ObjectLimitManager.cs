@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Windows over long lists of models that the player browses, by name.</summary>
+/// <summary>Named lists of models that the player browses one by one; see <see cref="LimitObjectList"/>.</summary>
 public sealed class ObjectLimitManager : Manager
 {
-    /// <summary>Seconds after which <see cref="DestoryObject"/> destroys an instance.</summary>
+    /// <summary>Seconds between a call of <see cref="DestoryObject"/> and the destruction of the instance.</summary>
     private const float DestroyDelay = 0.5f;
 
     private readonly Dictionary<string, LimitObjectList> limitPools = [];
@@ -15,8 +15,8 @@ public sealed class ObjectLimitManager : Manager
     private SceneObject RecycledRoot => field ??= new SceneObject("RecycleObjectList", Owner);
 
     /// <summary>
-    /// Makes a list over the templates of these names, with <paramref name="deepLength"/> neighbours kept on each side.
-    /// Nothing is loaded yet when the start is the first one.
+    /// Creates a list of templates, with <paramref name="deepLength"/> neighbours kept on each side of the current one. If the initial
+    /// index is 0, nothing is loaded yet.
     /// </summary>
     public void GenerateLimitObjList(string name, IReadOnlyList<string> prefStrList, int initIndex, int deepLength)
     {
@@ -27,18 +27,18 @@ public sealed class ObjectLimitManager : Manager
         }
         var list = new LimitObjectList([.. prefStrList], deepLength, ParkedRoot, RecycledRoot);
         if (!limitPools.TryAdd(name, list))
-            Log.Error($"There is a limit list of this name already, name:{name}");
+            Log.Error($"Limit list already exists, name:{name}");
         else if (initIndex > 0)
             list.JumpTo(initIndex);
     }
 
-    /// <summary>Goes to a position that is no neighbour of the present one.</summary>
+    /// <summary>Moves to an index that is not next to the current index.</summary>
     public void InitLimitList(string name, int initIndex) => limitPools.GetValueOrDefault(name)?.JumpTo(initIndex);
 
     public void UpdateLimitPrefList(string poolName, IReadOnlyList<string> strPref) =>
         limitPools.GetValueOrDefault(poolName)?.Replace([.. strPref]);
 
-    /// <summary>Sets how many steps the player may go before the window follows.</summary>
+    /// <summary>Sets the number of steps after which the window follows the player. Returns false if there is no such list.</summary>
     public bool SetLimitThreshold(string name, int appendThreshold)
     {
         if (FindList(name) is not { } list)
@@ -47,25 +47,25 @@ public sealed class ObjectLimitManager : Manager
         return true;
     }
 
-    /// <summary>The instance at the present position, active.</summary>
+    /// <summary>The instance at the current index, active.</summary>
     public SceneObject? CurObjectFromLimit(string name) => FindList(name)?.ShowCurrent();
 
-    /// <summary>Puts the present instance aside and gives the next one.</summary>
+    /// <summary>Puts the current instance aside, and returns the next one.</summary>
     public SceneObject? NextObjectFromLimit(string name) => Step(name, 1, "获取下一对象越界");
 
     public SceneObject? LastObjectFromLimit(string name) => Step(name, -1, "获取上一对象越界");
 
-    /// <summary>Puts an instance aside, whatever the name; it is shown again when the player comes back to it.</summary>
-    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.Park(instance, ParkedRoot);
+    /// <summary>Puts an instance aside until the player returns to it. The name is ignored.</summary>
+    public void ReleaseObject(string name, SceneObject? instance) => LimitObjectList.PutAside(instance, ParkedRoot);
 
-    /// <summary>Forgets the instance at a position, and destroys it a moment later.</summary>
+    /// <summary>Removes the instance at an index, and destroys it shortly afterwards.</summary>
     public void DestoryObject(string name, int index)
     {
         if (limitPools.GetValueOrDefault(name)?.Remove(index) is { } instance)
             Schedule(() => Game.Current.Objects.Destroy(instance), DestroyDelay);
     }
 
-    /// <summary>Destroys the instances of all lists; the lists stay.</summary>
+    /// <summary>Destroys the instances of all lists. The lists themselves are kept.</summary>
     public void DestoryAll()
     {
         foreach (var list in limitPools.Values)

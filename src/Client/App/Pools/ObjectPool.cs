@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Plain objects that are used again. The pool makes none itself: only what was released can be taken.</summary>
+/// <summary>Reuses plain objects. The pool creates none itself: only objects that have been released can be taken.</summary>
 public sealed class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRelease) where T : class
 {
     private readonly Stack<T> stack = [];
@@ -18,7 +18,7 @@ public sealed class ObjectPool<T>(Action<T>? actionOnGet, Action<T>? actionOnRel
 
     public void Release(T element)
     {
-        // Kept twice, it would be given to two users.
+        // Stored twice, it would be given to two users.
         if (stack.TryPeek(out var last) && last == element)
         {
             Log.Error("Internal error. Trying to destroy object that is already released to pool.");

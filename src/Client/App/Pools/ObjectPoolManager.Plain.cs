@@ -5,7 +5,7 @@ public sealed partial class ObjectPoolManager
 {
     private readonly Dictionary<Type, object> objectPools = [];
 
-    /// <summary>Makes the pool of a type anew.</summary>
+    /// <summary>Creates the pool of a type, replacing any existing pool.</summary>
     public ObjectPool<T> CreatePool<T>(Action<T>? actionOnGet = null, Action<T>? actionOnRelease = null) where T : class
     {
         var pool = new ObjectPool<T>(actionOnGet, actionOnRelease);

@@ -3,7 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Pools of scene objects by name, so that play neither makes nor destroys soldiers, arrows and effects.</summary>
+/// <summary>Pools of scene objects by name, so that soldiers, projectiles and effects are not created and destroyed during play.</summary>
 public sealed partial class ObjectPoolManager : Manager
 {
     private readonly Dictionary<string, GameObjectPool> gameObjectPools = [];
@@ -11,13 +11,14 @@ public sealed partial class ObjectPoolManager : Manager
     private SceneObject PoolRoot => field ??= new SceneObject("ObjectPool", Owner);
 
     /// <summary>
-    /// Makes a pool over the template at <paramref name="resPath"/>. A pool that exists already is only resized.
-    /// Null when there is no such template.
+    /// Creates a pool for the template at <paramref name="resPath"/>. An existing pool is only resized. Null if there is no such template.
     /// </summary>
     public GameObjectPool? CreatePool(string poolName, int initSize, int maxSize, string resPath) =>
-        GetPool(poolName) is { } existing ? Resize(existing, initSize) : MakePool(poolName, initSize, maxSize, resPath, text => Log.Error(text));
+        GetPool(poolName) is { } existing
+            ? Resize(existing, initSize)
+            : MakePool(poolName, initSize, maxSize, resPath, text => Log.Error(text));
 
-    /// <summary>The same for a template that may well be missing; gives it too.</summary>
+    /// <summary>As the other overload, for a template that may be missing. Also returns the template.</summary>
     public GameObjectPool? CreatePool(string poolName, int initSize, int maxSize, string resPath, out Template? prefab)
     {
         var pool = GetPool(poolName) is { } existing
@@ -29,10 +30,10 @@ public sealed partial class ObjectPoolManager : Manager
 
     public GameObjectPool? GetPool(string poolName) => gameObjectPools.GetValueOrDefault(poolName);
 
-    /// <summary>An active instance; null when there is no such pool or all its instances are in use.</summary>
+    /// <summary>An active instance; null if there is no such pool, or if all its instances are in use.</summary>
     public SceneObject? GetObject(string poolName) => GetPool(poolName)?.NextAvailableObject();
 
-    /// <summary>Hands an instance back. With <paramref name="isNormalize"/> the pool shrinks to a single one.</summary>
+    /// <summary>Returns an instance to its pool. With <paramref name="isNormalize"/>, the pool shrinks to a single instance.</summary>
     public bool Release(string poolName, SceneObject? instance, bool isNormalize = false)
     {
         if (FindPool(poolName) is not { } pool)
@@ -44,7 +45,7 @@ public sealed partial class ObjectPoolManager : Manager
         return true;
     }
 
-    /// <summary>Destroys the pool with all instances at rest; those in use stay.</summary>
+    /// <summary>Destroys a pool with its idle instances; those in use are kept.</summary>
     public bool DestroyObject(string poolName)
     {
         if (FindPool(poolName) is not { } pool)
@@ -59,7 +60,7 @@ public sealed partial class ObjectPoolManager : Manager
     /// <summary>Destroys every pool whose name contains <paramref name="key"/>.</summary>
     public void FuzzyDestroyPools(string key) => DestroyPools(pool => pool.Key.Contains(key, StringComparison.Ordinal));
 
-    /// <summary>Lets every pool give up the instances in use, and destroys the pools that have no other.</summary>
+    /// <summary>Makes every pool give up its instances in use, and destroys the pools that have no others.</summary>
     public void UpdateObjectPoolSize()
     {
         foreach (var pool in gameObjectPools.Values)
@@ -76,7 +77,7 @@ public sealed partial class ObjectPoolManager : Manager
     public int GetPoolMaxSize(string poolName) => GetPool(poolName)?.MaxSize ?? 0;
 
     /// <summary>
-    /// Takes back every active instance that still stands below the pools' root, where pools are named after their templates.
+    /// Returns all active instances that are still children of the pools' root. Only finds pools that are named after their template.
     /// </summary>
     public void ReturnAllPoolsObjEditor()
     {

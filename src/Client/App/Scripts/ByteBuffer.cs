@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Bytes that the host hands to a script, which passes them on or decodes them with its own modules.</summary>
+/// <summary>Bytes for a script, which passes them on or decodes them with its own modules.</summary>
 public sealed class ByteBuffer(byte[] bytes)
 {
     public byte[] Bytes { get; } = bytes;

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Takes the callbacks that scripts have finished with. Nothing is left to do with them: a callback that nobody holds
-/// any more releases its script function by itself.
+/// Accepts the callbacks that scripts no longer need. There is nothing to do with them: a callback without references releases its script
+/// function itself.
 /// </summary>
 public sealed class DelegateDisposeManager : Manager
 {

@@ -3,26 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What the scripts may know about the device.</summary>
+/// <summary>Information about the device, for scripts.</summary>
 public static class DeviceUtil
 {
-    public static bool NetAvailable => HostMachine.IsOnline;
+    public static bool NetAvailable => SystemInfo.IsOnline;
 
-    /// <summary>Reachable without paying for each byte, as a computer always is.</summary>
-    public static bool IsWifi => HostMachine.IsOnline;
+    /// <summary>Whether the device is online without paying for the traffic, which is always the case for a computer.</summary>
+    public static bool IsWifi => SystemInfo.IsOnline;
 
-    public static string GetSystemLanguage => HostMachine.Language;
+    public static string GetSystemLanguage => SystemInfo.Language;
 
-    public static string UUID => HostMachine.Id;
+    public static string UUID => SystemInfo.Id;
 
-    public static string DeviceModel => HostMachine.Model;
+    public static string DeviceModel => SystemInfo.Model;
 
-    public static string SystemVersion => HostMachine.System;
+    public static string SystemVersion => SystemInfo.System;
 
     public static string DeviceType => "Android";
 
-    public static string IpAddress => HostMachine.IpAddress;
+    public static string IpAddress => SystemInfo.IpAddress;
 
-    /// <summary>The hardware address of the last network interface, or an empty text.</summary>
+    /// <summary>Hardware address of the last network interface; empty if there is none.</summary>
     public static string MacAddress => NetworkInterface.GetAllNetworkInterfaces().LastOrDefault()?.GetPhysicalAddress().ToString() ?? "";
 }

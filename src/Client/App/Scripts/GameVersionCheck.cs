@@ -4,8 +4,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// Asks the servers whether there is a newer game than this one. Tells <paramref name="done"/> once, on the main thread, whether the
-/// player should start anew, and why; a failure counts as a reason too.
+/// Requests the newest version of the game from the servers. Reports to <paramref name="done"/> once, on the main thread, whether the
+/// player should restart the game, and why. An error also counts as a reason.
 /// </summary>
 internal sealed class GameVersionCheck(Action<bool, string> done)
 {

@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>A component for scripts to put on an object of theirs, to hear messages or to mark it.</summary>
+/// <summary>A component that scripts add to their objects, to receive messages or as a marker.</summary>
 public sealed class LuaBehaviour : View;

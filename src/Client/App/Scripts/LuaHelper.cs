@@ -4,7 +4,9 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Hands the managers to the scripts, null while the start has not added them yet; and some work on bytes.</summary>
+/// <summary>
+/// Gives scripts access to the managers, which are null until the startup has added them, and to some functions for bytes.
+/// </summary>
 public static class LuaHelper
 {
     public static Component? GetSoundManager() => Manager(ManagerName.Sound);
@@ -47,7 +49,7 @@ public static class LuaHelper
 
     public static BattleReliefTroopsManager GetBattleReliefTroopsManager() => BattleReliefTroopsManager.Instance;
 
-    /// <summary>The host class of this name, for example to look for a component; null when there is none.</summary>
+    /// <summary>The host class with this name, for example to look for a component; null if there is none.</summary>
     public static Type? GetType(string name)
     {
         var client = typeof(LuaHelper).Assembly;
@@ -70,7 +72,10 @@ public static class LuaHelper
 
     public static string ByteToUtf8(byte[] bytes) => Encoding.UTF8.GetString(bytes);
 
-    /// <summary>Copies <paramref name="len"/> bytes between two places of arrays; they must lie inside.</summary>
+    /// <summary>
+    /// Copies <paramref name="len"/> bytes from index <paramref name="srcLen"/> of one array to index <paramref name="dstLen"/> of another.
+    /// Both ranges must lie within the arrays.
+    /// </summary>
     public static void ArrayCopy(byte[] srcdatas, long srcLen, byte[] dstdatas, long dstLen, long len) =>
         Array.Copy(srcdatas, srcLen, dstdatas, dstLen, len);
 

@@ -4,18 +4,18 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What scripts cannot do by themselves, or would do too slowly.</summary>
+/// <summary>Functions that scripts cannot implement themselves, or only too slowly.</summary>
 public static class LuaUtils
 {
     private const long Megabyte = 1_000_000;
 
-    /// <summary>The address that scripts ping when they know no better one.</summary>
+    /// <summary>The address that scripts ping by default.</summary>
     public static string IP = "127.0.0.1";
 
     /// <summary>The last result of <see cref="getGamePing"/>.</summary>
     public static float delayTime;
 
-    // What the setters below were given last.
+    // Last arguments of the setters below.
     public static Vector3 m_posCache;
     public static Vector3 m_eaCache;
     public static Vector3 m_scaleCache;
@@ -34,27 +34,27 @@ public static class LuaUtils
 
     public static void SendGamePing(string address) => Ping.Value.Send(address);
 
-    /// <summary>Milliseconds to the server and back, or 4800 when no answer has come.</summary>
-    public static float getGamePing() => delayTime = Ping.Value.TakeResult();
+    /// <summary>Round-trip time to the server in milliseconds, or 4800 if there has been no reply.</summary>
+    public static float getGamePing() => delayTime = Ping.Value.ConsumeResult();
 
-    public static string getGameUseedRamSize() => $"{HostMachine.UsedMemory / Megabyte}M";
+    public static string getGameUseedRamSize() => $"{SystemInfo.UsedMemory / Megabyte}M";
 
-    public static string getGameUnusedRamSize() => $"{HostMachine.ReservedMemory / Megabyte}M";
+    public static string getGameUnusedRamSize() => $"{SystemInfo.ReservedMemory / Megabyte}M";
 
-    public static string getGameUsedTotalRamSize() => $"{(HostMachine.UsedMemory + HostMachine.ReservedMemory) / Megabyte}M";
+    public static string getGameUsedTotalRamSize() => $"{(SystemInfo.UsedMemory + SystemInfo.ReservedMemory) / Megabyte}M";
 
     public static void QuitApplication() => Game.Current.Application.Quit();
 
     /// <summary>
-    /// Asks the servers for a newer game; <paramref name="callFunc"/> gets whether there is one, and why it is thought so.
+    /// Asks the servers for a newer version of the game. Reports to <paramref name="callFunc"/> whether it exists, and the reason.
     /// </summary>
     public static void checkGameVersionIsNeedUpdate(LuaFunction callFunc) =>
         new GameVersionCheck((isNeeded, reason) => callFunc.Notify(isNeeded, reason)).Start();
 
-    /// <summary>Names the skills in the language that is set now.</summary>
+    /// <summary>Updates the names of the skills to the current language.</summary>
     public static void refreshBattleSkillLanInfo() => BattleSkillsManager.Instance.refreshSkillLanInfo();
 
-    /// <summary>A value of the account server's last reply, or an empty text.</summary>
+    /// <summary>A value from the last response of the account server; empty if it is missing.</summary>
     public static string GetAccountServiceValueByKey(string key) => InstanceManager.Url.GetServerDataValue(key);
 
     public static void ClearGameMemory() => Util.ClearMemory();

@@ -2,23 +2,23 @@ using System.Net.NetworkInformation;
 
 namespace GameHost;
 
-/// <summary>Asks a server how far away it is, one question at a time.</summary>
+/// <summary>Measures the round-trip time to a server, with one ping at a time.</summary>
 internal sealed class ServerPing
 {
-    /// <summary>What the scripts are told while there is no answer.</summary>
+    /// <summary>Round-trip time that is reported while the server has not replied.</summary>
     private const float NoReplyMilliseconds = 4800f;
 
     private Task<PingReply>? ping;
 
-    /// <summary>Asks, unless an answer is still awaited.</summary>
+    /// <summary>Sends a ping, unless the last is still in progress.</summary>
     public void Send(string address) => ping ??= SendPing(address);
 
-    /// <summary>The way there and back in milliseconds. Ends the question whether it was answered or not.</summary>
-    public float TakeResult()
+    /// <summary>Returns the round-trip time in milliseconds, and ends the current ping, even if there has been no reply.</summary>
+    public float ConsumeResult()
     {
-        var asked = ping;
+        var finishedPing = ping;
         ping = null;
-        return asked is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? asked.Result.RoundtripTime
+        return finishedPing is { IsCompletedSuccessfully: true, Result.Status: IPStatus.Success } ? finishedPing.Result.RoundtripTime
             : NoReplyMilliseconds;
     }
 

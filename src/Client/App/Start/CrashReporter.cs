@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Writes each failure that nobody expected to a file in the data folder, for the makers of the game, and says so in one line on the
-/// terminal. The same one only once in a run.
+/// Writes each unexpected error to a file in the data folder, for the developers of the game, and prints one line about it on the terminal.
+/// The same error is only reported once per session.
 /// </summary>
 public sealed class CrashReporter : Component
 {
@@ -13,7 +13,7 @@ public sealed class CrashReporter : Component
 
     private readonly HashSet<string> reported = [];
 
-    /// <summary>How many different failures this run has had.</summary>
+    /// <summary>Number of different errors since the game was started.</summary>
     public int Count => reported.Count;
 
     internal TextWriter Terminal { get; set; } = Console.Error;
@@ -30,14 +30,14 @@ public sealed class CrashReporter : Component
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
     }
 
-    /// <summary>Failures that the loop caught, so that the game goes on, come as log lines with a stack.</summary>
+    /// <summary>Writes a crash report for log entries with a stack trace: they are exceptions that the game loop has caught.</summary>
     private void OnLogged(LogEntry entry)
     {
         if (entry.Stack.Length > 0)
             Report($"{entry.Text}\n{entry.Stack}");
     }
 
-    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game ended: {crash.ExceptionObject}");
+    private void OnUnhandled(object sender, UnhandledExceptionEventArgs crash) => Report($"The game has crashed: {crash.ExceptionObject}");
 
     private void Report(string error)
     {
@@ -49,7 +49,7 @@ public sealed class CrashReporter : Component
         }
     }
 
-    /// <summary>The message, with the script and line that it comes from if it does not say so itself.</summary>
+    /// <summary>The error's message, with the script and line that it comes from unless it already contains them.</summary>
     private static string Summary(string error)
     {
         var message = error.Split('\n')[0];
@@ -57,20 +57,20 @@ public sealed class CrashReporter : Component
         return !inScript.Success || Regex.IsMatch(message, @"\w:\d+: ") ? message : $"{message}, in {inScript.Groups["place"]}";
     }
 
-    /// <summary>Gives the report's file. One that cannot be kept must not become a failure of its own.</summary>
+    /// <summary>Writes the report and returns its path. If that fails, returns the reason, so that no further error follows.</summary>
     private string WriteReport(string error)
     {
         try
         {
             var folder = Directory.CreateDirectory(Path.Combine(GameFolders.Data, "crashes"));
             var file = Path.Combine(folder.FullName, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss} {reported.Count}.txt");
-            var head = $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{HostMachine.System}";
+            var head = $"application {AppConst.CrashReportId}\nversion {AppConst.FrameworkVersion}\n{SystemInfo.System}";
             File.WriteAllText(file, $"{head}\n\n{error}\n");
             return file;
         }
         catch (Exception cause) when (cause is IOException or UnauthorizedAccessException)
         {
-            return $"no report: {cause.Message}";
+            return $"cannot write a report: {cause.Message}";
         }
     }
 }

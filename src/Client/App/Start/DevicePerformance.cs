@@ -3,20 +3,25 @@ using Vrk;
 
 namespace GameHost;
 
-/// <summary>Rates the device by its memory, from 1 (weakest) to 5. The preferences tell the rest of the game.</summary>
+/// <summary>Rates the device by its memory, from 1 (weakest) to 5, and stores the result in the preferences.</summary>
 public static class DevicePerformance
 {
-    /// <summary>Preference: how much the game keeps in memory.</summary>
+    /// <summary>Preference key of the device's memory level, from 1 to 5, which decides how much the game keeps in memory.</summary>
     public const string MemoryLevel = "memoryLv";
 
-    /// <summary>Preference: how much the game loads ahead, and how richly it draws.</summary>
+    /// <summary>Preference key of the load level, from 1 to 5: how much the game preloads, and the quality of its graphics.</summary>
     public const string LoadLevel = "loadResLv";
 
-    /// <summary>The levels of devices with at most so many megabytes.</summary>
+    /// <summary>
+    /// For each step of device memory: the memory level and load level of devices with at most this many megabytes. Both are 5 for devices
+    /// with more.
+    /// </summary>
     private static readonly (int Megabytes, int Memory, int Load)[] Apple = [(1000, 1, 1), (1500, 2, 2), (2000, 3, 5), (4000, 4, 5)];
     private static readonly (int Megabytes, int Memory, int Load)[] Android = [(1000, 1, 1), (2000, 2, 2), (4000, 3, 3), (6000, 4, 4)];
 
-    /// <summary>Rates this device. The platform's services call every device an Android phone, so a computer is told apart here.</summary>
+    /// <summary>
+    /// Rates this device. The platform's services report every device as an Android phone, so computers are detected here.
+    /// </summary>
     public static void CheckMemoryPerformance()
     {
         var device = SDKCenter.GetDevice();

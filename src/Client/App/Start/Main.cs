@@ -5,8 +5,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The first of the game's code that runs. It sits in the start scene beside the object "GameManager", sets up the process and
-/// makes what all else stands on; then it looks for updates and launches the game.
+/// Entry point of the game's code, on an object of the start scene. Sets up the process and the managers that everything else depends on,
+/// then checks for updates and launches the game.
 /// </summary>
 public sealed class Main : Component
 {
@@ -19,7 +19,7 @@ public sealed class Main : Component
         ResourceLoad.InitResourceLoad();
         InstalledFileVerifier.CheckAtStartup();
         ExUIPackage.ClearAllData();
-        MakeManagers();
+        CreateManagers();
         TipCenter.Instance.InitTips();
         Start(Owner.Add<DownloadView>());
     }
@@ -55,7 +55,7 @@ public sealed class Main : Component
         Game.Current.Ui.SetDesignSize(1920f, 1080f);
     }
 
-    private static void MakeManagers()
+    private static void CreateManagers()
     {
         _ = Runloop.Instance();
         _ = InstanceManager.Loom;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Runs jobs beside the main thread, at most eight at once, and brings their results back to it.</summary>
+/// <summary>Runs jobs on worker threads, at most eight at a time, and actions on the main thread.</summary>
 public sealed class LoomManager : Manager
 {
     private const int MaxThreads = 8;
@@ -13,21 +13,21 @@ public sealed class LoomManager : Manager
     private List<Action> currentActions = [];
     private readonly List<(float Time, Action Action)> delayed = [];
 
-    /// <summary>Runs the job on the thread pool; waits first while eight others run. A job reports its failures itself.</summary>
+    /// <summary>Runs the job on the thread pool. Blocks while eight others are running. The job must report its errors itself.</summary>
     public void RunAsync(Action job)
     {
         freeThreads.Wait();
         ThreadPool.QueueUserWorkItem(_ => RunAction(job));
     }
 
-    /// <summary>Runs the action in the next frame. From any thread.</summary>
+    /// <summary>Runs the action in the next frame. Can be called from any thread.</summary>
     public void QueueOnMainThread(Action action)
     {
         lock (guard)
             actions.Add(action);
     }
 
-    /// <summary>Runs the action after <paramref name="time"/> seconds of game time. From the main thread.</summary>
+    /// <summary>Runs the action after <paramref name="time"/> seconds of game time. Main thread only.</summary>
     public void QueueOnMainThread(Action action, float time)
     {
         if (time == 0f)
@@ -46,7 +46,7 @@ public sealed class LoomManager : Manager
         currentActions.Clear();
     }
 
-    /// <summary>Puts the delayed actions whose time has come behind the others, in the order in which they were queued.</summary>
+    /// <summary>Appends the delayed actions that are due, in the order in which they were queued.</summary>
     private void EnqueueDueActions()
     {
         var kept = 0;
@@ -69,7 +69,7 @@ public sealed class LoomManager : Manager
         }
         catch (Exception exception)
         {
-            Log.Failure("queued for the main thread", exception);
+            Log.Failure("Running an action queued for the main thread", exception);
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class LoomManager : Manager
         }
         catch
         {
-            // A job that can fail hands its own result to the main thread; nobody else waits for it.
+            // A job that can fail reports its result to the main thread itself; nothing else waits for it.
         }
         finally
         {

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>The observers that wait for the main thread, and those that wait to be used again. Any thread may call it.</summary>
+/// <summary>Observers that wait for the main thread, and a pool of those that have run. Can be used from any thread.</summary>
 internal sealed class MainThreadQueue
 {
-    /// <summary>Most observers kept of each type.</summary>
+    /// <summary>Maximum number of pooled observers of each type.</summary>
     private const int MaxRecycle = 64;
 
     private readonly Lock guard = new();
-    private readonly Queue<RunloopObserver> waiting = [];
+    private readonly Queue<RunloopObserver> pending = [];
     private readonly Dictionary<Type, Queue<RunloopObserver>> recycled = [];
     private bool closed;
 
@@ -15,16 +15,16 @@ internal sealed class MainThreadQueue
     {
         lock (guard)
             if (!closed)
-                waiting.Enqueue(observer);
+                pending.Enqueue(observer);
     }
 
     public RunloopObserver? Pop()
     {
         lock (guard)
-            return waiting.TryDequeue(out var observer) ? observer : null;
+            return pending.TryDequeue(out var observer) ? observer : null;
     }
 
-    /// <summary>A used observer of exactly this type or a new one; null when the queue is closed.</summary>
+    /// <summary>A pooled or new observer of exactly this type; null if the queue is closed.</summary>
     public T? Create<T>() where T : RunloopObserver, new()
     {
         lock (guard)
@@ -50,13 +50,13 @@ internal sealed class MainThreadQueue
         }
     }
 
-    /// <summary>From now on nothing is taken in.</summary>
+    /// <summary>Discards the waiting observers, and accepts no others from now on.</summary>
     public void Close()
     {
         lock (guard)
         {
             closed = true;
-            waiting.Clear();
+            pending.Clear();
         }
     }
 }

@@ -2,22 +2,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Runs, in each frame, the observers that other threads handed over. They may do so before its scene object exists.</summary>
+/// <summary>Runs the observers that other threads have queued, once per frame. They can be queued before this component exists.</summary>
 public sealed class Runloop : Component
 {
     private static readonly PerGame<MainThreadQueue> Queue = new(() => new MainThreadQueue());
     private static readonly PerGame<Runloop> Current = new(Make);
 
-    /// <summary>Makes the scene object on the first call. Main thread only.</summary>
+    /// <summary>Creates the component on the first call. Main thread only.</summary>
     public static Runloop Instance() => Current.Value;
 
-    /// <summary>Hands an observer to the main thread; drops it once the game is ending.</summary>
+    /// <summary>Queues an observer for the main thread. Ignored once the game is closing.</summary>
     public static void Add(RunloopObserver observer) => Queue.Value.Add(observer);
 
-    /// <summary>An observer that is pooled again after it ran; null once the game is ending.</summary>
+    /// <summary>An observer that returns to its pool after it has run; null once the game is closing.</summary>
     public static T? Create<T>() where T : RunloopObserver, new() => Queue.Value.Create<T>();
 
-    /// <summary>Observers that are added meanwhile still run in the same frame.</summary>
+    /// <summary>Runs all queued observers, including those that are added meanwhile.</summary>
     protected override void OnFrame()
     {
         var queue = Queue.Value;

@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>A piece of work that any thread hands to the main thread through the <see cref="Runloop"/>.</summary>
+/// <summary>A piece of work that any thread can queue for the main thread; see <see cref="Runloop"/>.</summary>
 public class RunloopObserver
 {
-    /// <summary>The observer goes back into its pool after it ran.</summary>
+    /// <summary>Whether the observer returns to its pool after it has run.</summary>
     internal bool recycle;
 
-    /// <summary>The work; on the main thread.</summary>
+    /// <summary>Does the work, on the main thread.</summary>
     public virtual void Operate() { }
 
-    /// <summary>Makes the observer as good as new before it is used again.</summary>
+    /// <summary>Restores the initial state before the observer is used again.</summary>
     public virtual void Reset() { }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Does the update's long jobs one after the other beside the main thread, and reports on it how they go on.</summary>
+/// <summary>Runs the long jobs of an update one after the other on worker threads, and reports their progress on the main thread.</summary>
 public sealed class ThreadManager : Manager
 {
     private readonly CancellationTokenSource cancellation = new();
@@ -10,7 +10,7 @@ public sealed class ThreadManager : Manager
     private Action<NotiData>? func;
     private Task lastTask = Task.CompletedTask;
 
-    /// <summary>Adds a job. From now on <paramref name="func"/> hears of all jobs.</summary>
+    /// <summary>Adds a job. From now on <paramref name="func"/> receives the reports of all jobs.</summary>
     public void AddEvent(ThreadEvent ev, Action<NotiData>? func)
     {
         this.func = func;

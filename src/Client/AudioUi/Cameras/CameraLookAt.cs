@@ -2,13 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Keeps one object turned towards another.</summary>
+/// <summary>Keeps one object facing another.</summary>
 public sealed class CameraLookAt : Component
 {
     public SceneObject? mTarget;
     public SceneObject? mCamera;
 
-    /// <summary>Late, so that a camera that a tween has moved in this frame does not lag behind.</summary>
+    /// <summary>
+    /// Turns the camera to its target. Runs late, so that a camera that a tween has moved in this frame does not lag behind.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (mTarget.Exists() && mCamera.Exists())

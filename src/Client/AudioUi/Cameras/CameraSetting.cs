@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Gives the city's camera an oblique view: a point's z moves it down the picture, and hardly does anything else.</summary>
+/// <summary>
+/// Gives the camera of the city an oblique projection: a point's z moves it down the screen, and has hardly any other effect.
+/// </summary>
 public sealed class CameraSetting : Component
 {
     private const float Flattening = 0.01f;

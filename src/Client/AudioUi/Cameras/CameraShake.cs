@@ -4,24 +4,26 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Jolts its camera to and fro. Each jolt starts from where the camera is, so that it may be moved meanwhile; in the end nothing of them
-/// is left.
+/// Shakes its camera. Each jolt is relative to the current position, so the camera can be moved during a shake. No displacement remains
+/// afterwards.
 /// </summary>
 public sealed class CameraShake : Component
 {
-    /// <summary>A shake starts as if its last jolt were so many seconds ago: the first comes at once.</summary>
+    /// <summary>Initial value of <see cref="frameTime"/>, so long that the first jolt follows at once.</summary>
     private const float InitialElapsed = 0.03f;
 
     private float shakeLevel, shakeFps, shakeTime;
     private float frameTime = InitialElapsed;
     private Vector3 nextJolt;
 
-    /// <summary>How far the jolts have brought the camera aside. Who puts it in its place adds this, since it is taken back.</summary>
+    /// <summary>
+    /// How far the shake has displaced the camera. Code that positions the camera must add this, because it is subtracted again later.
+    /// </summary>
     public Vector3 ShakeOffset { get; private set; }
 
     /// <summary>
-    /// Starts a shake, unless a stronger one is running. The digits of <paramref name="shake"/> read LLL RRR TTT: tenths of a unit
-    /// that a jolt goes, jolts per second, tenths of a second that it lasts. At an angle of 0 it goes along x, at 90 along z.
+    /// Starts a shake, unless a stronger shake is in progress. The digits of <paramref name="shake"/> are LLL RRR TTT: the length of a jolt
+    /// in tenths of a unit, jolts per second, and the duration in tenths of a second. An angle of 0 degrees shakes along x, 90 along z.
     /// </summary>
     public void Shake(float shake, float shakeAngle)
     {
@@ -29,7 +31,7 @@ public sealed class CameraShake : Component
         if (seconds <= 0f || (shakeTime > 0f && level < shakeLevel))
             return;
         (shakeLevel, shakeFps, shakeTime) = (level, (int)shake / 1000 % 1000, seconds);
-        var (sin, cos) = MathF.SinCos(shakeAngle * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(shakeAngle * RotationMath.ToRadians);
         nextJolt = new Vector3(cos, 0f, sin) * level;
         Jolt(-ShakeOffset);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts switch all cameras on and below its object, and set the light that comes from all sides.</summary>
+/// <summary>Lets scripts toggle all cameras on and below the object, and set the ambient light.</summary>
 public sealed class EnvironmentCameraController : Component
 {
     private SceneObject[] cameraTransList = [];
@@ -15,5 +15,5 @@ public sealed class EnvironmentCameraController : Component
 
     public void SetAmbientLight(float colorVal) => Game.Current.RenderList.Environment.Ambient = new Color(colorVal, colorVal, colorVal);
 
-    protected override void OnCreate() => cameraTransList = [.. Owner.GetBelow<Camera>().Select(camera => camera.Owner)];
+    protected override void OnCreate() => cameraTransList = [.. Owner.GetInSubtree<Camera>().Select(camera => camera.Owner)];
 }

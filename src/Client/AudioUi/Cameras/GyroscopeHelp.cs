@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Turns its object softly as the device is turned.</summary>
+/// <summary>Rotates the object smoothly with the device.</summary>
 public sealed class GyroscopeHelp : Component
 {
     private const float SecondsPerReading = 0.1f;

@@ -3,17 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets the material of its object pulse and its texture slide, and may take the object away after a time.</summary>
+/// <summary>Animates the object's material: its tint pulses and its texture scrolls. Can destroy the object after a time.</summary>
 public sealed class BaseMaterial : Component
 {
     private Renderer? myRender;
 
-    /// <summary>Seconds; 0 is for ever.</summary>
+    /// <summary>Lifetime of the object in seconds; 0 for no limit.</summary>
     public float life;
 
     public Color _TintColor = new(0.5f, 0.5f, 0.5f, 0.5f);
 
-    /// <summary>Multiplies the tint's opacity. It follows the time of the game, not the age of the object.</summary>
+    /// <summary>Multiplies the opacity of the tint. Evaluated at the game time, not at the object's age.</summary>
     public AnimationCurve alphaCurve = new();
 
     public Vector2 UVTile = Vector2.One, UVSpeed;
@@ -32,9 +32,9 @@ public sealed class BaseMaterial : Component
         if (myRender?.Material is not { } material)
             return;
         material.SetColor("_TintColor", _TintColor with { A = _TintColor.A * alphaCurve.At(Time.Now) });
-        var frame = material.TextureFrame;
+        var frame = material.TextureTransform;
         if (UVTile != Vector2.One)
             (frame.X, frame.Y) = (UVTile.X, UVTile.Y);
-        material.TextureFrame = frame + new Vector4(0f, 0f, UVSpeed.X, UVSpeed.Y) * Time.Delta;
+        material.TextureTransform = frame + new Vector4(0f, 0f, UVSpeed.X, UVSpeed.Y) * Time.Delta;
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Draws a coat of magic over all meshes below it, around a point that may move and grow.</summary>
+/// <summary>Adds a magic overlay to all meshes on and below the object, centred on a point that may move and grow.</summary>
 public sealed class EnchantedMeshApply : Component
 {
     private Renderer[] meshRenderers = [];
@@ -13,7 +13,7 @@ public sealed class EnchantedMeshApply : Component
 
     protected override void OnFirstFrame()
     {
-        meshRenderers = [.. Owner.GetBelow<Renderer>().Where(r => r is MeshRenderer or ModelRenderer)];
+        meshRenderers = [.. Owner.GetInSubtree<Renderer>().Where(r => r is MeshRenderer or ModelRenderer)];
         foreach (var renderer in meshRenderers)
             if (EnchantMaterial is not null && !renderer.SharedMaterials.Contains(EnchantMaterial))
                 renderer.SharedMaterials = [renderer.Material, .. renderer.SharedOverlayMaterials, EnchantMaterial];
@@ -25,13 +25,13 @@ public sealed class EnchantedMeshApply : Component
             return;
         foreach (var renderer in meshRenderers)
         {
-            Feed(renderer.Material, EnchantPoint);
-            foreach (var coat in renderer.OverlayMaterials)
-                Feed(coat, EnchantPoint);
+            SetPoint(renderer.Material, EnchantPoint);
+            foreach (var overlay in renderer.OverlayMaterials)
+                SetPoint(overlay, EnchantPoint);
         }
     }
 
-    private static void Feed(Material material, SceneObject point)
+    private static void SetPoint(Material material, SceneObject point)
     {
         material.SetVector("_EnchantPoint", new Vector4(point.Position, 0f));
         material.SetFloat("_DistanceOffsetScale", point.LocalScale.X);

@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes new particles stand as their emitter stands at that moment, and stay so while it turns on.</summary>
+/// <summary>Rotates new particles like their emitter. They keep that rotation while the emitter turns.</summary>
 public sealed class FixRotation : Component
 {
     private ParticleSystem? ps;
 
-    /// <summary>Degrees that are added, and up to how many more or less by chance.</summary>
+    /// <summary>Degrees added to the rotation, and the largest random deviation from it.</summary>
     public Vector3 rotation, randomize;
 
     protected override void OnFirstFrame() => ps = Owner.Get<ParticleSystem>();

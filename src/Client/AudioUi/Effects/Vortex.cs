@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Turns the particles of its object about an axis, all as one. They keep their speed along the axis.</summary>
+/// <summary>
+/// Rotates the object's particles about an axis, all with the same angular speed. Their speed along the axis does not change.
+/// </summary>
 public sealed class Vortex : Component
 {
     private ParticleSystem? particleSystem;
@@ -12,7 +14,7 @@ public sealed class Vortex : Component
     public float strength = 1f;
     public bool useCurve;
 
-    /// <summary>Multiplies the strength, by a particle's age from 0 to 1.</summary>
+    /// <summary>Multiplies the strength. Evaluated at a particle's age, from 0 to 1.</summary>
     public AnimationCurve vortexOverLifetime = new();
 
     protected override void OnFirstFrame() => particleSystem = Owner.Get<ParticleSystem>();

@@ -4,7 +4,9 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Follows the download of one picture and tells the scripts about it. Its scene object goes with the download.</summary>
+/// <summary>
+/// Tracks the download of one image, and reports it to the scripts. Its scene object is destroyed at the end of the download.
+/// </summary>
 public sealed class ExLoadCreateDownLoad : Component
 {
     private ImageDownload? download;

@@ -5,8 +5,8 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The game's picture loader. Besides packages it knows sprites ("tex://"), files of the game ("clientpic://") and the web, and it
-/// takes the picture of the current language when a package has one.
+/// The game's image loader. Besides package items it loads sprites ("tex://"), files of the game ("clientpic://") and images from the web.
+/// Of a package item it shows the version for the current language, if there is one.
 /// </summary>
 public sealed class ExLoader : UiLoader
 {
@@ -19,30 +19,30 @@ public sealed class ExLoader : UiLoader
     /// <summary>Called when a download begins.</summary>
     public LuaFunction? StarDownFunc;
 
-    /// <summary>Called in each frame of a download with its progress, 0 to 99.</summary>
+    /// <summary>Called in each frame of a download with its progress, from 0 to 99.</summary>
     public LuaFunction? DownFunc;
 
-    /// <summary>Called when a download has ended, well or not.</summary>
+    /// <summary>Called when a download has ended, successfully or not.</summary>
     public LuaFunction? EndDownFunc;
 
-    /// <summary>Called when a download failed.</summary>
+    /// <summary>Called when a download has failed.</summary>
     public LuaFunction? ErrorDownFunc;
 
     private ExLoadCreateDownLoad? download;
 
     public string URL_ROOT { get; } = GameFolders.Data;
 
-    /// <summary>Stops the download without a further call.</summary>
+    /// <summary>Stops the download without calling any of the functions.</summary>
     public void StopDownImage()
     {
         if (download.Exists())
             download.StopDownLoadImage();
     }
 
-    /// <summary>The picture in a file by its full path; null when it cannot be read.</summary>
+    /// <summary>Reads an image file by its full path; null if it cannot be read.</summary>
     public Texture? GetNativeFile(string path) => ImageCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
 
-    /// <summary>The picture in a file of the game's resources; null when there is none that can be read.</summary>
+    /// <summary>Reads an image from the game's resources; null if there is none or it cannot be read.</summary>
     public Texture? androidGetNativeFile(string path) => ImageCache.Read(path, FileUtils.Instance.GetDataFromFile);
 
     protected override void LoadFromPackage(string itemURL)
@@ -110,7 +110,7 @@ public sealed class ExLoader : UiLoader
         OnExternalLoaded(texture);
     }
 
-    /// <summary>A picture is fetched once; from then on it is taken from its file, without asking the server again.</summary>
+    /// <summary>Shows the image at a web address. It is downloaded only once, and read from its file after that.</summary>
     private void ShowFromWeb()
     {
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);
@@ -125,7 +125,7 @@ public sealed class ExLoader : UiLoader
     private void DownLoad(string file)
     {
         var address = Url;
-        // A loader has one download: a second takes the place of the first.
+        // A loader has at most one download: a new download replaces the old.
         StopDownImage();
         Game.Current.Objects.Destroy(download.Exists() ? download.Owner : null);
         download = new SceneObject(nameof(ExLoadCreateDownLoad)) { SurvivesSceneLoads = true }.Add<ExLoadCreateDownLoad>();

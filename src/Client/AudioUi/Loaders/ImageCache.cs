@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Pictures from files, shared by the loaders that show the same one at the same time.</summary>
+/// <summary>Images from files, shared by loaders that show the same image at the same time.</summary>
 internal static class ImageCache
 {
     private static readonly PerGame<Dictionary<string, UiTexture>> CachedTextures = new(() => []);
 
-    /// <summary>The picture of a file, read by <paramref name="read"/> unless a loader still shows it.</summary>
+    /// <summary>Returns the image of a file. Calls <paramref name="read"/> only if no loader shows that image already.</summary>
     public static UiTexture? Get(string path, Func<string, Texture?> read)
     {
         if (CachedTextures.Value.TryGetValue(path, out var known))
@@ -15,7 +15,7 @@ internal static class ImageCache
         return read(path) is { } texture ? CachedTextures.Value[path] = new UiTexture(texture) : null;
     }
 
-    /// <summary>No loader shows the picture any more: its memory is free again.</summary>
+    /// <summary>Frees an image that no loader shows any more.</summary>
     public static void Release(UiTexture image)
     {
         foreach (var (path, shown) in CachedTextures.Value)
@@ -24,7 +24,7 @@ internal static class ImageCache
         image.Dispose();
     }
 
-    /// <summary>Null for a missing file and for one that is no picture.</summary>
+    /// <summary>Reads and decodes an image file; null if it is missing or not a valid image.</summary>
     public static Texture? Read(string path, Func<string, byte[]?> read)
     {
         try
@@ -33,7 +33,7 @@ internal static class ImageCache
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            Log.Failure($"picture \"{path}\"", exception);
+            Log.Failure($"Reading the image \"{path}\"", exception);
             return null;
         }
     }

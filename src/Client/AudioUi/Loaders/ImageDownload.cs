@@ -3,7 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Fetches a picture from the web in the background and keeps it as a PNG file, so that it is fetched only once.</summary>
+/// <summary>Downloads an image in the background, and saves it as a PNG file so that it is only downloaded once.</summary>
 internal sealed class ImageDownload
 {
     private const int MaxFileSize = 32 << 20;
@@ -11,26 +11,26 @@ internal sealed class ImageDownload
     private readonly string url;
     private readonly string file;
     private readonly CancellationTokenSource stop = new();
-    private readonly Task<Texture?> work;
+    private readonly Task<Texture?> task;
     private volatile float progress;
 
     public ImageDownload(string url, string file)
     {
         (this.url, this.file) = (url, file);
-        work = Task.Run(Fetch);
+        task = Task.Run(Download);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>Downloaded fraction of the image, from 0 to 1.</summary>
     public float Progress => progress;
 
-    public bool IsDone => work.IsCompleted;
+    public bool IsDone => task.IsCompleted;
 
-    /// <summary>Null when it failed.</summary>
-    public Texture? Texture => work.Result;
+    /// <summary>The image; null if the download has failed. Blocks until the download has ended.</summary>
+    public Texture? Texture => task.Result;
 
     public void Stop() => stop.Cancel();
 
-    private async Task<Texture?> Fetch()
+    private async Task<Texture?> Download()
     {
         try
         {
@@ -40,8 +40,8 @@ internal sealed class ImageDownload
         }
         catch (Exception exception)
         {
-            // Addresses and pictures come from outside: whatever is wrong with them is no fault of the game.
-            Log.Warning($"picture {url}: {exception.Message}");
+            // Addresses and images come from outside, and are no errors of the game if they are invalid.
+            Log.Warning($"Cannot download the image {url}: {exception.Message}");
             return null;
         }
     }
@@ -52,17 +52,17 @@ internal sealed class ImageDownload
         response.EnsureSuccessStatusCode();
         await using var source = await response.Content.ReadAsStreamAsync(stop.Token);
         using var received = new LimitedMemoryStream(MaxFileSize);
-        var piece = new byte[1 << 14];
-        while (await source.ReadAsync(piece, stop.Token) is > 0 and var count)
+        var buffer = new byte[1 << 14];
+        while (await source.ReadAsync(buffer, stop.Token) is > 0 and var count)
         {
-            received.Write(piece, 0, count);
+            received.Write(buffer, 0, count);
             if (response.Content.Headers.ContentLength is > 0 and var length)
                 progress = Math.Min(1f, (float)received.Length / length);
         }
         return received.ToArray();
     }
 
-    /// <summary>A picture that cannot be kept is still shown.</summary>
+    /// <summary>Saves the image. If that fails, the image is still shown.</summary>
     private void SaveToFile(Texture texture)
     {
         try
@@ -71,7 +71,7 @@ internal sealed class ImageDownload
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Failure($"picture \"{file}\"", exception);
+            Log.Failure($"Saving the image \"{file}\"", exception);
         }
     }
 }

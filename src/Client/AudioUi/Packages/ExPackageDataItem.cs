@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The file "UI/PackageData".</summary>
+/// <summary>Content of the file "UI/PackageData".</summary>
 public sealed class UiPackageManifest
 {
     public List<ExPackageDataItem>? target;
@@ -12,12 +12,12 @@ public sealed class ExPackageDataItem
     public string pkgId = "";
     public string pkgName = "";
 
-    /// <summary>Names the package's bundle.</summary>
+    /// <summary>Name of the package's asset bundle.</summary>
     public string publishName = "";
 
-    /// <summary>Ids of the packages whose items it uses.</summary>
+    /// <summary>Ids of the packages that this package depends on.</summary>
     public List<string> relations = [];
 
-    /// <summary>How many loads were not ended yet, those of packages that need it included.</summary>
+    /// <summary>Number of loads of this package that no unload has undone yet, including loads of packages that depend on it.</summary>
     internal int RefCount { get; set; }
 }

@@ -5,13 +5,13 @@ namespace GameHost;
 
 public static partial class ExUIPackage
 {
-    /// <summary>The package whose components have classes of their own.</summary>
+    /// <summary>Name of the interface package whose components have C# classes of their own.</summary>
     private const string ExtensionPackage = "Extension";
 
-    /// <summary>The families that the packages name, and the fonts that they are shown in.</summary>
+    /// <summary>Font families that the interface packages refer to, each with the name prefix of the font that replaces it.</summary>
     private static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
-    /// <summary>Gives the toolkit the game's fonts, colours and classes.</summary>
+    /// <summary>Sets up the interface toolkit with the game's fonts, colours and component classes.</summary>
     public static void InitUiToolkit()
     {
         ReloadUiFont();
@@ -23,7 +23,7 @@ public static partial class ExUIPackage
         UiPackage.Extend(CreateExtensionUrl(ExtensionPackage, "Carousel"), () => new SweepList());
     }
 
-    /// <summary>Takes the fonts of the language that is set now.</summary>
+    /// <summary>Loads the fonts of the current language.</summary>
     public static void ReloadUiFont()
     {
         var fonts = Game.Current.Ui.Fonts;

@@ -3,9 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>
-/// Brings interface packages by name, together with those that they need, and takes them away some seconds after the last user has gone.
-/// </summary>
+/// <summary>Loads interface packages by name, with their dependencies, and removes them some seconds after their last use.</summary>
 public static partial class ExUIPackage
 {
     private const string TableName = "UI/PackageData";
@@ -15,7 +13,9 @@ public static partial class ExUIPackage
 
     private static UiPackageState CurrentState => Current.Value;
 
-    /// <summary>Every load is ended by one <see cref="UnloadPackage"/>. An unknown name does nothing.</summary>
+    /// <summary>
+    /// Loads a package and its dependencies. Each call must be matched by an <see cref="UnloadPackage"/>. Unknown names are ignored.
+    /// </summary>
     public static void LoadPackage(string pkgName)
     {
         foreach (var package in WithDependencies(pkgName))
@@ -35,10 +35,10 @@ public static partial class ExUIPackage
             Game.Current.Timers.Add(CheckInterval, 0, ClearUiResNow);
     }
 
-    /// <summary>Takes away the packages that nobody uses, without waiting.</summary>
+    /// <summary>Removes the unused packages immediately.</summary>
     public static void ClearUiResNow()
     {
-        var unused = CurrentState.Added.Where(id => CurrentState.DatasById[id].RefCount == 0).ToArray();
+        var unused = CurrentState.Added.Where(id => CurrentState.PackagesById[id].RefCount == 0).ToArray();
         if (unused.Length == 0)
             Game.Current.Timers.Remove(ClearUiResNow);
         foreach (var id in unused)
@@ -48,35 +48,38 @@ public static partial class ExUIPackage
         }
     }
 
-    /// <summary>Forgets the table and all loads; the next load reads it anew. The packages stay until they are loaded again.</summary>
+    /// <summary>
+    /// Clears the table of packages and the counts of all loads. The next load reads the table again. The toolkit keeps each package until
+    /// that is loaded again.
+    /// </summary>
     public static void ClearAllData()
     {
         Game.Current.Timers.Remove(ClearUiResNow);
         CurrentState.IdsByName.Clear();
-        CurrentState.DatasById.Clear();
+        CurrentState.PackagesById.Clear();
         CurrentState.Added.Clear();
     }
 
-    /// <summary>Reads the table of packages if that was not done yet, and then prepares the toolkit.</summary>
+    /// <summary>Reads the table of packages and sets up the toolkit, unless that has been done already.</summary>
     /// <exception cref="System.Text.Json.JsonException">The table is not valid.</exception>
-    /// <exception cref="ArgumentException">It has a name or an id twice.</exception>
+    /// <exception cref="ArgumentException">The table contains a name or an id twice.</exception>
     public static void LazyInitData()
     {
         if (CurrentState.IdsByName.Count > 0 || ResourceLoad.LoadTextAsset(TableName, bAfterRemove: true) is not { } file)
             return;
         if (RecordJsonSerializer.Read<UiPackageManifest>(file.Bytes).target is not { } packages)
             return;
-        CurrentState.DatasById = packages.ToDictionary(p => p.pkgId);
+        CurrentState.PackagesById = packages.ToDictionary(p => p.pkgId);
         CurrentState.IdsByName = packages.ToDictionary(p => p.pkgName, p => p.pkgId);
         InitUiToolkit();
     }
 
-    /// <summary>The address of an item.</summary>
+    /// <summary>The URL of an item.</summary>
     public static string CreateExtensionUrl(string pkgName, string itemName) => UiPackage.AddressOf(pkgName, itemName);
 
     public static void LogLoadedPackage()
     {
-        foreach (var package in CurrentState.DatasById.Values.Where(p => p.RefCount > 0))
+        foreach (var package in CurrentState.PackagesById.Values.Where(p => p.RefCount > 0))
             Log.Info($"包 {package.pkgName} 正在被引用。个数 {package.RefCount}");
     }
 
@@ -89,7 +92,7 @@ public static partial class ExUIPackage
             Log.Error($"ab包：{package.publishName}不存在，请检查！");
     }
 
-    /// <summary>The package and all that it needs, each once; none for an unknown name.</summary>
+    /// <summary>The package and its dependencies, each once; empty for an unknown name.</summary>
     private static List<ExPackageDataItem> WithDependencies(string pkgName)
     {
         LazyInitData();
@@ -100,7 +103,7 @@ public static partial class ExUIPackage
 
         void Visit(string id)
         {
-            if (!CurrentState.DatasById.TryGetValue(id, out var package) || found.Contains(package))
+            if (!CurrentState.PackagesById.TryGetValue(id, out var package) || found.Contains(package))
                 return;
             found.Add(package);
             package.relations.ForEach(Visit);
@@ -111,9 +114,9 @@ public static partial class ExUIPackage
     {
         public Dictionary<string, string> IdsByName { get; set; } = [];
 
-        public Dictionary<string, ExPackageDataItem> DatasById { get; set; } = [];
+        public Dictionary<string, ExPackageDataItem> PackagesById { get; set; } = [];
 
-        /// <summary>The ids of the packages that were added to the toolkit.</summary>
+        /// <summary>Ids of the packages that have been added to the toolkit.</summary>
         public HashSet<string> Added { get; } = [];
 
         public List<Font> Fonts { get; } = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Knows when a recruit has shown himself: when he stands idle, or earlier if an event of his clip says so.</summary>
+/// <summary>Detects when a recruit's model has finished its introduction: when it is idle, or earlier, at an animation event.</summary>
 public sealed class CRecruitModelShow : Component
 {
     private Animator? pRecruitModel;
@@ -24,6 +24,8 @@ public sealed class CRecruitModelShow : Component
 
     protected override void OnCreate() => pRecruitModel = Owner.Get<Animator>();
 
-    /// <summary>What cannot move has nothing to show, and nobody shall wait for it.</summary>
+    /// <summary>
+    /// Records when the model's introduction is over. A model without animations counts as finished, so that scripts do not wait for it.
+    /// </summary>
     protected override void OnFrame() => bShowActionFinish |= pRecruitModel?.CurrentState is null or "" or "Idle";
 }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Each model that is shown has a small pool of its own, until the draw is cleared away.</summary>
+/// <summary>Each model that is shown has a small pool of its own, which exists until the draw is cleared.</summary>
 public sealed partial class recruitCameraCtorl
 {
-    /// <summary>The models that were placed, by the names of their pools.</summary>
+    /// <summary>The placed models, by the names of their pools.</summary>
     private Dictionary<string, SceneObject> objectPoolDic = [];
 
     private static ObjectPoolManager Pools => Facade.AddManager<ObjectPoolManager>(ManagerName.ObjectPool);

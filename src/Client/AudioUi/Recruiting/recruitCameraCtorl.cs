@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The camera of the recruit scene. The scripts hand it the cards that were drawn one by one: for each it flies to its next stop,
-/// puts the card's model on the next slot, and asks for another one when the model has shown itself.
+/// The camera of the recruiting scene. Scripts pass it the drawn cards one by one. For each, it flies to its next waypoint, places the
+/// card's model on the next slot, and requests another card when the model has finished its introduction.
 /// </summary>
 public sealed partial class recruitCameraCtorl : Component
 {
@@ -15,17 +15,19 @@ public sealed partial class recruitCameraCtorl : Component
     private const int NoCard = -1;
     private const int ItemKind = 9;
 
-    /// <summary>A draw of so few cards ends where the camera is; a longer one with a look at them all.</summary>
+    /// <summary>
+    /// Maximum number of cards in a short draw, after which the camera stays at the last card. After a longer draw it shows all cards.
+    /// </summary>
     private const int MaxShortDraw = 2;
-    private const float FlightDelay = 0.1f;
-    private const float FlightSeconds = 0.55f;
+    private const float MoveDelay = 0.1f;
+    private const float MoveSeconds = 0.55f;
 
     private static readonly Vector3 PositionOnSlot = new(0f, 0f, 0.013f);
     private static readonly Vector3 RotationOnSlot = new(90f, 180f, 180f);
 
     public SceneObject[] wayPoints = [];
 
-    /// <summary>The next stop, and the number of cards placed.</summary>
+    /// <summary>Index of the next waypoint, which equals the number of placed cards.</summary>
     public int wayPointsIndex;
 
     private ParticleSystem? pRecuitEffect;
@@ -34,18 +36,18 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>No model is showing itself.</summary>
+    /// <summary>False while a recruited model plays its introduction.</summary>
     private bool isShowCamera;
     private SceneObject? pRecruitModelobj;
 
-    /// <summary>Runs when the component is created; it forgets the models that were placed.</summary>
+    /// <summary>Called when the component is created. Clears the list of placed models, without releasing them.</summary>
     public void Awake()
     {
         pRecuitEffect = Owner.Get<ParticleSystem>();
         (objectPoolDic, isShowCamera) = ([], false);
     }
 
-    /// <summary>Shows the next card: a corps, or with the kind 9 an item. The id −1 ends the draw.</summary>
+    /// <summary>Shows the next card: an item if <paramref name="nCorpsSuper"/> is 9, otherwise a corps. The id −1 ends the draw.</summary>
     public void DoCardMoveTo(int nCorpsBased, int nCorpsSuper, string resPath)
     {
         if (wayPointsIndex > wayPoints.Length)
@@ -59,11 +61,11 @@ public sealed partial class recruitCameraCtorl : Component
         (corpsName, corpsRes) = ($"{(nCorpsSuper == ItemKind ? "Item" : "Corps")}{nCorpsBased}{wayPointsIndex}", resPath);
         if (wayPoints.ElementAtOrDefault(wayPointsIndex) is not { } stop)
             return;
-        Game.Current.Tweens.Start(Owner.Position, stop.Position, FlightSeconds, position => Owner.Position = position)
-            .SetDelay(FlightDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
+        Game.Current.Tweens.Start(Owner.Position, stop.Position, MoveSeconds, position => Owner.Position = position)
+            .SetDelay(MoveDelay).SetEase(Ease.ExpoOut).SetTarget(this).OnComplete(AnimationEnd);
     }
 
-    /// <summary>The camera has arrived.</summary>
+    /// <summary>Called when the camera has arrived at its waypoint.</summary>
     public void AnimationEnd()
     {
         if (corpsBased == NoCard)
@@ -92,7 +94,7 @@ public sealed partial class recruitCameraCtorl : Component
         RaiseScreenEvent(NextEvent);
     }
 
-    private static void RaiseScreenEvent(string news) => ScriptScreenEvents.Raise(news, new JsonObject());
+    private static void RaiseScreenEvent(string eventName) => ScriptScreenEvents.Raise(eventName, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 
@@ -102,7 +104,7 @@ public sealed partial class recruitCameraCtorl : Component
             ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
-        model.SetLocal(PositionOnSlot, EulerRotation.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
+        model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
         isShowCamera = false;
     }

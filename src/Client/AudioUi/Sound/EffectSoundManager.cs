@@ -4,19 +4,19 @@ using static GameHost.SoundController;
 
 namespace GameHost;
 
-/// <summary>The one sound of an effect or a projectile, as its template describes it.</summary>
+/// <summary>Plays the sound of an effect or a projectile, as its template configures it.</summary>
 public sealed class EffectSoundManager : Component
 {
-    /// <summary>The clip; "null" for none.</summary>
+    /// <summary>Name of the clip; "null" for none.</summary>
     public string m_soundStr = "";
 
-    /// <summary>Where the template names none, the one on its object.</summary>
+    /// <summary>Defaults to the source on the same object.</summary>
     public AudioSource? m_soundSource;
 
-    /// <summary>Seconds of game time after the start of the effect.</summary>
+    /// <summary>Delay after the start of the effect, in seconds of game time.</summary>
     public float m_soundDelayTime;
 
-    /// <summary>Goes on, and with the object, until <see cref="StopLoopSound"/>.</summary>
+    /// <summary>Whether the sound repeats and moves with the object, until <see cref="StopLoopSound"/>.</summary>
     public bool m_IsLoop;
 
     public int m_priority;
@@ -38,22 +38,22 @@ public sealed class EffectSoundManager : Component
     {
         if (!m_IsLoop)
             return;
-        StopAllRoutines(); // a loop that began after its end would never stop
+        StopAllRoutines(); // a delayed loop that started after this would never stop
         Instance?.StopClip3D(m_soundSource);
     }
 
-    /// <summary>An event of its clip: the music goes to so many percent as the int says, for the seconds of the float.</summary>
-    public void OnAnimatorSetBGMScale(AnimationEvent sent)
+    /// <summary>Animation event: scales the volume of the music by the int, in percent, for as many seconds as the float says.</summary>
+    public void OnAnimatorSetBGMScale(AnimationEvent clipEvent)
     {
-        if (sent.Text != CommonString.Null_Name)
-            Instance?.SetBGMVolumeScale(sent.Int / 100f, sent.Float);
+        if (clipEvent.Text != CommonString.Null_Name)
+            Instance?.SetBGMVolumeScale(clipEvent.Int / 100f, clipEvent.Float);
     }
 
-    /// <summary>An event of its clip, whose text is the sound.</summary>
-    public void onAnimatorSoundPlay2D(AnimationEvent sent)
+    /// <summary>Animation event: plays the clip that its text names.</summary>
+    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent)
     {
-        if (sent.Text.IsResourceName())
-            Instance?.SoundPlay2D(sent.Text, m_soundSource);
+        if (clipEvent.Text.IsResourceName())
+            Instance?.SoundPlay2D(clipEvent.Text, m_soundSource);
     }
 
     protected override void OnCreate()

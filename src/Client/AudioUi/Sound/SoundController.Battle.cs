@@ -2,30 +2,30 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The sounds of a battle. A request that is beyond the limits is dropped without a word.</summary>
+/// <summary>The sounds of a battle. Requests that exceed the limits are silently dropped.</summary>
 public sealed partial class SoundController
 {
-    /// <summary>A sound on the field is heard half from its place and half from everywhere.</summary>
+    /// <summary>Spatial blend of sounds on the battlefield: half positional, half the same everywhere.</summary>
     private const float HalfSpatialBlend = 0.5f;
 
     private const float NearDistance = 25f, FarDistance = 75f;
 
-    /// <summary>The sources for short sounds. One is in use while it is enabled.</summary>
+    /// <summary>Pool of sources for short sounds. A source is in use while it is enabled.</summary>
     private readonly List<AudioSource> shortSounds = [];
 
     private readonly List<AudioDataStruct> playingSounds = new(2 * SoundLimiter.MaxTotal);
 
-    /// <summary>Null from the end of one battle until the next is prepared.</summary>
+    /// <summary>Limits the simultaneous sounds. Null from the end of a battle until the next is prepared.</summary>
     private SoundLimiter? limiter = new();
 
     private AudioSource? lastAudioSource;
 
-    /// <summary>Holds the sources for short sounds.</summary>
+    /// <summary>Parent of the sources for short sounds.</summary>
     public SceneObject? mAudioResourceObj;
 
     private bool AreEffectsAudible => EffectIsOpen && EffectVolume > SilenceThreshold;
 
-    /// <summary>Gets ready for a battle, so that the fight need not make anything.</summary>
+    /// <summary>Prepares a battle, so that nothing needs to be created during the fight.</summary>
     public void InitBattleSoundData()
     {
         ApplySettings();
@@ -39,7 +39,7 @@ public sealed partial class SoundController
         }
     }
 
-    /// <summary>Plays a clip to its end at the place where <paramref name="soundSource"/> is now.</summary>
+    /// <summary>Plays a clip to its end at the current position of <paramref name="soundSource"/>.</summary>
     public void SoundPlay3DOneShot(string audioname, AudioSource? soundSource, eResType type, int nPriority)
     {
         if (!soundSource.Exists() || FindPlayableClip(audioname, type, nPriority) is not { } clip)
@@ -50,7 +50,9 @@ public sealed partial class SoundController
         Play(new AudioDataStruct(free, audioname, nPriority, EndTimeOf(clip), IsPooled: true), clip, loops: false);
     }
 
-    /// <summary>Plays a clip on the source itself, in place of what that played. It counts until it is stopped or replaced.</summary>
+    /// <summary>
+    /// Plays a clip on the source itself, replacing its current clip. It counts against the limits until it is stopped or replaced.
+    /// </summary>
     public void SoundPlay3D(string audioname, AudioSource? soundSource, eResType type, int nPriority, bool nIsLoop)
     {
         if (mAudioResourceObj is null || !soundSource.Exists() || FindPlayableClip(audioname, type, nPriority) is not { } clip)
@@ -59,7 +61,7 @@ public sealed partial class SoundController
         Play(new AudioDataStruct(soundSource, audioname, nPriority, float.PositiveInfinity), clip, nIsLoop);
     }
 
-    /// <summary>Plays a clip that is heard the same everywhere.</summary>
+    /// <summary>Plays a clip that sounds the same from every position.</summary>
     public void SoundPlay2D(string audioname, AudioSource? source)
     {
         if (!AreEffectsAudible || !source.Exists() || limiter?.CanPlay(audioname) == false)
@@ -68,7 +70,7 @@ public sealed partial class SoundController
             Play(new AudioDataStruct(source, audioname, Priority: null, EndTimeOf(clip)), clip, loops: false);
     }
 
-    /// <summary>Ends the sound on the field that this source plays, if it plays one.</summary>
+    /// <summary>Stops the positional sound that this source is playing, if any.</summary>
     public void StopClip3D(AudioSource? source, bool nflat = false)
     {
         for (var i = playingSounds.Count - 1; i >= 0; i--)
@@ -76,10 +78,10 @@ public sealed partial class SoundController
                 Release(i);
     }
 
-    /// <summary>Pauses the source that last asked for a sound on the field, whatever it plays.</summary>
+    /// <summary>Pauses the source that last requested a positional sound, whatever it is playing.</summary>
     public void SoundPause(string audioname) => lastAudioSource?.Pause();
 
-    /// <summary>Holds the sounds of the battle, or lets them go on; those that had ended stay silent.</summary>
+    /// <summary>Pauses or resumes the sounds of the battle. Sounds that had already ended stay silent.</summary>
     public void SoundAllPause(bool nIsPause)
     {
         foreach (var sound in playingSounds)
@@ -91,7 +93,7 @@ public sealed partial class SoundController
         }
     }
 
-    /// <summary>Ends the battle's sounds and lets its clips go. The music plays on.</summary>
+    /// <summary>Stops the sounds of the battle and unloads its clips. The music continues.</summary>
     public void GameOverStop()
     {
         EndDucking();
@@ -110,7 +112,10 @@ public sealed partial class SoundController
                 Release(i);
     }
 
-    /// <summary>In game time, which stands still with the sound in a pause; the sound itself does not hurry when the game does.</summary>
+    /// <summary>
+    /// Returns when a clip that starts now will end, in game time, which stops in a pause like the sound. The game's speed does not affect
+    /// the sound.
+    /// </summary>
     private static float EndTimeOf(AudioClip clip) => Time.Now + clip.Length * Time.Scale;
 
     private AudioClip? FindPlayableClip(string name, eResType type, int priority)
@@ -142,7 +147,7 @@ public sealed partial class SoundController
             sound.Source.Enabled = false;
     }
 
-    /// <summary>A sound that counts against the limits. A flat one has no priority.</summary>
+    /// <summary>A playing sound that counts against the limits. Non-positional sounds have no priority.</summary>
     private readonly record struct AudioDataStruct(AudioSource Source, string Clip, int? Priority, float EndsAt, bool IsPooled = false)
     {
         public bool Is2D => Priority is null;

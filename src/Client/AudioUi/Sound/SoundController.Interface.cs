@@ -3,18 +3,18 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The sounds of the screens, each on a source of its own, and the voices of the corps, who share one.</summary>
+/// <summary>The sounds of the screens, each with a source of its own, and the voices of the corps, which share one.</summary>
 public sealed partial class SoundController
 {
     private const string VoiceChannel = "CorpsVoice";
 
-    /// <summary>By address; also those where nothing was found.</summary>
+    /// <summary>The loaded clips by address; null where none was found.</summary>
     private readonly Dictionary<string, AudioClip?> corpsVoiceList = [];
 
-    /// <summary>By address, and that of the voices under "CorpsVoice".</summary>
+    /// <summary>The sources by the address of their clip. The source for voices is stored under "CorpsVoice".</summary>
     public Dictionary<string, AudioSource> mUIVoiceDic = [];
 
-    /// <summary>With <paramref name="isOneShot"/> it sounds beside its earlier plays, otherwise in their place.</summary>
+    /// <summary>Plays a clip. Earlier plays of it continue if <paramref name="isOneShot"/> is set, and are cut off otherwise.</summary>
     public void PlayUISound(string ResAddr, bool isOneShot) => PlayOn(ResAddr, "UISound", ResAddr, isOneShot);
 
     /// <inheritdoc cref="PlayUISound"/>

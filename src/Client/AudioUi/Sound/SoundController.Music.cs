@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The music, and a second layer under it that counts as an effect: the noise of the city.</summary>
+/// <summary>The music, and a second layer that counts as an effect: the background noise of the city.</summary>
 public sealed partial class SoundController
 {
     private const string LoopingEffectMusic = "EffectLoopSound";
@@ -16,23 +16,23 @@ public sealed partial class SoundController
         [4] = ("mainCityBGM", "mainCityEffectBGM"),
     };
 
-    /// <summary>The volume that the music had before it was scaled.</summary>
+    /// <summary>Volume of the music before temporary changes, such as its reduction in battles.</summary>
     private float unscaledVolume;
 
-    /// <summary>The scales that will undo themselves, and have not yet.</summary>
+    /// <summary>Number of temporary volume changes that have not been undone yet.</summary>
     private int timedScales;
 
-    /// <summary>The music that plays, or played last.</summary>
+    /// <summary>The music that is playing, or was played last.</summary>
     public AudioClip? mBGMResource;
 
-    /// <summary>What <see cref="EffectBGMPlay()"/> plays. Only the scripts set it.</summary>
+    /// <summary>The clip for <see cref="EffectBGMPlay()"/>. Only set by scripts.</summary>
     public AudioClip? mEffectBGMResource;
 
     private AudioSource? BGMAudioSource { get => field.Exists() ? field : null; set; }
 
     private AudioSource? EffectBGMSource { get => field.Exists() ? field : null; set; }
 
-    /// <summary>A scene has loaded: each has its music.</summary>
+    /// <summary>Plays the music of the scene that has been loaded.</summary>
     public void onSceneInitFinish(int mapID)
     {
         if (!SceneMusic.TryGetValue(mapID, out var scene))
@@ -41,7 +41,7 @@ public sealed partial class SoundController
         EffectBGMPlay(scene.Effect, eResType.BGM);
     }
 
-    /// <summary>Cuts over to other music. Where there is none of that name, the old plays on.</summary>
+    /// <summary>Switches to other music. The current music continues if there is no clip with this name.</summary>
     public void BGMPlay(string? bgmname, eResType type)
     {
         if (bgmname is null || GetAudioClip(bgmname, type) is not { } clip)
@@ -52,10 +52,10 @@ public sealed partial class SoundController
             StartMusic(clip, BGMValueVolume);
     }
 
-    /// <summary>Starts the last music from its beginning.</summary>
+    /// <summary>Starts the last music from the beginning.</summary>
     public void BGMPlay() => StartMusic(mBGMResource, Settings?.BgVolume ?? BGMValueVolume);
 
-    /// <summary>Plays the music again, or on from where it was paused, if the player wants to hear it.</summary>
+    /// <summary>Restarts the music, or resumes it if it was paused, unless the player has switched it off.</summary>
     public void BGMReplay()
     {
         if (!BGMIsOpen || BGMValueVolume <= SilenceThreshold)
@@ -70,10 +70,10 @@ public sealed partial class SoundController
 
     public void BGMStop() => Remove(BGMAudioSource?.Owner);
 
-    /// <summary>Changes nothing while there is no music.</summary>
+    /// <summary>Has no effect while there is no music.</summary>
     public void BGMSetVolume(float volume) => BGMAudioSource?.Volume = BGMValueVolume = unscaledVolume = volume;
 
-    /// <summary>Makes the music softer or louder, for <paramref name="nReTime"/> seconds or until <see cref="ReBGMVolumeScale"/>.</summary>
+    /// <summary>Scales the volume of the music, for <paramref name="nReTime"/> seconds or until <see cref="ReBGMVolumeScale"/>.</summary>
     public void SetBGMVolumeScale(float nScale, float nReTime)
     {
         if (BGMAudioSource is not { } music)
@@ -87,7 +87,7 @@ public sealed partial class SoundController
 
     public void ReBGMVolumeScale() => BGMAudioSource?.Volume = unscaledVolume;
 
-    /// <summary>The effect music before it ends, also where there is none of this name.</summary>
+    /// <summary>Replaces the effect music. The current clip ends even if there is no clip with this name.</summary>
     public void EffectBGMPlay(string? bgmname, eResType type) => StartEffectMusic(Find(bgmname, type), loops: true);
 
     public void EffectBGMPlayOnce(string? bgmname, eResType type) => StartEffectMusic(Find(bgmname, type), loops: false);
@@ -100,10 +100,10 @@ public sealed partial class SoundController
 
     public void EffectBGMStop() => Remove(EffectBGMSource?.Owner);
 
-    /// <summary>Changes nothing while there is no effect music.</summary>
+    /// <summary>Has no effect while there is no effect music.</summary>
     public void EffectBGMSetVolume(float volume) => EffectBGMSource?.Volume = EffectVolume = volume;
 
-    /// <summary>Ends a channel by the name of its object.</summary>
+    /// <summary>Stops a channel, given the name of its object.</summary>
     public void SoundStop(string audioname) => Remove(audioname.Length > 0 ? Owner.Child(audioname) : null);
 
     private static void Remove(SceneObject? channel) => Game.Current.Objects.Destroy(channel);
@@ -123,7 +123,10 @@ public sealed partial class SoundController
         EffectBGMSource = StartChannel(loops ? LoopingEffectMusic : "EffectBGMSound", clip, EffectVolume, loops, EffectIsOpen);
     }
 
-    /// <summary>A channel that the player has switched off stands ready, paused.</summary>
+    /// <summary>
+    /// Creates a source that plays the clip. If the player has switched this kind of sound off, the source is paused until it is switched
+    /// on.
+    /// </summary>
     private AudioSource? StartChannel(string name, AudioClip? clip, float volume, bool loops, bool isOpen)
     {
         if (clip is null)
@@ -144,7 +147,7 @@ public sealed partial class SoundController
         ReBGMVolumeScale();
     }
 
-    /// <summary>What a battle has made softer for a time does not stay so after it.</summary>
+    /// <summary>Ends the temporary reduction of the music's volume in a battle.</summary>
     private void EndDucking()
     {
         StopAllRoutines();

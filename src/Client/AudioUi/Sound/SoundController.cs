@@ -3,9 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>
-/// Plays all that is heard: the sounds of a battle, the music, and the sounds of the screens. It lives for the whole run.
-/// </summary>
+/// <summary>Plays all sounds: those of battles and screens, and the music. Exists until the game is closed.</summary>
 public sealed partial class SoundController : Component
 {
     public const string ResourcePath = "Audio/BattleAudio/Unit/";
@@ -14,34 +12,34 @@ public sealed partial class SoundController : Component
     public const string BGMResourcePath = "Audio/BGM/";
     public const string StreamingAssetsPath = "";
 
-    /// <summary>A volume up to this is silence.</summary>
+    /// <summary>Volume up to which a sound counts as silent.</summary>
     private const float SilenceThreshold = 0.000001f;
 
     private static readonly PerGame<SoundController> Current =
         new(() => new SceneObject("SoundControllerObj") { SurvivesSceneLoads = true }.Add<SoundController>());
 
-    /// <summary>The clips of the battle, by their own names.</summary>
+    /// <summary>The sound clips loaded for the battle, by their own names.</summary>
     private readonly Dictionary<string, AudioClip> audioClipDic = [];
 
-    /// <summary>The paths that were loaded for this battle, also those where nothing was found.</summary>
+    /// <summary>The sound paths that were requested for this battle, including those where no clip was found.</summary>
     private readonly HashSet<string> audioResourceFlagDic = [];
 
-    /// <summary>Kept for the scripts; it changes nothing.</summary>
+    /// <summary>Has no effect; kept for scripts.</summary>
     public eSecenceResType mSecenceResType;
 
     /// <inheritdoc cref="mSecenceResType"/>
     public bool mIsCreateSoundObj;
 
-    /// <summary>Where a clip is looked for.</summary>
+    /// <summary>The kind of a clip, which decides where it is looked up.</summary>
     public enum eResType { UI, Battle, BattleCommon, Artifact, BGM }
 
     public enum eSecenceResType { ENone, EBattle, EMainCity, EDNF }
 
-    /// <summary>Made when it is first asked for; null once the game is ending.</summary>
+    /// <summary>Created on first use; null once the game is closing.</summary>
     public static SoundController? Instance =>
         Game.Running is { Application.HasQuit: false } && Current.Value is { IsDestroyed: false } running ? running : null;
 
-    // The player's settings, as SoundManager hands them on. Writing them touches nothing that is playing.
+    // The player's settings, as passed on by SoundManager. Setting them does not affect sounds that are playing.
     public float BGMValueVolume { get; set; }
 
     public bool BGMIsOpen { get; set; }
@@ -52,7 +50,7 @@ public sealed partial class SoundController : Component
 
     private static SoundManager? Settings => LuaHelper.GetSoundManager() as SoundManager;
 
-    /// <summary>Older scripts ask for it. The battle's clips can be played as soon as they are loaded.</summary>
+    /// <summary>Does nothing; kept for older scripts. The clips of a battle can be played as soon as they are loaded.</summary>
     public void SetBattleFightReady(bool flag) { }
 
     /// <summary>Loads all clips of a folder for this battle.</summary>
@@ -64,7 +62,7 @@ public sealed partial class SoundController : Component
             CacheClip(clip);
     }
 
-    /// <summary>Loads one clip for this battle. It is played by its own name, whatever <paramref name="name"/> says.</summary>
+    /// <summary>Loads a clip for this battle. It is registered under the clip's own name; <paramref name="name"/> is ignored.</summary>
     public void LoadAudioResource(string name, string path)
     {
         if (NeedsLoading(path) && ResourceLoad.LoadResource<AudioClip>(path) is { } clip)

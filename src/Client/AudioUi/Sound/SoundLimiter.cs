@@ -3,16 +3,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Keeps the din of hundreds of soldiers in bounds: so many sounds of one clip, of one priority, and in all.</summary>
+/// <summary>Limits the number of simultaneous battle sounds: per clip, per priority, and in total.</summary>
 internal sealed class SoundLimiter
 {
-    /// <summary>Above this total only the priority 0 is let in.</summary>
+    /// <summary>Number of simultaneous sounds above which only those of priority 0 are accepted.</summary>
     public const int MaxTotal = 50;
 
-    /// <summary>A clip is refused while more than so many of it sound.</summary>
+    /// <summary>A clip is rejected while more than this many instances of it are playing.</summary>
     private const int MaxAudioCount = 5;
 
-    /// <summary>Seconds of game time in which a clip does not start a second time.</summary>
+    /// <summary>Minimum number of seconds, in game time, between two starts of the same clip.</summary>
     private const float MinRepeatInterval = 0.05f;
 
     private static readonly int[] PriorityMaxCount = [MaxTotal, MaxTotal, 16, 5];
@@ -21,7 +21,10 @@ internal sealed class SoundLimiter
     private readonly Dictionary<string, (int Sounding, float FreeFrom)> clips = [];
     private int playingCount;
 
-    /// <summary>For a flat sound, which has no priority and is no part of the total.</summary>
+    /// <summary>
+    /// Whether a non-positional sound may be played. Only the number of times that its clip is playing matters: it has no priority, and
+    /// does not count towards the total.
+    /// </summary>
     public bool CanPlay(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
     public bool CanPlay(string clip, int priority) =>
@@ -31,10 +34,10 @@ internal sealed class SoundLimiter
         && Time.Now >= clips.GetValueOrDefault(clip).FreeFrom
         && CanPlay(clip);
 
-    /// <summary>Notes that a clip was asked for just now.</summary>
+    /// <summary>Records that a clip starts now, so that it is not started again at once.</summary>
     public void MarkPlayed(string clip) => EntryFor(clip).FreeFrom = Time.Now + MinRepeatInterval;
 
-    /// <summary>Counts a sound in with 1, and out with −1.</summary>
+    /// <summary>Adjusts the counts by <paramref name="change"/>: 1 when a sound starts, −1 when it ends.</summary>
     public void Count(string clip, int? priority, int change)
     {
         EntryFor(clip).Sounding += change;

@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>The player's sound settings, which it hands on to <see cref="SoundController"/>, and a background sound of its own.</summary>
+/// <summary>The player's sound settings, which it passes on to <see cref="SoundController"/>, and a background sound of its own.</summary>
 public sealed class SoundManager : Manager
 {
     private readonly Dictionary<string, AudioClip> sounds = [];
@@ -66,7 +66,7 @@ public sealed class SoundManager : Manager
 
     public bool CanPlaySoundEffect() => Preferences.GetInt(AppConst.AppPrefix + "SoundEffect", 1) == 1;
 
-    /// <summary>Starts a background sound, which goes on for ever, or ends it.</summary>
+    /// <summary>Starts a looping background sound, or stops it.</summary>
     public void PlayBacksound(string name, bool canPlay)
     {
         var isPlaying = source.Clip is { } playing && name.Contains(playing.Name);
@@ -83,14 +83,14 @@ public sealed class SoundManager : Manager
         Util.ClearMemory();
     }
 
-    /// <summary>Plays a sound once at a place in the world, unless the player wants no effects.</summary>
+    /// <summary>Plays a clip once at a position in the world, unless the player has switched off sound effects.</summary>
     public void Play(AudioClip clip, Vector3 position)
     {
         if (CanPlaySoundEffect())
             AudioSource.PlayAt(clip, position);
     }
 
-    /// <summary>Loads a sound once and keeps it; null when there is none.</summary>
+    /// <summary>Loads a clip and caches it; null if there is none.</summary>
     public AudioClip? LoadAudioClip(string path)
     {
         if (!sounds.TryGetValue(path, out var clip) && ResourceLoad.LoadResource<AudioClip>(path) is { } loaded)
@@ -106,7 +106,7 @@ public sealed class SoundManager : Manager
         source.Play();
     }
 
-    /// <summary>The clip is loaded anew when it is wanted again.</summary>
+    /// <summary>Unloads a clip. It is loaded again when it is next needed.</summary>
     private void Release(AudioClip clip)
     {
         foreach (var (path, _) in sounds.Where(s => s.Value == clip).ToArray())

@@ -3,27 +3,27 @@ using static GameHost.SoundController;
 
 namespace GameHost;
 
-/// <summary>The sounds of a soldier. Events of his clips name the sound by their text and give its priority as their int.</summary>
+/// <summary>Plays the sounds of a soldier. Animation events name the clip in their text, and its priority in their int.</summary>
 public sealed class UnitSoundManager : Component
 {
-    /// <summary>Where the template names none, the one on its object.</summary>
+    /// <summary>Defaults to the source on the same object.</summary>
     public AudioSource? m_soundSource;
 
-    /// <summary>On his own source, so that it ends when he is interrupted.</summary>
-    public void onAnimatorSoundPlay3D(AnimationEvent sent) =>
-        ControllerFor(sent.Text)?.SoundPlay3D(sent.Text!, m_soundSource, eResType.Battle, sent.Int, nIsLoop: false);
+    /// <summary>Plays on the soldier's own source, so that the sound ends when the soldier is interrupted.</summary>
+    public void onAnimatorSoundPlay3D(AnimationEvent clipEvent) =>
+        ControllerFor(clipEvent.Text)?.SoundPlay3D(clipEvent.Text!, m_soundSource, eResType.Battle, clipEvent.Int, nIsLoop: false);
 
-    /// <summary>Plays to its end whatever becomes of him.</summary>
-    public void onAnimatorSoundPlay3DShot(AnimationEvent sent) => onHitSoundPlay3D(sent.Text, sent.Int);
+    /// <summary>Plays to the end, whatever happens to the soldier.</summary>
+    public void onAnimatorSoundPlay3DShot(AnimationEvent clipEvent) => onHitSoundPlay3D(clipEvent.Text, clipEvent.Int);
 
-    public void onAnimatorSoundPlay2D(AnimationEvent sent) => ControllerFor(sent.Text)?.SoundPlay2D(sent.Text!, m_soundSource);
+    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent) => ControllerFor(clipEvent.Text)?.SoundPlay2D(clipEvent.Text!, m_soundSource);
 
-    public void onAnimatorSoundStop3D(AnimationEvent sent) => OnAnimatorSoundStop3D();
+    public void onAnimatorSoundStop3D(AnimationEvent clipEvent) => OnAnimatorSoundStop3D();
 
     public void onHitSoundPlay3D(string? soundStr, int nPriority) =>
         ControllerFor(soundStr)?.SoundPlay3DOneShot(soundStr!, m_soundSource, eResType.BattleCommon, nPriority);
 
-    /// <summary>Ends his own sound, whichever skill it was for.</summary>
+    /// <summary>Stops the soldier's own sound, whichever skill it belongs to.</summary>
     public void OnAnimatorSoundStop3D(int nSkillid = 0)
     {
         if (m_soundSource?.Clip is not null)
@@ -38,6 +38,9 @@ public sealed class UnitSoundManager : Component
 
     protected override void OnCreate() => m_soundSource ??= Owner.Get<AudioSource>();
 
-    /// <summary>Null when nothing is to be played: a model outside the battle is silent.</summary>
+    /// <summary>
+    /// The controller that plays the sound; null if nothing is to be played. Models outside battles are silent: their component is
+    /// disabled.
+    /// </summary>
     private SoundController? ControllerFor(string? sound) => Enabled && sound.IsResourceName() ? Instance : null;
 }

@@ -4,14 +4,16 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts show a video in a loader. It tells them how far that has come, and when a scene stands.</summary>
+/// <summary>Lets scripts show a video in a loader. Notifies them of the video's progress, and when a scene has been loaded.</summary>
 public sealed class VideoManager : Component
 {
     private const int MaxVideoSize = 512 << 20;
 
     private static readonly TimeSpan DownloadTimeout = TimeSpan.FromMinutes(2);
 
-    /// <summary>The first and the third name are crossed; scripts rely on it.</summary>
+    /// <summary>
+    /// Names of the script events for a video's events. Those for ReadyToPlay and FirstFrameReady are swapped, and scripts rely on it.
+    /// </summary>
     private static readonly Dictionary<VideoEventKind, string> EventNames = new()
     {
         [VideoEventKind.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",
@@ -28,10 +30,10 @@ public sealed class VideoManager : Component
     public void InitVideoObj(SceneObject obj, UiLoader loader)
     {
         (pLoader, _mediaPlayer) = (loader, obj.Add<VideoPlayer>());
-        _mediaPlayer.Reported += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
+        _mediaPlayer.EventRaised += (player, kind) => OnMediaPlayerEvent(player, kind, 0);
     }
 
-    /// <summary>Opens a file of the game, or with <paramref name="url"/> a web address or a full path, without starting it.</summary>
+    /// <summary>Opens a file of the game or, with <paramref name="url"/>, a web address or a full path. Does not start the video.</summary>
     public void LoadVideo(string filePath, bool url = false)
     {
         Log.Info($"LoadVideo {filePath} {url}");
@@ -42,7 +44,7 @@ public sealed class VideoManager : Component
         else if (!_mediaPlayer.Exists())
             Log.Error("Failed to open video!");
         else
-            _mediaPlayer.Open(path, () => url ? Fetch(path) : Task.FromResult(files.GetDataFromFile(path) ?? []));
+            _mediaPlayer.Open(path, () => url ? Download(path) : Task.FromResult(files.GetDataFromFile(path) ?? []));
     }
 
     public void playLoadVideo() => _mediaPlayer?.Play();
@@ -94,16 +96,16 @@ public sealed class VideoManager : Component
             pLoader.Texture = new UiTexture(texture);
     }
 
-    private static async Task<byte[]> Fetch(string address)
+    private static async Task<byte[]> Download(string address)
     {
-        using var patience = new CancellationTokenSource(DownloadTimeout);
+        using var timeout = new CancellationTokenSource(DownloadTimeout);
         var isOnWeb = Uri.TryCreate(address, UriKind.Absolute, out var uri) && !uri.IsFile;
-        using var response = isOnWeb ? await HttpConnectionPool.GetFile(address, patience.Token) : null;
+        using var response = isOnWeb ? await HttpConnectionPool.GetFile(address, timeout.Token) : null;
         await using var source = response is null
             ? File.OpenRead(uri?.LocalPath ?? address)
-            : await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(patience.Token);
+            : await response.EnsureSuccessStatusCode().Content.ReadAsStreamAsync(timeout.Token);
         using var content = new LimitedMemoryStream(MaxVideoSize);
-        await source.CopyToAsync(content, patience.Token);
+        await source.CopyToAsync(content, timeout.Token);
         return content.ToArray();
     }
 }

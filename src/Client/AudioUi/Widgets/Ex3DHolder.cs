@@ -4,21 +4,21 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Shows a figure or an effect in a screen, where the player may turn it with a finger.</summary>
+/// <summary>Shows a model or an effect within a screen. The player can rotate it with a finger, if allowed.</summary>
 public sealed class Ex3DHolder : UiComponent
 {
-    /// <summary>How far behind the plane of the screen the object stands.</summary>
+    /// <summary>Distance of the object behind the plane of the screen.</summary>
     private const float Depth = 1000f;
     private const float WideScreen = 16f / 9f;
 
-    /// <summary>A finger that moves less than this does not turn the model.</summary>
+    /// <summary>Minimum length of a finger movement that rotates the model.</summary>
     private const float MinDragPixels = 2f;
 
     private UiModelView objectWrapper = null!;
 
     public delegate void finishDelegate();
 
-    /// <summary>Null after a load that failed, although the object before is still seen then.</summary>
+    /// <summary>Null after a load that failed, although the previous object is still visible.</summary>
     public SceneObject? Model { get; set; }
 
     public bool CanRotation { get; set; }
@@ -29,7 +29,7 @@ public sealed class Ex3DHolder : UiComponent
         set => HeldObject?.LocalPosition = value;
     }
 
-    /// <summary>What is written is multiplied by the scale of the interface; what is read is not divided by it.</summary>
+    /// <summary>Setting multiplies the value by the scale of the interface; getting does not divide by it.</summary>
     public Vector3 ModelScale
     {
         get => HeldObject?.LocalScale ?? default;
@@ -42,33 +42,33 @@ public sealed class Ex3DHolder : UiComponent
         set => HeldObject?.LocalEulerAngles = value;
     }
 
-    /// <summary>The scale of every part that has particles.</summary>
+    /// <summary>Sets the scale of all parts with particles.</summary>
     public Vector3 ParticleScale
     {
         set
         {
-            foreach (var particles in HeldObject?.GetBelow<ParticleSystem>() ?? [])
+            foreach (var particles in HeldObject?.GetInSubtree<ParticleSystem>() ?? [])
                 particles.Owner.LocalScale = value;
         }
     }
 
     private SceneObject? HeldObject => Model.Exists() ? Model : null;
 
-    /// <summary>Loads and shows a model. With a <paramref name="loadLv"/> other than 0, only devices above that memory level do.</summary>
+    /// <summary>Loads and shows a model. If <paramref name="loadLv"/> is not 0, only on devices above that memory level.</summary>
     public void SetModel(string? path, Vector3 scale, Vector3 eulerAngles, bool isListModel, int loadLv)
     {
         if (CanLoad(path, loadLv))
             Model = Show(path!, scale, eulerAngles, "model");
     }
 
-    /// <summary>Loads an effect of which nothing is seen outside the holder.</summary>
+    /// <summary>Loads an effect that is clipped to the bounds of the holder.</summary>
     public void SetPartileMask(string? path, Vector3 scale, Vector3 eulerAngles, bool isListModel, int loadLv)
     {
         if (CanLoad(path, loadLv) && Show(path!, scale, eulerAngles, "model") is not null)
             Clips = true;
     }
 
-    /// <summary>Loads an effect that is made for a wide screen, and shrinks on a narrower one.</summary>
+    /// <summary>Loads an effect that is designed for wide screens, and scaled down on narrower screens.</summary>
     public void SetParticle(string? path, Vector3 scale, Vector3 eulerAngles, int loadLv)
     {
         if (!CanLoad(path, loadLv))
@@ -77,7 +77,7 @@ public sealed class Ex3DHolder : UiComponent
         ParticleScale = new Vector3(MathF.Min(1f, (float)Screen.Width / Screen.Height / WideScreen));
     }
 
-    /// <summary>Shows an object that exists already. The one shown before is destroyed.</summary>
+    /// <summary>Shows an existing object. The previous object is destroyed.</summary>
     public void SetModel_Perfabs(SceneObject perfabs, Vector3 scale, Vector3 eulerAngles, bool isListModel)
     {
         if (objectWrapper.Model != perfabs)
@@ -93,7 +93,7 @@ public sealed class Ex3DHolder : UiComponent
 
     public void SetRotation(Vector3 rotate) => ModelEulerAngles = rotate;
 
-    /// <summary>Only the turn about y takes its time.</summary>
+    /// <summary>Animates the rotation about y. Those about x and z are set at once.</summary>
     public void SetRotationTween(Vector3 rotate, float timer, finishDelegate? finishCallback) =>
         Game.Current.Tweens.Start(rotate with { Y = ModelEulerAngles.Y }, rotate, timer, SetRotation)
             .SetEase(Ease.QuartIn)
@@ -106,11 +106,11 @@ public sealed class Ex3DHolder : UiComponent
     protected override void OnBuilt()
     {
         objectWrapper = Child<UiModelView>("holder")
-            ?? throw new InvalidDataException("A holder of models needs a model called \"holder\".");
-        _ = new UiSwipe(this) { Moved = swipe => RotateModel(swipe.Movement) };
+            ?? throw new InvalidDataException("A component for 3D models must contain a model named \"holder\".");
+        _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
-    /// <summary>The object stays where it was against the pivot.</summary>
+    /// <summary>Moves the 3D object with the widget's pivot.</summary>
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);
@@ -120,11 +120,11 @@ public sealed class Ex3DHolder : UiComponent
     private static bool CanLoad(string? path, int loadLv) =>
         !string.IsNullOrEmpty(path) && (loadLv == 0 || Preferences.GetInt(DevicePerformance.MemoryLevel) > loadLv);
 
-    private SceneObject? Show(string path, Vector3 scale, Vector3 eulerAngles, string whatIsMissing)
+    private SceneObject? Show(string path, Vector3 scale, Vector3 eulerAngles, string logName)
     {
         var loaded = ResourceLoad.LoadPrefab(path);
         if (loaded is null)
-            Log.Error($"{whatIsMissing} is null , path = {path}");
+            Log.Error($"{logName} is null , path = {path}");
         else
             SetModel_Perfabs(loaded, scale, eulerAngles, isListModel: false);
         return loaded;
@@ -134,6 +134,6 @@ public sealed class Ex3DHolder : UiComponent
     {
         var degrees = MathF.Round(movement.X, MidpointRounding.ToEven);
         if (CanRotation && HeldObject is { } model && MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(degrees) >= MinDragPixels)
-            model.Rotation = EulerRotation.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
+            model.Rotation = RotationMath.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
     }
 }

@@ -2,7 +2,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Stacks components over a background that grows with them. An item stays where it was put.</summary>
+/// <summary>
+/// A vertical stack of components over a background that grows with them. Items are positioned when they are added, and then stay there.
+/// </summary>
 public sealed class ExList : UiComponent
 {
     public UiLoader background = null!;
@@ -45,7 +47,7 @@ public sealed class ExList : UiComponent
     protected override void OnBuilt()
     {
         background = Child<UiLoader>("background")
-            ?? throw new InvalidDataException("A stretching list needs a loader called \"background\".");
+            ?? throw new InvalidDataException("A stretching list must contain a loader named \"background\".");
         SetWidth(background.Width);
     }
 

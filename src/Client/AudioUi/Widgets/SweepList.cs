@@ -3,31 +3,33 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A carousel: a row that is dragged sideways. Three items stand in the middle at their full size; those beside them shrink, and
-/// the rest are packed at the sides.
+/// A carousel: a row of items that is dragged sideways. The three items in the middle have their full size; their neighbours shrink, and
+/// the others are packed closely at the sides.
 /// </summary>
 public sealed class SweepList : UiComponent
 {
     private const float MinScale = 0.9f;
     private const float MaxScale = 1f;
 
-    /// <summary>The packed items follow the finger at this part of its speed.</summary>
+    /// <summary>Speed of the packed items relative to the finger.</summary>
     private const float MinSpeed = 0.2f;
     private const float ItemWidth = 170f;
     private const float ChangeWidth = ItemWidth * MinScale;
     private const float MaxWidth = ItemWidth * 2f;
-    private const int InMiddle = 3;
+    private const int MiddleItemCount = 3;
     private const float Top = 30f;
     private const float SideGap = 20f;
 
-    /// <summary>Items are placed by their left edges, so the zones lie this far left of the middle.</summary>
+    /// <summary>
+    /// Shifts the zones in which items are shown differently to the left, because items are positioned by their left edges.
+    /// </summary>
     private const float ZoneShift = 123f;
 
-    /// <summary>From left to right: items grow from p1 to p2, and shrink from p3 to p4.</summary>
+    /// <summary>Borders of the zones from left to right: items grow between p1 and p2, and shrink between p3 and p4.</summary>
     private float p1, p2, p3, p4;
     private float beforeMoveX;
 
-    /// <summary>How far the finger has moved the row. Snapping leaves it as it is.</summary>
+    /// <summary>How far the finger has moved the row. Snapping does not change it.</summary>
     public float MoveOffset { get; set; }
 
     public UiPool itemPool { get; } = new();
@@ -36,8 +38,8 @@ public sealed class SweepList : UiComponent
     {
         foreach (var (index, item) in Children.Index())
         {
-            var free = index * ItemWidth + MoveOffset;
-            var x = free < p1 ? p1 + free * MinSpeed - SideGap : free > p4 ? p3 + free * MinSpeed + SideGap : free;
+            var unpackedX = index * ItemWidth + MoveOffset;
+            var x = unpackedX < p1 ? p1 + unpackedX * MinSpeed - SideGap : unpackedX > p4 ? p3 + unpackedX * MinSpeed + SideGap : unpackedX;
             PlaceItem(item, x, float.Lerp(MinScale, MaxScale, Math.Clamp(MathF.Min(x - p1, p4 - x) / ChangeWidth, 0f, 1f)));
         }
     }
@@ -74,7 +76,7 @@ public sealed class SweepList : UiComponent
         p2 = p1 + ChangeWidth;
         p3 = p2 + MaxWidth;
         p4 = p3 + ChangeWidth;
-        _ = new UiSwipe(this)
+        _ = new UiSwipeDetector(this)
         {
             Began = swipe => beforeMoveX = swipe.Position.X,
             Moved = swipe => FollowFinger(swipe.Position.X),
@@ -94,20 +96,23 @@ public sealed class SweepList : UiComponent
         item.SetScale(scale, scale);
     }
 
-    /// <summary>The tag of an item is its place in the row.</summary>
+    /// <summary>Positions the items in the order of their tags, which hold their indices in the row.</summary>
     private void Refresh()
     {
         foreach (var item in Children)
             item.SetPosition(item.Tag * ItemWidth + p2, Top);
     }
 
-    /// <summary>Neither end of the row comes into the middle. A move that is refused is made up for by the next one that is not.</summary>
+    /// <summary>
+    /// Moves the row with the finger, unless one of its ends would reach the middle. The next accepted movement includes those that were
+    /// rejected.
+    /// </summary>
     private void FollowFinger(float fingerX)
     {
-        var way = fingerX - beforeMoveX;
-        if (Children.Count == 0 || (way > 0f && Children[0].X > p2) || (way < 0f && Children[^1].X < p3))
+        var movement = fingerX - beforeMoveX;
+        if (Children.Count == 0 || (movement > 0f && Children[0].X > p2) || (movement < 0f && Children[^1].X < p3))
             return;
-        MoveOffset += way;
+        MoveOffset += movement;
         MoveItem();
         beforeMoveX = fingerX;
     }
@@ -115,7 +120,7 @@ public sealed class SweepList : UiComponent
     private void Snap()
     {
         const float Packed = ItemWidth * MinScale * MinSpeed;
-        if (Children.Count <= InMiddle)
+        if (Children.Count <= MiddleItemCount)
             return;
         var first = Children.Index().FirstOrDefault(child => child.Item.X >= p2 - ItemWidth / 2f).Index;
         foreach (var (index, item) in Children.Index())
@@ -123,10 +128,10 @@ public sealed class SweepList : UiComponent
             var slot = index - first;
             if (slot < 0)
                 PlaceItem(item, p1 + slot * Packed + SideGap, MinScale);
-            else if (slot < InMiddle)
+            else if (slot < MiddleItemCount)
                 PlaceItem(item, p2 + slot * ItemWidth, MaxScale);
             else
-                PlaceItem(item, p4 + (slot - InMiddle) * Packed + SideGap, MinScale);
+                PlaceItem(item, p4 + (slot - MiddleItemCount) * Packed + SideGap, MinScale);
         }
     }
 }

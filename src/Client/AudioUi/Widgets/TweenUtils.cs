@@ -5,8 +5,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Tweens for the scripts. They run in real time, as all of the interface does. A script function that fails is logged and ends
-/// nothing, and none is held longer than its tween runs.
+/// Tweens for scripts. They run in real time, like all of the interface. A script function that fails is logged, and the tween continues.
+/// The functions are released when their tween ends.
 /// </summary>
 public static class TweenUtils
 {
@@ -28,7 +28,9 @@ public static class TweenUtils
         Vector3 start, Vector3 end, float duration, LuaFunction? OnUpdate, LuaFunction? OnCompleteCall = null) =>
         Begin(Tweens.Start(start, end, duration, value => Update(OnUpdate, value)), OnUpdate, OnCompleteCall);
 
-    /// <summary>Lets go of an update function. Its tween runs on and misses it; <see cref="KillTween"/> is what ends one.</summary>
+    /// <summary>
+    /// Releases an update function. Its tween continues without it, and logs an error; use <see cref="KillTween"/> to end a tween.
+    /// </summary>
     public static void StopTween(LuaFunction? OnUpdate)
     {
         if (OnUpdate is null)
@@ -40,7 +42,7 @@ public static class TweenUtils
 
     public static void KillTween(Tween tweener, bool bComplete) => tweener.Kill(bComplete);
 
-    /// <summary>Turns a card over, unless it is turning already: one face turns away, and the other comes round from behind.</summary>
+    /// <summary>Flips a card to its other face, unless it is already being flipped.</summary>
     public static void TurnCard(UiObject part, UiObject _back, UiObject _front)
     {
         if (Tweens.IsTweened(part) || Tweens.IsTweened(_back) || Tweens.IsTweened(_front))
@@ -70,8 +72,8 @@ public static class TweenUtils
 
     public static void SetTarget(Tween tweener, object target) => tweener.SetTarget(target);
 
-    /// <summary>Ends whatever calls the scripts, since these are about to be dropped.</summary>
-    internal static void EndAll()
+    /// <summary>Ends all tweens that call scripts, because the scripts are about to be unloaded.</summary>
+    internal static void KillAll()
     {
         foreach (var (tween, _) in ActiveHandles.Value.ToArray())
             tween.Kill();
@@ -87,7 +89,7 @@ public static class TweenUtils
     private static void Update<T>(LuaFunction? update, T value)
     {
         if (update is { IsAlive: false })
-            Log.Error("The update function of a running tween was released.");
+            Log.Error("The update function of a running tween has been released. Call KillTween to end the tween.");
         else
             update?.Notify(value);
     }

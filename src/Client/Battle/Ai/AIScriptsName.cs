@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a soldier's row may name as his AI script.</summary>
+/// <summary>Values of a unit's AI script field.</summary>
 public static class AIScriptsName
 {
     public const string SimpleAI_Name = "SimpleAI";

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>In the defence of a gate the enemy follows its lane. Whoever gets there damages it and is gone.</summary>
+/// <summary>Behaviour in gate defence: enemies follow their lane to the gate, damage it on arrival and disappear.</summary>
 public sealed partial class SimpleAI
 {
     private const float FadeTime = 1f;
@@ -34,35 +34,35 @@ public sealed partial class SimpleAI
     {
         Unit.MoveAgentNavmesh(point);
         if (Unit.CurTargetBuilding is { } gate && IsArriveTarget(gate))
-            Enter(gate);
+            AttackGate(gate);
     }
 
     private bool IsArriveTarget(CBuilding gate) =>
         Vector2.Distance(Owner.Position.ToGround(), gate.Owner.Position.ToGround())
         <= Unit.m_radius + gate.GetRadius();
 
-    private void Enter(CBuilding gate)
+    private void AttackGate(CBuilding gate)
     {
         hasArrived = true;
         Unit.GetShaderColorController()?.SetAlphaFadeOut();
         Unit.m_Invincible = true;
-        gate.SetCurHp(gate.GetCurHp() - DamageOf(Unit.m_modeId));
+        gate.SetCurHp(gate.GetCurHp() - GateDamageOf(Unit.m_modeId));
         Unit.BFLogic!.m_BattlefieldReports?.UpdateRunAway_Id(Unit.m_modeId);
         StartRoutine(Vanish());
     }
 
-    private static int DamageOf(int model)
+    private static int GateDamageOf(int model)
     {
         try
         {
-            using var ask = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
-            if (ask is not null)
-                return ask.Invoke<int, int>(model);
-            Log.Error("The scripts do not tell what an enemy does to the gate.");
+            using var function = Util.GetLuaMethod("HandlerMagicTower", "GetCurDifficultyArenaData");
+            if (function is not null)
+                return function.Invoke<int, int>(model);
+            Log.Error("HandlerMagicTower.GetCurDifficultyArenaData not found in the scripts. The gate takes no damage.");
         }
         catch (Lua.ScriptException exception)
         {
-            Log.Failure("the damage to the gate", exception);
+            Log.Failure("Cannot get the damage to the gate from the scripts", exception);
         }
         return 0;
     }

@@ -3,11 +3,11 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A mind without trees: cast what is ready, else walk to the nearest enemy and strike him.</summary>
+/// <summary>AI without behaviour trees: casts a ready skill, otherwise walks to the nearest enemy and attacks it.</summary>
 public sealed partial class SimpleAI : Component
 {
-    /// <summary>So close, squared, he stops walking even if he does not reach his target.</summary>
-    private const float SqrDistance = 0.25f;
+    /// <summary>Squared distance to the target below which the unit stops walking, even if it cannot reach the target.</summary>
+    private const float StopDistanceSquared = 0.25f;
 
     private bool isStart;
     private CUnit? unit;
@@ -42,7 +42,7 @@ public sealed partial class SimpleAI : Component
             StandStill();
     }
 
-    /// <summary>Two minds would take turns to stop him and to let him run.</summary>
+    /// <summary>Whether a behaviour tree controls the unit. Running this AI too would make it stop and start in turns.</summary>
     private bool FollowsTree()
     {
         foreach (var tree in Unit.ArrayBehaviorTree)
@@ -51,7 +51,7 @@ public sealed partial class SimpleAI : Component
         return false;
     }
 
-    /// <summary>False when nobody is left to fight.</summary>
+    /// <summary>Walks to the nearest enemy and attacks it. Returns false if no enemy is left.</summary>
     private bool Fight()
     {
         if (IsActingOrCasting())
@@ -80,7 +80,7 @@ public sealed partial class SimpleAI : Component
 
     private void WalkTo(CUnit target)
     {
-        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < SqrDistance)
+        if (!Unit.CheckUnitIsCanMove() || Vector3.DistanceSquared(Owner.Position, target.Position) < StopDistanceSquared)
             Steering.Stop();
         else if (!Steering.GetIsOpenAIFind() && Unit.GetStatusManager().CanFindPathTarget())
             Steering.OpenAIFindPath(MoveType.Normal_Move);
@@ -92,16 +92,18 @@ public sealed partial class SimpleAI : Component
         Unit.StopAction("UpdateSimpleAI()", false);
         if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionEffectSelector.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionSkillEffectSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AdditionSkillEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }
 
     private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
-    /// <summary>A skill that moves him is only asked for; his trees, if he has some, carry it out.</summary>
+    /// <summary>
+    /// Starts the skill. One that moves the unit is only requested here; a behaviour tree, if the unit has any, carries it out.
+    /// </summary>
     private bool TrySkill(int sid)
     {
         Unit.StopAction("m_unit.AI.CanUseSkill()", false);

@@ -2,20 +2,20 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace GameHost;
 
-/// <summary>What the trees, the steering and the simple AI all ask.</summary>
+/// <summary>Unit checks shared by the behaviour trees, the steering and <see cref="SimpleAI"/>.</summary>
 internal static class SoldierQueries
 {
-    /// <summary>He is there, alive, and can be a target.</summary>
+    /// <summary>Whether the unit exists, is alive and can be targeted.</summary>
     public static bool IsValidTarget([NotNullWhen(true)] this CUnit? unit) => unit.IsAlive() && !unit.Unit_Void();
 
-    /// <summary>He is striking or casting.</summary>
+    /// <summary>Whether the unit is in the middle of a common attack or a skill.</summary>
     public static bool IsAttackingOrCasting(this StatusManager status) => status.isInAction() || status.isInSequenceSkill();
 
-    /// <summary>Something has happened to him that ends the movement of a skill.</summary>
+    /// <summary>Whether the unit's state ends a skill's movement: dead, unable to move, silenced or rooted.</summary>
     public static bool IsSkillMoveInterrupted(this CUnit unit) =>
         unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
 
-    /// <summary>He is one of those who march on the gate; they follow its lane and never steer.</summary>
+    /// <summary>Whether this is an enemy in gate defence. It follows its lane to the gate and does not use the steering.</summary>
     public static bool FollowsGateLane(this CUnit unit) =>
         unit.m_camp == CampIds.Enemy && BattleResourcesManager.Instance.IsTowerDefence;
 }

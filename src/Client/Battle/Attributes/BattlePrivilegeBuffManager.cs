@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What the privileges of an account add to its side of a battle. A value stays until the next battle overwrites it.</summary>
+/// <summary>Battle bonuses from account privileges, by camp. Values remain until the next battle overwrites them.</summary>
 public sealed class BattlePrivilegeBuffManager
 {
     private static readonly PerGame<BattlePrivilegeBuffManager> Current = new(() => new BattlePrivilegeBuffManager());
@@ -14,7 +14,7 @@ public sealed class BattlePrivilegeBuffManager
 
     public void InitData(BattlePrivilegeBuffType nBuffType, float nBuffValue, int nCamp) => ValuesOf(nCamp)[nBuffType] = nBuffValue;
 
-    /// <summary>0 for a privilege that the camp does not have.</summary>
+    /// <summary>Returns 0 if the camp does not have the privilege.</summary>
     public float GetPrivailegeBuffValue(BattlePrivilegeBuffType battlePrivilegeBuffType, int nCamp) =>
         ValuesOf(nCamp).GetValueOrDefault(battlePrivilegeBuffType);
 

@@ -1,23 +1,23 @@
 namespace GameHost;
 
-/// <summary>Counts the soldier models that the two sides need, so that their pools can be destroyed after the battle.</summary>
+/// <summary>Counts the soldier models that each side needs, so that their object pools can be destroyed after the battle.</summary>
 public sealed partial class BattleWarriorManager
 {
     private const int ExtraPooledModels = 3;
 
-    // By model name, which is also that of the pool.
+    // By model name, which is also the name of the pool.
 
-    /// <summary>The enemy's.</summary>
+    /// <summary>Models of the enemy.</summary>
     public Dictionary<string, BattlePrefabResInfo> WarriorNameDic { get; } = [];
 
     public Dictionary<string, BattlePrefabResInfo> SelfWarriorNameDic { get; } = [];
 
-    /// <summary>Those of neither side.</summary>
+    /// <summary>Models of neither side.</summary>
     public Dictionary<string, BattlePrefabResInfo> TmpWarriorNameDic { get; } = [];
 
     public Dictionary<string, BattlePrefabResInfo> AllWarriorNameDic { get; } = [];
 
-    /// <summary>Adds the soldiers of a corps to those of a side, or takes them away.</summary>
+    /// <summary>Adds the soldiers of a corps to the counts of a camp, or subtracts them if <paramref name="operation"/> is false.</summary>
     public void WarriorName_Load(BaseCorpsInfo info, bool operation, int camp)
     {
         var table = (Camp)camp switch { Camp.Enemy => WarriorNameDic, Camp.Self => SelfWarriorNameDic, _ => TmpWarriorNameDic };
@@ -44,7 +44,7 @@ public sealed partial class BattleWarriorManager
         }
     }
 
-    /// <summary>Forgets all models after a battle. The player's keep their pools for the next one.</summary>
+    /// <summary>Clears all counts after a battle. Destroys the pools except for the player's, which the next battle reuses.</summary>
     public void WarriorName_Clean()
     {
         foreach (var name in WarriorNameDic.Keys.Concat(TmpWarriorNameDic.Keys))

@@ -3,12 +3,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The soldiers as the scripts configure them, by model; and how corps become troops of them.</summary>
+/// <summary>Holds the soldier models configured by the scripts, and creates the units of a troop from its corps.</summary>
 public sealed partial class BattleWarriorManager
 {
     private const string SoldierModule = "BaseSoldierDataMgr";
 
-    /// <summary>The skills of a soldier, in the order of their places.</summary>
+    /// <summary>Keys of a soldier's skills, in slot order.</summary>
     private static readonly string[] SkillKeys =
     [
         "skill", "skill1", "skill2", "skill3", "skill4", "skill5", "skill6", "skill7", "skill8",
@@ -19,13 +19,14 @@ public sealed partial class BattleWarriorManager
 
     public static BattleWarriorManager Instance => Current.Value;
 
-    /// <summary>Shared by all soldiers of a model; to be read only.</summary>
+    /// <summary>Shared by all soldiers of a model. Do not modify.</summary>
     public Dictionary<int, UnitInfo> WarriorDataDic { get; } = [];
 
     public UnitInfo? GetWarriorData(int wid) => WarriorDataDic.GetValueOrDefault(wid);
 
     /// <summary>
-    /// Loads the soldiers once in a run, after the skills. False when the scripts have none; a faulty row is left out and logged.
+    /// Loads the soldier models once per run, after the skills. Returns false if the scripts have none. Invalid rows are logged and
+    /// skipped.
     /// </summary>
     public bool InitConfigs()
     {
@@ -36,12 +37,12 @@ public sealed partial class BattleWarriorManager
         }
         using var length = Util.GetLuaMethod(SoldierModule, "FungetLength");
         using var find = Util.GetLuaMethod(SoldierModule, "FunGetByIndex");
-        using var answer = length?.Invoke<LuaTable?>();
-        if (answer is null || find is null)
+        using var info = length?.Invoke<LuaTable?>();
+        if (info is null || find is null)
             return false;
-        var count = Util.GetLuaTableValue<int>(answer, "lenght");
+        var count = Util.GetLuaTableValue<int>(info, "lenght");
         for (var i = 1; i <= count; i++)
-            NumberedTableReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
+            TableRowReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 
@@ -56,7 +57,7 @@ public sealed partial class BattleWarriorManager
             Log.Warning("---same m_WarriorDataDic id-------------");
     }
 
-    /// <summary>Parts the skills that are cast from the passive ones. An id that is no skill belongs to neither.</summary>
+    /// <summary>Sorts the skills into active and passive ones. Ids that are not skills are ignored.</summary>
     private static void SortSkills(UnitInfo soldier)
     {
         for (var slot = 0; slot < soldier._skillList!.Count; slot++)

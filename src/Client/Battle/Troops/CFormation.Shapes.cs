@@ -8,8 +8,8 @@ public sealed partial class CFormation
     private const int RankWidth = 5;
 
     /// <summary>
-    /// The place of one of <paramref name="total"/> soldiers who form up in a shape, with their captain on the anchor. Troops have
-    /// layouts instead.
+    /// Position of one of <paramref name="total"/> soldiers in a shape whose captain stands on the anchor. Troops use the layouts of their
+    /// formations instead.
     /// </summary>
     public Vector3 Compute_0(int index, int total, float space, CFormationType shape, int captainIndex, Vector3 anchor) => shape switch
     {
@@ -33,7 +33,9 @@ public sealed partial class CFormation
     private static Vector3 PositionInRanks(int index, int width) =>
         width == 0 ? new Vector3(index, 0f, 0f) : new Vector3(index % width, 0f, index / width);
 
-    /// <summary>On a circle of radius 1 that so many share. It begins on the right and goes on towards the back.</summary>
+    /// <summary>
+    /// Position on a circle of radius 1 with evenly spaced soldiers. Index 0 is on the right, and the next ones follow towards the back.
+    /// </summary>
     private static Vector3 PositionOnCircle(int index, int total)
     {
         var (sin, cos) = MathF.SinCos(index * MathF.Tau / total);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Shapes in which soldiers can stand without a layout.</summary>
+/// <summary>Shapes for soldiers that have no formation layout.</summary>
 public enum CFormationType
 {
     Will = 0,

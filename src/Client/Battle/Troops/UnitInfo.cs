@@ -1,31 +1,31 @@
 namespace GameHost;
 
-/// <summary>One soldier before it stands on the battlefield, and what it was made from while it does.</summary>
+/// <summary>Data from which a unit is created. The unit keeps it while it is on the battlefield.</summary>
 public sealed class UnitInfo
 {
     private static readonly Action<UnitInfo, UnitInfo> CopyAll = FieldCopier.CreateCopier<UnitInfo>(_ => true);
     private static readonly Action<UnitInfo, UnitInfo> CopyWithoutSlotFields =
         FieldCopier.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(SlotFieldAttribute), inherit: false));
 
-    /// <summary>The server's number of this soldier where its wounds are kept.</summary>
+    /// <summary>Server id of this soldier in the records of wounded soldiers.</summary>
     [SlotField] public int _serverId;
 
     [SlotField] public int _uid;
     [SourceKey("utype")] public int _utype;
 
-    /// <summary>The kind of soldier; 0 or less leaves the slot empty.</summary>
+    /// <summary>Model id; 0 or less for an empty slot.</summary>
     [SourceKey("id"), SlotField] public int _modeid;
 
     public string? _name;
     [SlotField] public int _camp;
     [SourceKey("speed")] public float _speed;
 
-    /// <summary>Names the pool of its figures.</summary>
+    /// <summary>Name of the model and of its object pool.</summary>
     [SourceKey("modeName")] public string? _modeName;
 
     [SourceKey("path"), SlotField] public string? _path;
 
-    /// <summary>Chooses the class of the unit.</summary>
+    /// <summary>Class name of the unit.</summary>
     [SourceKey("scriptName")] public string? _scriptName;
 
     [SourceKey("scale")] public float _scale;
@@ -34,15 +34,15 @@ public sealed class UnitInfo
     /// <summary>A <see cref="MilitaryRank"/>.</summary>
     [SourceKey("leader")] public int _leader;
 
-    /// <summary>Soldiers with the same number can act together.</summary>
+    /// <summary>Units with the same number can act together.</summary>
     [SourceKey("fetter")] public int _fetter;
 
-    /// <summary>An <see cref="Army_Type"/>, that of the corps.</summary>
+    /// <summary>The <see cref="Army_Type"/> of the corps.</summary>
     [SlotField] public int _numbering;
 
     [SlotField] public int _activate;
 
-    /// <summary>1: waits until its corps calls it.</summary>
+    /// <summary>1 for a unit that stays inactive until its corps calls it.</summary>
     [SlotField] public int _summon;
 
     /// <summary>Seconds, or <see cref="CunitBase.UnlimitedLifeTime"/>.</summary>
@@ -55,7 +55,7 @@ public sealed class UnitInfo
     [SourceKey("mp"), SlotField] public int _maxMp;
     [SourceKey("radius")] public float _radius;
 
-    /// <summary>As configured; the common attack decides how far a unit reaches.</summary>
+    /// <summary>Configured value only: the common attack determines the actual range.</summary>
     [SourceKey("attackDis")] public float _attackDis;
 
     [SourceKey("guardDis")] public float _guardDis;
@@ -93,19 +93,21 @@ public sealed class UnitInfo
     [SlotField] public int _defGrow;
     [SourceKey("proportion")] public int _proportion;
 
-    /// <summary>Group of the corps, 1 to 5, or 99 for summoned soldiers; the formation seats it by this.</summary>
+    /// <summary>
+    /// Group of the corps: 1 to 5, or 99 for summoned soldiers. Determines the slots that the unit can take in the formation.
+    /// </summary>
     [SlotField] public int _stanceMarker;
 
-    /// <summary>Place to castable skill; 0 is the common attack.</summary>
+    /// <summary>Active skills by slot. Slot 0 is the common attack.</summary>
     [SlotField] public Dictionary<int, int>? _skillTreeDic;
 
-    /// <summary>Place to passive skill.</summary>
+    /// <summary>Passive skills by slot.</summary>
     [SlotField] public Dictionary<int, int>? _passivitySkillTreeDic;
 
-    /// <summary>Skill to its packed level; see <see cref="PackedLevel"/>.</summary>
+    /// <summary>Packed skill levels by skill id; see <see cref="PackedLevel"/>.</summary>
     [SlotField] public Dictionary<int, int>? _skillInfoExtDic;
 
-    /// <summary>How much others give way to it, moving and standing.</summary>
+    /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>
     [SourceKey("moveCollision")] public int _moveCollision;
 
     [SourceKey("stopCollision")] public int _stopCollision;
@@ -121,14 +123,14 @@ public sealed class UnitInfo
 
     [SourceKey("ProfessionalSkill")] public int _ProfessionalSkill;
 
-    /// <summary>The twelve skills in the order of the configuration.</summary>
+    /// <summary>The twelve skill ids, in the order of the configuration.</summary>
     [SlotField] public List<int>? _skillList;
 
     public UnitInfo()
     {
     }
 
-    /// <summary>A full copy that shares nothing; only the server's number stays behind.</summary>
+    /// <summary>Creates a deep copy, but without the server id.</summary>
     public UnitInfo(UnitInfo other)
     {
         CopyAll(other, this);
@@ -139,7 +141,9 @@ public sealed class UnitInfo
         _skillList = other._skillList is { Count: > 0 } skills ? [.. skills] : null;
     }
 
-    /// <summary>Takes over what kind of soldier <paramref name="source"/> is, unhurt, and keeps what belongs to the slot.</summary>
+    /// <summary>
+    /// Copies the kind of soldier from <paramref name="source"/> to this slot, at full health. Keeps the fields that belong to the slot.
+    /// </summary>
     public void CopyTo(UnitInfo source)
     {
         CopyWithoutSlotFields(source, this);
@@ -153,7 +157,7 @@ public sealed class UnitInfo
     private static Dictionary<int, int>? CopyOf(Dictionary<int, int>? map) =>
         map is { Count: > 0 } ? new Dictionary<int, int>(map) : null;
 
-    /// <summary>Belongs to the place in the troop, not to the kind of soldier that fills it.</summary>
+    /// <summary>Marks a field that belongs to the slot in the troop, not to the kind of soldier that fills it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class SlotFieldAttribute : Attribute;
 }

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>One troop before it stands on the battlefield.</summary>
+/// <summary>Data from which a troop is created.</summary>
 public sealed class UnitSquareInfo
 {
-    /// <summary>The kind of corps.</summary>
+    /// <summary>Configuration id of the corps.</summary>
     public int _cid;
 
-    /// <summary>Number of the troop in this battle; its soldiers count on from it.</summary>
+    /// <summary>Troop id in this battle. The id of a unit is this number plus its slot.</summary>
     public uint _tid;
 
-    /// <summary>The player's corps; 0 when it is none of the player's.</summary>
+    /// <summary>Id of the player's corps; 0 if the troop does not belong to the player.</summary>
     public int _corpsid;
 
-    /// <summary>Soldier slots, empty ones included.</summary>
+    /// <summary>Number of unit slots, including empty ones.</summary>
     public int _footmanCount;
 
     public float _space;
 
-    /// <summary>Where it is deployed; worked out anew from <see cref="_placeID"/> when that is above 0.</summary>
+    /// <summary>Position at deployment. Recalculated from <see cref="_placeID"/> if that is above 0.</summary>
     public Vector3 _placePosition;
 
     public int _placeID = 1;
@@ -32,7 +32,7 @@ public sealed class UnitSquareInfo
     /// <summary>An <see cref="Army_Race"/>.</summary>
     public int _race;
 
-    /// <summary>0: regular troop, 1: the player's reserve, 2: an enemy that joined during the battle.</summary>
+    /// <summary>0: regular troop, 1: the player's reserve, 2: enemy reinforcement during the battle.</summary>
     public int _relief;
 
     public int _troopLv;
@@ -44,7 +44,7 @@ public sealed class UnitSquareInfo
 
     public UnitInfo[] _units = [];
 
-    /// <summary>Its formation.</summary>
+    /// <summary>Id of the formation.</summary>
     public int _eid = 1;
 
     /// <summary>Aura effect on every soldier of the troop.</summary>

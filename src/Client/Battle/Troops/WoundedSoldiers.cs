@@ -4,11 +4,11 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Soldiers as they came out of an earlier battle. The scripts list them in texts, separated by "#"; each serves one slot of its model.
+/// Health of soldiers after an earlier battle. Scripts pass them as strings separated by "#". Each entry restores one slot of its model.
 /// </summary>
 internal sealed class WoundedSoldiers
 {
-    private readonly List<(int Model, int ServerId, int Hp, int MaxHp)> waiting;
+    private readonly List<(int Model, int ServerId, int Hp, int MaxHp)> entries;
 
     public WoundedSoldiers(LuaTable state, string modelKey, string serverKey, string hpKey, string maxHpKey)
     {
@@ -16,8 +16,8 @@ internal sealed class WoundedSoldiers
         var (hps, maxHps) = (ReadNumbers(state, hpKey), ReadNumbers(state, maxHpKey));
         var listed = new[] { models, ids, hps, maxHps }.Min(list => list.Length);
         if (listed < models.Length)
-            Log.Error($"Of {models.Length} wounded soldiers only {listed} are listed in \"{serverKey}\", \"{hpKey}\" and \"{maxHpKey}\".");
-        waiting = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
+            Log.Error($"The scripts list {models.Length} soldiers, but only {listed} in \"{serverKey}\", \"{hpKey}\" or \"{maxHpKey}\".");
+        entries = [.. models.Take(listed).Select((model, i) => (model, ids[i], hps[i], maxHps[i]))];
         TotalHp = hps.Sum(hp => (long)hp);
         IsEmpty = models.Length == 0;
     }
@@ -26,14 +26,14 @@ internal sealed class WoundedSoldiers
 
     public bool IsEmpty { get; }
 
-    /// <summary>Gives the slot the health of the next soldier of its model, if there is one; a dead soldier leaves it empty.</summary>
+    /// <summary>Gives the slot the health of the next entry for its model, if there is one. A dead soldier leaves the slot empty.</summary>
     public void Restore(UnitInfo slot)
     {
-        var next = waiting.FindIndex(s => s.Model == slot._modeid);
+        var next = entries.FindIndex(s => s.Model == slot._modeid);
         if (next < 0)
             return;
-        (_, slot._serverId, slot._hp, slot._maxHp) = waiting[next];
-        waiting.RemoveAt(next);
+        (_, slot._serverId, slot._hp, slot._maxHp) = entries[next];
+        entries.RemoveAt(next);
         if (slot._hp == 0)
             slot._modeid = 0;
     }

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>The helpers of one soldier, such as his steering, each found by exactly its type. The first of a type stays.</summary>
+/// <summary>Holds the helper objects of one soldier, such as its steering, by their exact type. The first of a type is kept.</summary>
 public sealed class BattleProviderManager(CUnit unit)
 {
-    /// <summary>A soldier has two or three, and they are asked for in every step: a walk is quicker than a hash.</summary>
+    /// <summary>The helpers by type. A list is searched faster than a dictionary here: each soldier has only two or three.</summary>
     private readonly List<(Type Key, object Provider)> providers = [];
 
     private bool inited;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A helper of one soldier that wants to hear from the <see cref="BattleProviderManager"/> that holds it.</summary>
+/// <summary>A helper object of one soldier that gets callbacks from the <see cref="BattleProviderManager"/> holding it.</summary>
 public interface IBattleProvider
 {
     void OnInitProvider() { }

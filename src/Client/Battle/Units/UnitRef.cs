@@ -2,12 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A soldier who is kept over time. Figures are pooled: once his has begun another life, the reference is empty.</summary>
+/// <summary>
+/// A reference to a soldier that can be kept over time. Figures are pooled: when that of the soldier is reused, <see cref="Unit"/> becomes
+/// null.
+/// </summary>
 public readonly struct UnitRef(CUnit? unit)
 {
     public uint Uid { get; } = unit?.uID ?? 0;
 
-    /// <summary>The soldier, alive or dead; none when he is gone.</summary>
+    /// <summary>The soldier, dead or alive; null when it is gone.</summary>
     public CUnit? Unit => unit.Exists() && unit.uID == Uid ? unit : null;
 
     public static implicit operator UnitRef(CUnit? unit) => new(unit);

@@ -1,20 +1,22 @@
 namespace GameHost;
 
-/// <summary>Turns corps into what a battle is made from: the numbers of each soldier and the packed level of each of its skills.</summary>
+/// <summary>Converts corps into battle input: the stats of each soldier and the packed levels of its skills.</summary>
 public sealed partial class CorpsDataManager
 {
-    /// <summary>Places of the skill tree: the basic skill, eight skills and three of the soul hearts.</summary>
+    /// <summary>Number of slots in a corps's skill tree: the basic skill, eight skills and three soul hearts.</summary>
     private const int SkillSlots = 12;
     private const int FirstHeartSlot = 9;
     private const int Learned = 1;
 
-    /// <summary>An opponent that the server did not describe can hardly be beaten.</summary>
+    /// <summary>
+    /// Hit points and attack of opponents whose stats the server did not send. Such opponents are practically unbeatable.
+    /// </summary>
     private const int UnknownRivalHp = 9901100, UnknownRivalAttack = 1258;
 
     public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>
         (info._lev, info._star, info._quality) = (corps.Lv, corps.Star, corps.Quality);
 
-    /// <summary>Leaves in a corps only as many soldiers of each group as came out of the last battle of the tower.</summary>
+    /// <summary>In magic tower battles, reduces a corps to the soldiers that survived the previous battle.</summary>
     public void UpdateBaseCorpsFormation(ref BaseCorpsInfo info, Report_Troop? report, int battleType)
     {
         if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
@@ -43,7 +45,7 @@ public sealed partial class CorpsDataManager
         (info._summonSoldier, info._summonSoldierNum) = (soldiers[5], counts[5]);
     }
 
-    /// <summary>Gives the soldiers of a troop the health they came out of the last battle of the tower with.</summary>
+    /// <summary>In magic tower battles, sets the soldiers' hit points to those they had at the end of the previous battle.</summary>
     public void UpdateUnitSquareInfo_Hp(ref UnitSquareInfo square, Report_Troop? report, int battleType)
     {
         if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
@@ -60,7 +62,7 @@ public sealed partial class CorpsDataManager
         }
     }
 
-    /// <summary>Fills a soldier of a group of monsters: the group's factors, and the skills that it has unlocked.</summary>
+    /// <summary>Fills a soldier of a monster group: applies the group's stat factors and learns the skills it has unlocked.</summary>
     public void UpdateUnitInfoCopyData(ref UnitSquareInfo square, ref UnitInfo unit, CorpsData corps)
     {
         unit._skillInfoExtDic ??= [];
@@ -84,8 +86,8 @@ public sealed partial class CorpsDataManager
     }
 
     /// <summary>
-    /// Fills a soldier of the player or of an opponent from its corps. A summoned soldier has its own numbers and the skill
-    /// levels that the soldiers of its corps were given last.
+    /// Fills a soldier of the player or of an opponent from its corps. A summoned soldier keeps its own stats and gets the skill levels
+    /// most recently stored in the corps.
     /// </summary>
     public void UpdateUnitInfo(ref UnitInfo unit, int camp, int corpsId, int battleType)
     {

@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members called only by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
-    // Opponents
+    // Corps and weapons of the next battle's opponent, in the order of their slots.
     private readonly List<CorpsData> opponentCorps = [];
     private readonly List<WeaponData> opponentWeapons = [];
 
@@ -23,7 +23,7 @@ public sealed partial class CorpsDataManager
     public void addEnemyCorpsEquipData(CorpsEquipData data) => enemy.Equips.Records[data.EquipId] = data;
     public void addEnemyCorpsSoulHeartsData(CorpsSoulHeartsData data) => enemy.SoulHearts.Records[data.SoulHeartId] = data;
 
-    /// <summary>Makes the opponent of the next battle: the line-up of another player, or a group of monsters.</summary>
+    /// <summary>Creates the opponent of the next battle: the line-up of another player, or a monster group.</summary>
     public void OnUpdateCorpsOppDataList(int groupId, int battleType, int isAI)
     {
         if (config.GetCopyNPCGroupInfo(groupId) is not { } group)
@@ -61,11 +61,11 @@ public sealed partial class CorpsDataManager
         AddWeapons(OpponentFactory.WeaponsOf(lineUp));
     }
 
-    /// <summary>As the screens show them, all weapons of an opponent have the level of the first.</summary>
+    /// <summary>Adds the opponent's weapons. All get the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
-        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(place => (place.Skill, slots[0].Level))));
+        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
-    // Queries
+    // The player's army, by id or by position in the table.
     public Dictionary<int, CorpsData> getDictionaryCorpsData() => own.Corps.Records;
     public Dictionary<int, SoldierData> getDictionarySoldierData() => own.Soldiers.Records;
     public int getDictionarySoldierDataCount() => own.Soldiers.Records.Count;
@@ -84,28 +84,31 @@ public sealed partial class CorpsDataManager
     public CorpsHeartsWashEvent? getCorpsHeartsWashEventByIndex(int nIndex) => washEvents.ByIndex(nIndex);
     public bool GetCorpsIsEnable(int nId) => own.Corps.ById(nId) is { Enable: true };
 
-    /// <summary>Every corps, disabled ones included, whatever the line-up.</summary>
+    /// <summary>Returns all corps, including disabled ones, for any line-up.</summary>
     public List<CorpsData> getCanEmbattleCropsArg(int nEmbattleIndex) => [.. own.Corps.Records.Values];
 
     public CorpsRaceData? getCorpsRaceDataByRace(int race) => races.Records.Values.FirstOrDefault(r => r.Race == race);
 
-    /// <summary>Puts the corps of the line-up first, the stronger before the weaker, and keeps this order.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => Reorder(c => c.Formation, c => c.power);
+    /// <summary>Permanently reorders the corps: those in the line-up first, then by descending power.</summary>
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrder() => ReorderCorps(c => c.Formation, c => c.power);
 
-    /// <summary>Puts the stronger corps first and keeps this order.</summary>
-    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => Reorder(c => c.power, c => c.Formation);
+    /// <summary>Permanently reorders the corps by descending power.</summary>
+    public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
-    /// <summary>Makes a new table: one that was handed out before no longer follows the roster.</summary>
-    private Dictionary<int, CorpsData> Reorder(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
+    /// <summary>
+    /// Sorts the player's corps by two keys, in descending order, into a new dictionary. Callers that hold the previous one no longer see
+    /// updates.
+    /// </summary>
+    private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
             .OrderByDescending(entry => first(entry.Value))
             .ThenByDescending(entry => second(entry.Value))
             .ToDictionary();
 
-    // Show models
+    // Models of corps for the screens. A sliding window keeps the neighbours of the one that is shown.
     public const string CorpsPoolName = "CorpsPic";
 
-    /// <summary>Show models by name, with their place in the window.</summary>
+    /// <summary>The models in the sliding window by name, with their index.</summary>
     public Dictionary<string, int> m_poolNameMap = [];
 
     private const int NeighboursReady = 3;
@@ -114,7 +117,7 @@ public sealed partial class CorpsDataManager
     private ObjectLimitManager? windows;
     private int lastShown = NoneShown;
 
-    /// <summary>The line-ups are kept by the server; these two exist for the scripts that call them.</summary>
+    /// <summary>Does nothing: the server stores line-ups. Kept for scripts that call it, like <see cref="SaveEmbattleToConfig"/>.</summary>
     public void InitEmbattleFromConfig()
     {
     }
@@ -123,7 +126,7 @@ public sealed partial class CorpsDataManager
     {
     }
 
-    /// <summary>Lines up the pictures of all corps that were looked up and may be shown.</summary>
+    /// <summary>Fills the sliding window with the images of all visible corps loaded so far.</summary>
     public void preloadCorpsShowModelTemp()
     {
         var shown = config.getBaseCorpsConfig().Values.Where(corps => corps.enable);
@@ -142,7 +145,7 @@ public sealed partial class CorpsDataManager
 
     public void CreateObjPool(string name, string path, int initSize, int maxSize) => pools.CreatePool(name, initSize, maxSize, path);
 
-    /// <summary>A show model, for which the window moves along, or an object of the pool of this name.</summary>
+    /// <summary>Returns a show model, moving the sliding window to it, or else an object from the pool with this name.</summary>
     public SceneObject? GetPoolObject(string name)
     {
         if (!m_poolNameMap.TryGetValue(name, out var index))
@@ -176,7 +179,7 @@ public sealed partial class CorpsDataManager
             pools.DestroyObject(name);
     }
 
-    /// <summary>Show models go with their window; this exists for the scripts that call it.</summary>
+    /// <summary>Does nothing: show models are released with their window. Kept for scripts that call it.</summary>
     public void DestroyCorpsShowModel()
     {
     }
@@ -201,10 +204,10 @@ public sealed partial class CorpsDataManager
             m_poolNameMap.TryAdd(name, slot);
     }
 
-    // Skill texts
+    /// <summary>The record that <see cref="getCorpsSkillData"/> fills and returns. Reused for each call.</summary>
     private readonly CorpsSkillData shownSkill = new();
 
-    /// <summary>Name and description of a skill at a level. The next call overwrites the record that this one gives.</summary>
+    /// <summary>Returns the name and description of a skill at the given levels. The returned record is reused by the next call.</summary>
     public CorpsSkillData getCorpsSkillData(int skillId, int level, int breakLevel, int star, int corpsId)
     {
         (shownSkill.Name, shownSkill.Des) = ("", "");
@@ -218,7 +221,7 @@ public sealed partial class CorpsDataManager
         return shownSkill;
     }
 
-    // Survivors
+    // Survivors of the last battle in the magic tower.
     private readonly TowerSurvivors survivors = new();
 
     public void OnUpdateWin_MagicBattleData(int battleType)
@@ -227,7 +230,7 @@ public sealed partial class CorpsDataManager
             survivors.Read();
     }
 
-    /// <summary>Makes the corps of one side ready for a battle; in the tower those that fell before stay out.</summary>
+    /// <summary>Prepares the corps of one side for a battle. In the magic tower, corps that were wiped out before are disabled.</summary>
     public void UpdateCorpsData(int camp, int battleType)
     {
         var army = camp == (int)Camp.Self ? own.Corps.Records.Values : (IEnumerable<CorpsData>)opponentCorps;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The line-ups: which troop stands in which frame.</summary>
+/// <summary>Line-ups: assigns troops to frames of the formation.</summary>
 public sealed partial class CorpsDataManager
 {
     private const int LineUps = 6;
@@ -19,7 +19,7 @@ public sealed partial class CorpsDataManager
 
     public Dictionary<string, uint>? GetEmbatData(int index) => lineUps.GetValueOrDefault(index);
 
-    /// <summary>The troop in a frame of a line-up; 0 when it is empty.</summary>
+    /// <summary>Returns the troop id in a frame of a line-up; 0 if the frame is empty.</summary>
     public uint GetEmbatDataTid(int index, string frame) => GetEmbatData(index)?.GetValueOrDefault(frame) ?? 0;
 
     private static string FrameName(int slot) => $"{CommonString.EmbattleFrame_Name}{slot:00}";

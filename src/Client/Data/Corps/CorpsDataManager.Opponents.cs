@@ -2,14 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>Whom the player's army meets: a real opponent, a stage's group of monsters, or a line-up that the scripts hold.</summary>
+/// <summary>Opponents and reinforcements: another player's army, a stage's monster group, or a line-up stored by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
     public CorpsData? getEnemyCorpsDataById(int corpsId) => enemy.Corps.ById(corpsId);
 
     public SoldierData? getEnemySoldierDataById(int soldierId) => enemy.Soldiers.ById(soldierId);
 
-    /// <summary>The corps that help the player from the start; null when none do.</summary>
+    /// <summary>Reinforcements of the player that are present from the start of the battle; null if there are none.</summary>
     public List<CorpsData>? getReliefTroopsCorpsDataList() => FirstRelief?._corpsDatas;
 
     private static BattleAwaitIrdersRelierfTroop? FirstRelief =>

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Looking things up in the player's army: whole tables, by id, and by position in the table's order.</summary>
+/// <summary>Queries for the player's army by id or by position in the table.</summary>
 public sealed partial class CorpsDataManager
 {
     public int getDictionaryCorpsDataCount() => own.Corps.Records.Count;

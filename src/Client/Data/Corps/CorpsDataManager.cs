@@ -1,9 +1,6 @@
 namespace GameHost;
 
-/// <summary>
-/// The player's army as the server reports it, and whom it meets next. What it hands out are the live records:
-/// who changes one changes the roster.
-/// </summary>
+/// <summary>The player's army as sent by the server, and the next opponent's. Returned records are live, not copies.</summary>
 public sealed partial class CorpsDataManager : Manager
 {
     private readonly CorpsRoster own = new(isOwn: true);
@@ -31,7 +28,7 @@ public sealed partial class CorpsDataManager : Manager
         Owner.SurvivesSceneLoads = true;
     }
 
-    /// <summary>Copies the skill levels of one corps into another.</summary>
+    /// <summary>Copies all skill levels from <paramref name="tmpCorpsData"/> to <paramref name="nCorpsData"/>.</summary>
     public void SetCorpsSkillsLv(CorpsData? nCorpsData, CorpsData? tmpCorpsData)
     {
         if (nCorpsData is null || tmpCorpsData is null)

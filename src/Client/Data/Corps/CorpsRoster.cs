@@ -2,12 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>The corps of one player with all that belongs to them: soldiers, equipment and soul hearts.</summary>
+/// <summary>All corps of one player with their soldiers, equipment and soul hearts.</summary>
 public sealed class CorpsRoster
 {
     private readonly bool isOwn;
 
-    /// <param name="isOwn">The player's own corps; of an opponent's the server tells no skill stars.</param>
+    /// <summary>Creates an empty roster for the player's corps or for those of an opponent.</summary>
+    /// <param name="isOwn">Whether the corps belong to the player. For opponents the server does not send skill stars.</param>
     public CorpsRoster(bool isOwn)
     {
         this.isOwn = isOwn;
@@ -22,7 +23,10 @@ public sealed class CorpsRoster
 
     public ServerRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
-    /// <summary>Takes over the lists of a message; soldiers first, since the corps take their skill levels from them.</summary>
+    /// <summary>
+    /// Replaces all corps, soldiers and equipment with those of a server message. Soldiers come first, because corps take skill levels from
+    /// them.
+    /// </summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {
         Soldiers.Replace(data.Member(soldiersKey));
@@ -54,7 +58,10 @@ public sealed class CorpsRoster
             ReadStars(corps, item);
     }
 
-    /// <summary>A corps has the skill levels of its last soldier that is known. The tower sends each soldier in its own list.</summary>
+    /// <summary>
+    /// Reads the ids of a corps's soldiers from a server message. The corps takes the skill levels of its last known soldier. Magic tower
+    /// messages contain a list per slot.
+    /// </summary>
     private void ReadSoldiers(CorpsData corps, IRecordSource item)
     {
         for (var slot = 1; slot <= CorpsData.SoldierSlots; slot++)

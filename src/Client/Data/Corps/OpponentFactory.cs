@@ -2,16 +2,14 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>
-/// Makes an opponent's corps and weapons, from a group of monsters or from another player's line-up as the scripts give it.
-/// </summary>
+/// <summary>Creates an opponent's corps and weapons from a monster group, or from another player's line-up provided by scripts.</summary>
 internal static class OpponentFactory
 {
     private const int WeaponSlots = 4;
 
-    /// <summary>The corps of a group, place by place. Troop numbers are the caller's to give.</summary>
+    /// <summary>Returns the corps of a group in slot order. The caller assigns the troop ids.</summary>
     public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
-        group.MonsIdDic.Where(place => place.Value >= 1).Select(place => new CorpsData(place.Value, 0, place.Key, group));
+        group.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, group));
 
     public static IEnumerable<CorpsData> CorpsOf(LuaTable? lineUp) => ScriptTableReader.Rows(lineUp, "pvpData").Select(row => new CorpsData
     {
@@ -26,7 +24,7 @@ internal static class OpponentFactory
         baseMonsterFormationData = new BaseMonsterFormationData(),
     });
 
-    /// <summary>The skill and the packed level of each place for a weapon, empty ones included.</summary>
+    /// <summary>Returns the skill id and packed level of each weapon slot, including empty ones.</summary>
     public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
     [
         (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),
@@ -40,10 +38,10 @@ internal static class OpponentFactory
     ];
 
     public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
-        from place in slots
-        where place.Skill >= 1
-        let level = PackedLevel.Unpack(place.Level)
-        select new WeaponData { SkillId = place.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
+        from slot in slots
+        where slot.Skill >= 1
+        let level = PackedLevel.Unpack(slot.Level)
+        select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
 }

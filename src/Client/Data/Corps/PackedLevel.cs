@@ -1,15 +1,15 @@
 namespace GameHost;
 
 /// <summary>
-/// Level, break (or intensify) level and star of a skill or weapon in one number, three digits each, the level last.
-/// Below 1 the skill is not learned.
+/// Level, break (or intensify) level and star of a skill or weapon, packed into one decimal number of three digits each with the level
+/// last. Values below 1 mean that the skill is not learned.
 /// </summary>
 public readonly record struct PackedLevel(int Level, int Break, int Star)
 {
-    private const int Place = 1000;
+    private const int Base = 1000;
 
-    public static int Pack(int level, int breakLevel, int star) => level + breakLevel * Place + star * Place * Place;
+    public static int Pack(int level, int breakLevel, int star) => level + breakLevel * Base + star * Base * Base;
 
     public static PackedLevel Unpack(int packed) =>
-        packed < 1 ? default : new PackedLevel(packed % Place, packed / Place % Place, packed / (Place * Place) % Place);
+        packed < 1 ? default : new PackedLevel(packed % Base, packed / Base % Base, packed / (Base * Base) % Base);
 }

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>What a skill is at its owner's level, for the screens that describe it.</summary>
+/// <summary>A skill's properties at its owner's level, for screens that describe it.</summary>
 internal readonly record struct SkillAtLevel(SkillsType Kind, int Id, string Name, string Des, int Cooldown)
 {
-    /// <summary>Null for a skill that is in no catalogue.</summary>
+    /// <summary>Returns null if the skill id is unknown.</summary>
     public static SkillAtLevel? Create(int skillId, int level, int breakLevel, int star)
     {
         var catalogue = BattleSkillsManager.Instance;

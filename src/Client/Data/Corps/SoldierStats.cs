@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The fighting numbers of one soldier, which the scripts work out from its corps.</summary>
+/// <summary>Reads the combat stats of a soldier, which scripts calculate from its corps.</summary>
 internal static class SoldierStats
 {
     public static void Fill(UnitInfo unit, CorpsData corps, int soldierId, int camp)

@@ -3,8 +3,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// In the magic tower the wounds of one battle go into the next: who of either side is left, as the scripts kept it. The player's
-/// troops are known by their corps, the enemy's only by its kind.
+/// Survivors of the previous magic tower battle, as stored by scripts. Own troops are identified by corps id, enemy troops only by the base
+/// id of their corps.
 /// </summary>
 internal sealed class TowerSurvivors
 {
@@ -25,7 +25,10 @@ internal sealed class TowerSurvivors
         enemy.AddRange(ScriptTableReader.Rows(info, "targetDetail").Select(ReadReport));
     }
 
-    /// <summary>Keeps the corps that fell before out of the battle. The report of one fall does so only once.</summary>
+    /// <summary>
+    /// Disables those corps of an army that were wiped out in an earlier battle. Each report disables only one corps, because several can
+    /// have the same base id.
+    /// </summary>
     public void DisableFallen(IEnumerable<CorpsData> army, int camp)
     {
         foreach (var corps in army)
@@ -33,8 +36,11 @@ internal sealed class TowerSurvivors
                 (fallen._destructionStatus, corps.Enable) = (false, false);
     }
 
-    /// <summary>Who is left of a corps. Two of the enemy's that are of one kind get a report each.</summary>
-    public Report_Troop? TakeReport(CorpsData corps, int camp)
+    /// <summary>
+    /// Returns the reported survivors of a corps, or null. Each enemy report is returned once, so that corps with the same base id get
+    /// different ones.
+    /// </summary>
+    public Report_Troop? ConsumeReport(CorpsData corps, int camp)
     {
         var isOwn = camp == (int)Camp.Self;
         var report = ReportsOf(corps, camp).FirstOrDefault(r => !r._destruction && (isOwn || r._cidStatus));

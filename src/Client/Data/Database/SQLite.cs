@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace GameHost;
 
 /// <summary>
-/// A read-only database connection with its one running query. Connections are shared by name: two readers of one
-/// database use the same connection, so a new query of one ends the rows of the other.
+/// Read-only database connection with a single active query. Connections are shared by name: a new query of one reader ends the results of
+/// any other reader of that database.
 /// </summary>
 public sealed class SQLite
 {
@@ -20,7 +20,7 @@ public sealed class SQLite
 
     private SQLite(string name) => this.name = name;
 
-    /// <summary>The connection of this name, opened if need be; null when there is no such database.</summary>
+    /// <summary>Returns the connection with this name, opening it if necessary; null if the database cannot be opened.</summary>
     public static SQLite? Create(string pathOrName)
     {
         if (Open.Value.TryGetValue(pathOrName, out var held))
@@ -29,7 +29,7 @@ public sealed class SQLite
         return connection.TryOpen() ? Open.Value[pathOrName] = connection : null;
     }
 
-    /// <summary>Closes all databases while the application is in the background.</summary>
+    /// <summary>Closes all databases while the application is in the background. <see cref="ResumAll"/> reopens them.</summary>
     public static void PauseAll()
     {
         foreach (var connection in Open.Value.Values)
@@ -48,7 +48,7 @@ public sealed class SQLite
         Open.Value.Clear();
     }
 
-    /// <summary>Makes a statement the running query, with its values bound. False when the database refuses it.</summary>
+    /// <summary>Starts a query with bound values. Returns false if the statement is invalid.</summary>
     public bool Prepare(string sql, params IEnumerable<string> values)
     {
         Finalized();
@@ -62,7 +62,7 @@ public sealed class SQLite
         return true;
     }
 
-    /// <summary>Goes to the next row; false when there is none.</summary>
+    /// <summary>Moves to the next row; returns false at the end.</summary>
     public bool Step() => query is not null && raw.sqlite3_step(query) == raw.SQLITE_ROW;
 
     public int ColumnCount() => query is null ? 0 : raw.sqlite3_column_count(query);
@@ -73,10 +73,10 @@ public sealed class SQLite
 
     public double ColumnDouble(int index) => query is null ? 0 : raw.sqlite3_column_double(query, index);
 
-    /// <summary>Null for an empty cell.</summary>
+    /// <summary>Returns null for NULL.</summary>
     public string? ColumnText(int index) => query is null ? null : raw.sqlite3_column_text(query, index).utf8_to_string();
 
-    /// <summary>Ends the running query.</summary>
+    /// <summary>Ends the active query.</summary>
     public void Finalized()
     {
         query?.Dispose();
@@ -101,7 +101,7 @@ public sealed class SQLite
         return false;
     }
 
-    /// <summary>Closes the database and keeps the connection registered.</summary>
+    /// <summary>Closes the database but keeps the connection registered, so that it can be reopened.</summary>
     private void Release()
     {
         Finalized();

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Reads the configuration tables for the scripts: choose rows, step through them, and take their columns one after the other.
-/// Column 0 of a row is its number in the table, from 1; scripts ask for rows from 0.
+/// Reads configuration tables for scripts: select rows, step through them, and read their columns in order. Column 0 is the row number,
+/// counted from 1; the index parameters count from 0.
 /// </summary>
 public sealed class SQLiteStaticReader
 {
@@ -11,7 +11,7 @@ public sealed class SQLiteStaticReader
     private string table = "";
     private int column;
 
-    /// <summary>Always gives a reader; without a database it reads nothing.</summary>
+    /// <summary>Always returns a reader. Without a database it returns no rows.</summary>
     public static SQLiteStaticReader Create(string pathOrName)
     {
         var reader = new SQLiteStaticReader();
@@ -43,17 +43,17 @@ public sealed class SQLiteStaticReader
     public bool ReadAtIndex(string tableName, int index) =>
         Query($"select rowid, * from {QuoteIdentifier(tableName)} where rowid = {index + 1L}") && ReadNextRow();
 
-    /// <summary>Makes the rows from <paramref name="index"/> to index + num ready, both included.</summary>
+    /// <summary>Selects the rows from <paramref name="index"/> to index + num, both inclusive.</summary>
     public bool PreReadAtIndex(string tableName, int index, int num) =>
         Query($"select rowid, * from {QuoteIdentifier(tableName)} where rowid between {index + 1L} and {index + 1L + num}");
 
-    /// <summary>Goes to the first row with this value.</summary>
+    /// <summary>Moves to the first row with this value.</summary>
     public bool ReadByKey(string tableName, string keyName, string keyValue) =>
         ReadByComboKey(tableName, new Dictionary<string, string> { [keyName] = keyValue }) && ReadNextRow();
 
     public void AddComboKey(string key, string value) => comboKey[key] = value;
 
-    /// <summary>Makes the rows ready that match all the keys added before, and forgets the keys.</summary>
+    /// <summary>Selects the rows that match all added keys, and clears the keys.</summary>
     public bool ReadByComboKeyEnd(string tableName)
     {
         var isReady = ReadByComboKey(tableName, comboKey);
@@ -73,7 +73,7 @@ public sealed class SQLiteStaticReader
         return connection?.Step() ?? false;
     }
 
-    /// <summary>The row's number, as long as no column was read; −1 afterwards.</summary>
+    /// <summary>Returns the row number and moves to the next column; returns −1 if a column was read before.</summary>
     public int GetRow() => column == 0 ? NextIntColumn() : -1;
 
     public int NextIntColumn() => HasColumn ? connection!.ColumnInt(column++) : 0;
@@ -88,7 +88,7 @@ public sealed class SQLiteStaticReader
 
     private bool HasColumn => column < ColumnCount();
 
-    /// <summary>Names come from scripts: as identifiers they can name a table or column and nothing else.</summary>
+    /// <summary>Quotes names passed by scripts as identifiers, which prevents SQL injection.</summary>
     private static string QuoteIdentifier(string name) => $"`{name.Replace("`", "``")}`";
 
     private bool Query(string sql, params IEnumerable<string> values)

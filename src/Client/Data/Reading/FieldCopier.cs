@@ -3,10 +3,10 @@ using System.Reflection;
 
 namespace GameHost;
 
-/// <summary>Copying records field by field.</summary>
+/// <summary>Compiles methods that copy records field by field.</summary>
 public static class FieldCopier
 {
-    /// <summary>A method that copies the chosen public fields of its first record into the second, references as they are.</summary>
+    /// <summary>Creates a method that copies the selected public fields from its first argument to its second, by reference.</summary>
     public static Action<T, T> CreateCopier<T>(Func<FieldInfo, bool> isCopied)
     {
         var from = Expression.Parameter(typeof(T));

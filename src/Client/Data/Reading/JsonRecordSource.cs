@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>An object of a server message as the source of a record.</summary>
+/// <summary>Reads record values from a JSON object of a server message.</summary>
 public sealed class JsonRecordSource(JsonObject data) : IRecordSource
 {
     public string? Text(string key, int element = -1)

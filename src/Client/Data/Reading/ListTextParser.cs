@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Lists that the tables hold as one text, separated by commas. Empty items are left out; "0" alone is an empty list.</summary>
+/// <summary>Parses comma-separated lists from tables. Empty items are skipped, and the text "0" is an empty list.</summary>
 public static class ListTextParser
 {
     public static IEnumerable<int> Ints(string? text) => Items(text).Select(RecordTextParser.Int);

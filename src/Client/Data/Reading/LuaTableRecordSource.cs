@@ -3,7 +3,7 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>A script table as the source of a record.</summary>
+/// <summary>Reads record values from a script table.</summary>
 public sealed class LuaTableRecordSource(LuaTable table) : IRecordSource
 {
     public string? Text(string key, int element = -1)

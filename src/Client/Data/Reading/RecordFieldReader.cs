@@ -3,15 +3,15 @@ using System.Reflection;
 namespace GameHost;
 
 /// <summary>
-/// Reads records from messages and script tables. What feeds a field stands beside it as its <see cref="SourceKeyAttribute"/>;
-/// numbers are parsed from their text, so that 5 and "5" are the same.
+/// Reads records from messages and script tables. A field's <see cref="SourceKeyAttribute"/> names its source entry. All values are parsed
+/// from text, so 5 and "5" are equivalent.
 /// </summary>
 public static class RecordFieldReader<T> where T : class
 {
     private static readonly FieldBinding[] Entries =
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
 
-    /// <summary>Sets the fields whose entries are present and leaves the others as they are.</summary>
+    /// <summary>Sets the fields whose entries are present and leaves the others unchanged.</summary>
     public static T Read(T record, IRecordSource source)
     {
         foreach (var fieldBinding in Entries)
@@ -24,7 +24,7 @@ public static class RecordFieldReader<T> where T : class
         return record;
     }
 
-    /// <summary>Sets every field that has a key; those whose entries are absent or empty become 0, false or the empty text.</summary>
+    /// <summary>Sets every field that has a source key. Fields with an absent or empty entry become 0, false or the empty string.</summary>
     public static T ReadAndReset(T record, IRecordSource source)
     {
         foreach (var fieldBinding in Entries)
@@ -51,7 +51,7 @@ public static class RecordFieldReader<T> where T : class
             }
             catch (Exception exception) when (exception is FormatException or OverflowException)
             {
-                throw new FormatException($"{typeof(T).Name}: \"{Key.Name}\" cannot be \"{text}\"", exception);
+                throw new FormatException($"{typeof(T).Name}: invalid value \"{text}\" for \"{Key.Name}\"", exception);
             }
         }
     }

@@ -3,7 +3,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>How the texts of messages and script tables become values; the same in every country.</summary>
+/// <summary>Parses values from the text of messages and script tables, using the invariant culture.</summary>
 public static class RecordTextParser
 {
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
@@ -12,10 +12,10 @@ public static class RecordTextParser
 
     public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
-    /// <summary>"true" and "false" in any case, or a number that counts as true when it is not 0.</summary>
+    /// <summary>Parses "true" and "false" in any case, or a number, where everything except 0 is true.</summary>
     public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
 
-    /// <summary>Reads the texts of a field of this type.</summary>
+    /// <summary>Returns a function that parses text into a value for fields of this type.</summary>
     public static Func<string, object> ParserFor(Type type) =>
         type == typeof(int) ? text => Int(text)
         : type == typeof(long) ? text => Long(text)
@@ -24,5 +24,5 @@ public static class RecordTextParser
         : type == typeof(SafeInt) ? text => (SafeInt)Int(text)
         : type == typeof(SafeFloat) ? text => (SafeFloat)Float(text)
         : type == typeof(string) ? text => text
-        : throw new NotSupportedException($"A field of type {type.Name} cannot be read from a text.");
+        : throw new NotSupportedException($"Fields of type {type.Name} cannot be parsed from text.");
 }

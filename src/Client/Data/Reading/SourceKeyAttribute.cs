@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Names the entry of a JSON object or a script table that feeds a field. With <see cref="Element"/> the entry is an
-/// array and the field takes that element of it, counted from 0.
+/// Names the entry of a JSON object or script table that a field is read from. If <see cref="Element"/> is set, the entry is an array, and
+/// the field is read from that element, counted from 0.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field, AllowMultiple = false)]
 public sealed class SourceKeyAttribute(string name) : Attribute
@@ -11,6 +11,6 @@ public sealed class SourceKeyAttribute(string name) : Attribute
 
     public int Element { get; init; } = -1;
 
-    /// <summary>An absent entry is an error of the data, also where others may be missing.</summary>
+    /// <summary>Whether reading a record throws an exception if the source lacks this entry.</summary>
     public bool Required { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The player's profile. "Old" values are those before the last change, for screens that show both.</summary>
+/// <summary>The player's profile. "Old" fields hold the value before the last change, for screens that show both.</summary>
 public sealed class RoleData
 {
     [SourceKey("userId")] public int UserId;
@@ -8,7 +8,7 @@ public sealed class RoleData
     [SourceKey("exp")] public int Exp;
     [SourceKey("level")] public int Level;
 
-    /// <summary>Experience that the next level takes.</summary>
+    /// <summary>Experience needed for the next level.</summary>
     public int MaxExp;
 
     [SourceKey("name")] public string Name = "";

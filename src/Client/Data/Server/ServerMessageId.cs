@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>The server's messages that the host's managers read. The scripts hear these too, and many more.</summary>
+/// <summary>Ids of server messages handled by the client's managers. Scripts receive these and many more.</summary>
 internal static class ServerMessageId
 {
-    // The player
+    // Ids of messages about the player's profile, heroes and events.
     public const int Profile = 3;
     public const int ProfileChanged = 10;
     public const int Power = 18;
@@ -11,7 +11,7 @@ internal static class ServerMessageId
     public const int Events = 850;
     public const int EventChanged = 851;
 
-    // His army
+    // Messages about the player's army.
     public const int Army = 102;
     public const int CorpsChanged = 103;
     public const int SoldierChanged = 104;
@@ -24,11 +24,11 @@ internal static class ServerMessageId
     public const int WeaponPartChanged = 153;
     public const int WeaponChanged = 154;
 
-    // Whom he meets next
+    // Ids of messages that describe the player's next opponent.
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 
-    // The dungeon
+    // Ids of messages about the dungeon.
     public const int Blessing = 251;
     public const int DungeonProgress = 300;
     public const int FloorEntered = 301;

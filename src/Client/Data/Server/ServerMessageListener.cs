@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>How the managers of the player's data hear the server.</summary>
+/// <summary>Subscribes the managers of the player's data to server messages.</summary>
 internal static class ServerMessageListener
 {
     private const int Accepted = 1;
@@ -10,7 +10,7 @@ internal static class ServerMessageListener
     public static void Listen(int id, Action<JsonObject> handler) =>
         EventManager.Instance.AddListener<NetMessageEvent>(id, message => HandleIfAccepted(message, handler));
 
-    /// <summary>Hands the payload of an accepted message to the handler; refusals change nothing.</summary>
+    /// <summary>Passes the payload of an accepted message to the handler. Messages that report an error are ignored.</summary>
     public static void HandleIfAccepted(NetMessageEvent? message, Action<JsonObject> handler)
     {
         if (message is { m_Retcode: Accepted })

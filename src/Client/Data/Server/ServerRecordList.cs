@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>Records in the order in which they came; of several with one id the first is found.</summary>
-public sealed class ServerRecordList<T>(Func<T, int> idOf) : ServerRecords<T> where T : class, new()
+/// <summary>Records in the order received. If several have the same id, queries return the first.</summary>
+public sealed class ServerRecordList<T>(Func<T, int> idOf) : SyncedRecords<T> where T : class, new()
 {
     public List<T> Records { get; } = [];
 

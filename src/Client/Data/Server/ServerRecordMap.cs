@@ -1,16 +1,16 @@
 namespace GameHost;
 
-/// <summary>Records by id, in the map's own order: a freed place is taken by the next record that comes.</summary>
-public sealed class ServerRecordMap<T>(Func<T, int> idOf) : ServerRecords<T> where T : class, new()
+/// <summary>Records by id, in dictionary order: a new record reuses the position of a removed one.</summary>
+public sealed class ServerRecordMap<T>(Func<T, int> idOf) : SyncedRecords<T> where T : class, new()
 {
     public Dictionary<int, T> Records { get; set; } = [];
 
-    /// <summary>What an added record does to one of the same id: takes its place, or is dropped.</summary>
+    /// <summary>Whether adding a record with an existing id keeps the existing record instead of replacing it.</summary>
     public bool KeepsExisting { get; init; }
 
     public T? ById(int id) => Records.GetValueOrDefault(id);
 
-    /// <summary>The record at a position in the map's order, from 0; null outside.</summary>
+    /// <summary>Returns the record at a position in dictionary order, counted from 0; null if out of range.</summary>
     public T? ByIndex(int index) => index < 0 || index >= Records.Count ? null : Records.Values.ElementAt(index);
 
     protected override T? Find(int id) => ById(id);

@@ -1,9 +1,6 @@
 namespace GameHost;
 
-/// <summary>
-/// The configuration that the host needs, record by record as it is asked for. The scripts hold it; every record is
-/// made once and shared by all who ask.
-/// </summary>
+/// <summary>Configuration loaded on demand from scripts. Each record is created once and shared by all callers.</summary>
 public sealed partial class ConfigManager : Manager
 {
     private readonly LazyRecordCache<BaseDataInfo> items =
@@ -44,7 +41,7 @@ public sealed partial class ConfigManager : Manager
 
     private readonly Dictionary<(int Kind, int Level), int> experience = [];
 
-    // Tables that the scripts reach directly.
+    // Dictionaries that scripts access directly.
     public Dictionary<int, CopyClearConfigCS> ClearDic => clears.Loaded;
 
     public Dictionary<int, BaseDutyCS> m_BaseDuty => duties.Loaded;
@@ -55,7 +52,7 @@ public sealed partial class ConfigManager : Manager
 
     public BaseCorpsInfo? getBaseCorpsConfigId(int nDefId) => corps.Get(nDefId);
 
-    /// <summary>The corps that were looked up so far.</summary>
+    /// <summary>The corps loaded so far.</summary>
     public Dictionary<int, BaseCorpsInfo> getBaseCorpsConfig() => corps.Loaded;
 
     public CopyNpcGroupInfo? GetCopyNPCGroupInfo(int groupId) => monsterGroups.Get(groupId);
@@ -78,22 +75,22 @@ public sealed partial class ConfigManager : Manager
 
     public BaseDutyCS? GetBaseDuty(int nDutyId) => duties.Get(nDutyId);
 
-    /// <summary>The duties that begin, end or take place at a node; a new table each time.</summary>
+    /// <summary>Returns the duties that start, end or take place at a node, in a new dictionary.</summary>
     public Dictionary<int, BaseDutyCS> GetBaseDutyInNode(int nNodeId)
     {
-        using var answer = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
-        var ids = answer?.Invoke<int, List<int>?>(nNodeId) ?? [];
+        using var function = InstanceManager.Lua.GetLuaFunction("BaseDutyDataMgr.GetIdListAboutNodeForCS");
+        var ids = function?.Invoke<int, List<int>?>(nNodeId) ?? [];
         return ids.Select(GetBaseDuty).OfType<BaseDutyCS>().ToDictionary(duty => duty.id);
     }
 
-    /// <summary>The experience that a level takes; kind 1 is the player, 2 a corps. 0 for a level that the scripts do not know.</summary>
+    /// <summary>Returns the experience needed for a level; 0 if scripts do not define it. Type 1 is the player, 2 a corps.</summary>
     public int getLevelUpExp(int nType, int nLevel)
     {
         if (experience.TryGetValue((nType, nLevel), out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
-        return answer is null ? 0
-            : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(answer.Invoke<int, int, object?>(nType, nLevel));
+        using var function = InstanceManager.Lua.GetLuaFunction("BaseLevelExpDataMgr.FunGetNeedExp");
+        return function is null ? 0
+            : experience[(nType, nLevel)] = Util.ConvertScriptValue<int>(function.Invoke<int, int, object?>(nType, nLevel));
     }
 
     protected override void OnCreate() => Owner.SurvivesSceneLoads = true;
@@ -120,7 +117,7 @@ public sealed partial class ConfigManager : Manager
             group.MonsIdDic[slot] = RecordTextParser.Int(row.Text($"monster{slot}") ?? "0");
             var info = (row.Text($"info{slot}") ?? "").Split('|');
             if (info.Length < 3)
-                throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" needs level|star|quality");
+                throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" must have the form level|star|quality");
             (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
                 (RecordTextParser.Int(info[0]), RecordTextParser.Int(info[1]), RecordTextParser.Int(info[2]));
         }

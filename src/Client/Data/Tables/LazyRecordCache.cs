@@ -3,17 +3,17 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Records of one kind that the scripts are asked for, each once. What they do not know is asked for again.</summary>
-/// <param name="function">The script function that answers for an id.</param>
-/// <param name="make">Calls it and makes the record; null when there is none.</param>
+/// <summary>Caches records of one type that a script function returns by id. Missing records are requested again next time.</summary>
+/// <param name="function">Name of the script function that returns the record for an id.</param>
+/// <param name="make">Calls the function and creates the record; returns null if there is none.</param>
 internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int, T?> make) where T : class
 {
     public Dictionary<int, T> Loaded { get; } = [];
 
-    /// <summary>Id 0 means "none" and is not looked for.</summary>
+    /// <summary>Whether id 0 means "no record", so that the scripts are not called for it.</summary>
     public bool IgnoresZero { get; init; }
 
-    /// <summary>What the log says around the id of a missing record; null: nothing.</summary>
+    /// <summary>Text of the warning for a missing record, before and after its id; null for no warning.</summary>
     public (string Before, string After)? MissingWarning { get; init; }
 
     public T? Get(int id)
@@ -22,10 +22,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
             return null;
         if (Loaded.TryGetValue(id, out var known))
             return known;
-        using var answer = InstanceManager.Lua.GetLuaFunction(function);
-        if (answer is null)
+        using var luaFunction = InstanceManager.Lua.GetLuaFunction(function);
+        if (luaFunction is null)
             return null;
-        if (make(answer, id) is { } record)
+        if (make(luaFunction, id) is { } record)
             return Loaded[id] = record;
         if (MissingWarning is var (before, after))
             Log.Warning($"Config: {before}{id}{after}");
@@ -33,14 +33,17 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
     }
 }
 
-/// <summary>The two forms in which scripts answer.</summary>
+/// <summary>Creates caches for the two forms in which scripts return records.</summary>
 internal static class LazyRecordCache
 {
-    /// <summary>From a table, field by field; <paramref name="readMore"/> reads what has no field of its own.</summary>
+    /// <summary>
+    /// Creates a cache for a script function that returns a table, which is copied into a record field by field. <paramref
+    /// name="readMore"/> reads the entries that have no matching field.
+    /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
-        where T : class, new() => new(function, (answer, id) =>
+        where T : class, new() => new(function, (luaFunction, id) =>
         {
-            using var table = answer.Invoke<int, LuaTable?>(id);
+            using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
             var source = new LuaTableRecordSource(table);
@@ -50,12 +53,14 @@ internal static class LazyRecordCache
         })
         { IgnoresZero = skipsZero };
 
-    /// <summary>As a record that the script has built; <paramref name="prepare"/> runs once on it.</summary>
+    /// <summary>
+    /// Creates a cache for a script function that returns a finished record. <paramref name="prepare"/> is called once for each record.
+    /// </summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)
-        where T : class => new(function, (answer, id) =>
+        where T : class => new(function, (luaFunction, id) =>
         {
-            var record = answer.Invoke<int, T?>(id);
+            var record = luaFunction.Invoke<int, T?>(id);
             if (record is not null)
                 prepare(record);
             return record;

@@ -4,7 +4,7 @@ using GameHost;
 
 namespace ResManager;
 
-/// <summary>Fetches its share of the changed files, one after the other.</summary>
+/// <summary>Downloads a part of the changed files, one after the other.</summary>
 internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadOnlyList<AssetInfo> files, CancellationToken stop)
 {
     public async Task Run()
@@ -17,7 +17,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Gives an empty text when the file is in its place.</summary>
+    /// <summary>Downloads and saves a file. Returns an empty string, or the error.</summary>
     private async Task<string> Download(string url, string name, long size)
     {
         try
@@ -38,7 +38,7 @@ internal sealed class DownloadThread(ResDownloader owner, string baseUrl, IReadO
         }
     }
 
-    /// <summary>Reads until the end, or until there is more than there should be. What only drips counts as silence.</summary>
+    /// <summary>Reads to the end, or until the content is longer than expected. Times out below the minimum transfer rate.</summary>
     private static async Task<MemoryStream> Read(HttpResponseMessage response, long size, CancellationTokenSource idleTimeout)
     {
         using var source = await response.Content.ReadAsStreamAsync(idleTimeout.Token);

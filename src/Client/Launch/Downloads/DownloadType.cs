@@ -2,9 +2,9 @@ namespace GameHost;
 
 public enum DownloadType
 {
-    /// <summary>At the start: the game is launched afterwards.</summary>
+    /// <summary>At startup. The game is launched afterwards.</summary>
     GameUpdate = 0,
 
-    /// <summary>From within the game: the scripts go on afterwards.</summary>
+    /// <summary>While the game is running. The scripts continue afterwards.</summary>
     GameDownloadByStep = 1,
 }

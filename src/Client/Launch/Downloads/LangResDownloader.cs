@@ -4,39 +4,39 @@ using Lua;
 namespace ResManager;
 
 /// <summary>
-/// Fetches the resources of a further language for the scripts: <see cref="CheckLanguageUpdate"/>, then
-/// <see cref="startDownloadLanguageRes"/>, and while that runs a look at the progress now and then.
+/// Downloads the resources of another language for scripts. Call <see cref="CheckLanguageUpdate"/>, then
+/// <see cref="startDownloadLanguageRes"/>, and poll the progress.
 /// </summary>
 public sealed class LangResDownloader : ResDownloader
 {
-    private string suffix = "";
+    private string filePrefix = "";
     private AppInfo? installed;
     private LuaFunction? checkUpdateCallBackFunc;
     private LuaFunction? downLoadEndCallBackFunc;
 
     private protected override AppInfo Installed => installed ??= ResourceLoad.GetLanguageInfo(VersionFile);
 
-    private protected override string VersionFile => $"{suffix}_{PathConst.LANG_INFO_FILE_NAME}";
+    private protected override string VersionFile => $"{filePrefix}_{PathConst.LANG_INFO_FILE_NAME}";
 
-    private protected override string ListFile => $"{suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
+    private protected override string ListFile => $"{filePrefix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}";
 
     private protected override IEnumerable<string> Categories => ["res/", "db/", "lua/"];
 
     private bool IsNew => Installed.appVersion == new AppInfo().appVersion;
 
-    /// <summary>Lets the resource catalogue know the files of the current language.</summary>
+    /// <summary>Adds the files of the current language to the asset catalogue.</summary>
     public static void checkAddLansAbFile()
     {
         if (AppConst.UseAssetBundle)
             AssetBundleManager.CheckAddNowLanAbFileItem();
     }
 
-    /// <summary>The language came with the installed package.</summary>
+    /// <summary>Whether the language is part of the installed package.</summary>
     public bool CheckLanguageIsBase(LanguageType language) => ResourceLoad.GetPackageAppInfo()?.curLanguage == language;
 
     /// <summary>
-    /// Tells <paramref name="callback"/> once "check" when the language is complete, "download" when it is not here yet, "update" when
-    /// it has changed or "error"; and whether there is something to fetch, and how much.
+    /// Checks for an update of a language and calls <paramref name="callback"/> once, with a state, whether a download is needed, and its
+    /// size. The state is "check" if the language is up to date, "download" if it is not installed, "update" if it has changed, or "error".
     /// </summary>
     public void CheckLanguageUpdate(LanguageType language, LuaFunction? callback)
     {
@@ -47,11 +47,11 @@ public sealed class LangResDownloader : ResDownloader
             fun_callBackToLuaResult("check", false, 0);
             return;
         }
-        (suffix, installed) = (LanguageNames.NamesFor(language).Suffix, null);
-        RequestVersion($"{PathConst.LANG_DIR_NAME}/{suffix}/", ParseCheckUpdateMode);
+        (filePrefix, installed) = (LanguageNames.NamesFor(language).FilePrefix, null);
+        RequestVersion($"{PathConst.LANG_DIR_NAME}/{filePrefix}/", ParseCheckUpdateMode);
     }
 
-    /// <summary>Takes the answer with the language's version record.</summary>
+    /// <summary>Handles the response with the language's version record.</summary>
     public override void ParseCheckUpdateMode(HTTPResponse response)
     {
         if (ReadVersion(response) is not null)
@@ -63,7 +63,8 @@ public sealed class LangResDownloader : ResDownloader
     }
 
     /// <summary>
-    /// Fetches the language that was checked last. Tells <paramref name="callback"/> "ok" when the files begin to come, or "error" and why.
+    /// Downloads the language that was checked last. Calls <paramref name="callback"/> with "ok" when the download starts, or with "error"
+    /// and the reason.
     /// </summary>
     public void startDownloadLanguageRes(LanguageType language, LuaFunction? callback)
     {
@@ -86,7 +87,7 @@ public sealed class LangResDownloader : ResDownloader
 
     public void removeDownloadEndCallback() => TakeCallback(ref downLoadEndCallBackFunc)?.Dispose();
 
-    /// <summary>Takes the outcome of the question for the asset list.</summary>
+    /// <summary>Handles the result of the request for the asset list.</summary>
     public void onDownEndEvent(UpdateMode mode, string? error)
     {
         if (string.IsNullOrEmpty(error))
@@ -95,7 +96,7 @@ public sealed class LangResDownloader : ResDownloader
             fun_DownLoadResCallBackToLuaResult("error", error);
     }
 
-    /// <summary>Files for players who have come further do not hold a language back.</summary>
+    /// <summary>Files that are deferred to higher levels do not prevent a language from counting as installed.</summary>
     public override void WriteToLocal()
     {
         SaveVersion();
@@ -120,7 +121,9 @@ public sealed class LangResDownloader : ResDownloader
         StartUpdateRes();
     }
 
-    /// <summary>Empties the slot first, since a callback may well set the next one.</summary>
+    /// <summary>
+    /// Clears the field of a callback and returns the callback. It must be cleared before the call, which may set the next one.
+    /// </summary>
     private static LuaFunction? TakeCallback(ref LuaFunction? slot)
     {
         var held = slot;

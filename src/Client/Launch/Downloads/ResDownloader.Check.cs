@@ -7,37 +7,37 @@ namespace ResManager;
 
 public partial class ResDownloader
 {
-    /// <summary>The files to fetch.</summary>
+    /// <summary>The files to download.</summary>
     private readonly List<AssetInfo> updates = [];
 
-    /// <summary>Changed files for players who have come further in the game.</summary>
+    /// <summary>Changed files that need not be downloaded yet, because the player needs them only at a higher level.</summary>
     private readonly List<AssetInfo> deferredUpdates = [];
 
-    /// <summary>All files that the server has, and all that are here.</summary>
+    /// <summary>The asset lists of the server and of the installed files.</summary>
     private AssetTotalInfo remote = new();
     private AssetTotalInfo local = new();
 
     private string baseUrl = "";
     private long receivedOfList;
 
-    /// <summary>Where the asset list and the files are: the server that sent the version record.</summary>
+    /// <summary>Base URL of the asset list and the files, on the server that sent the version record.</summary>
     public string GetBaseUrl() => baseUrl;
 
     public long GetTotalUpdateSize() => updates.Sum(file => file.fileSize);
 
-    /// <summary>Percent of the asset list that have arrived.</summary>
+    /// <summary>Percentage of the asset list that has been received.</summary>
     public int GetCheckProgress() =>
         remoteAppInfo.assetFileSize > 0 ? (int)(receivedOfList * 100 / remoteAppInfo.assetFileSize) : 0;
 
-    /// <summary>Something has changed, but nothing that this player needs yet.</summary>
+    /// <summary>True if files have changed, but the player needs all of them only at a higher level.</summary>
     internal bool HasOnlyDeferredUpdates => updates.Count == 0 && deferredUpdates.Count > 0;
 
-    /// <summary>The answer of the last check was good, but the update is not to be trusted: to ask again would not help.</summary>
+    /// <summary>True if the last check found an update that is not trusted. Checking again would not help.</summary>
     internal bool IsUpdateRejected { get; private set; }
 
     private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;
 
-    /// <summary>Compares what is installed with what the update servers offer.</summary>
+    /// <summary>Compares the installed version with the one on the update servers.</summary>
     public void CheckUpdateMode()
     {
         if (!AppConst.UpdateMode)
@@ -51,7 +51,7 @@ public partial class ResDownloader
         RequestVersion("", ParseCheckUpdateMode);
     }
 
-    /// <summary>Takes the answer with the version record.</summary>
+    /// <summary>Handles the response with the version record.</summary>
     public virtual void ParseCheckUpdateMode(HTTPResponse response)
     {
         if (ReadVersion(response) is { } error)
@@ -63,7 +63,7 @@ public partial class ResDownloader
         Log.Info($"服务端appinfo版本号={remoteAppInfo.appVersion},hash={remoteAppInfo.assetTotalHash}");
         if (Installed.targetVersion.Length > 0 && remoteAppInfo.appVersion == Installed.targetVersion && FindRejectionReason() is null)
         {
-            // The old time may be that of a clock that was ahead, and says nothing against a newer version.
+            // The old signing time may come from a clock that was ahead, and must not block a newer version.
             (Installed.appVersion, Installed.targetVersion, Installed.signedAt) = (remoteAppInfo.appVersion, "", remoteAppInfo.signedAt);
             SaveInstalled();
         }
@@ -78,33 +78,33 @@ public partial class ResDownloader
             CheckUpdateItems();
     }
 
-    /// <summary>Asks the first update server for the version record, and the second when that one fails.</summary>
+    /// <summary>Requests the version record from the first update server, or from the second if the first fails.</summary>
     private protected void RequestVersion(string folder, Action<HTTPResponse> completed)
     {
         receivedOfList = 0;
         new HTTPRequest(InstanceManager.Url.CreateUpdateRequest(folder + VersionFile), completed).Start();
     }
 
-    /// <summary>Gives null, or what is wrong with the answer.</summary>
+    /// <summary>Reads the server's version record from a response. Returns null, or the error.</summary>
     private protected string? ReadVersion(HTTPResponse response) => Failure(response, text =>
     {
         remoteAppInfo = RecordJsonSerializer.Read<AppInfo>(text);
         baseUrl = response.Url.Split(VersionFile)[0];
     });
 
-    /// <summary>Asks for the asset list, but not for that of just anybody.</summary>
+    /// <summary>Requests the asset list, unless the update is not trusted.</summary>
     private protected void CheckUpdateItems()
     {
         if (RejectIfUntrusted())
             return;
         var isZip = remoteAppInfo.assetFileIsZip;
-        var question = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, HasMinTransferRate = true };
-        var request = new HTTPRequest(question, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
+        var requestData = new HttpData(baseUrl + ListFile + (isZip ? ZipEnding : "")) { retryCount = 1, HasMinTransferRate = true };
+        var request = new HTTPRequest(requestData, ParseCheckUpdateItems) { isZip = isZip, Hash = remoteAppInfo.assetTotalHash };
         request.SetDownloadEvent(bytes => receivedOfList = bytes);
         request.Start();
     }
 
-    /// <summary>Takes the answer with the asset list.</summary>
+    /// <summary>Handles the response with the asset list.</summary>
     public void ParseCheckUpdateItems(HTTPResponse response)
     {
         if (Failure(response, ApplyList) is { } error)
@@ -123,41 +123,41 @@ public partial class ResDownloader
         local = AssetBundleManager.GetLocalAssetInfo(ListFile);
         foreach (var category in Categories)
             Compare(local.ListFor(category), remote.ListFor(category));
-        // Before the first file comes: from here on nothing older is taken, and the old record no longer says what is here.
+        // Before the first download: from now on older updates are rejected, and the old record no longer describes the installed files.
         UpdateSignatureVerifier.RecordAccepted(remoteAppInfo, VersionFile);
         (Installed.signedAt, Installed.isUnfinished) = (remoteAppInfo.signedAt, true);
         if (!SaveInstalled())
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>Reports why the update is not to be trusted; false when it is.</summary>
+    /// <summary>Rejects the update and reports the reason if it is not trusted. Returns whether it was rejected.</summary>
     private bool RejectIfUntrusted()
     {
-        if (FindRejectionReason() is not { } doubt)
+        if (FindRejectionReason() is not { } reason)
             return false;
         IsUpdateRejected = true;
-        Report(UpdateMode.None, doubt);
+        Report(UpdateMode.None, reason);
         return true;
     }
 
     private string? FindRejectionReason() => UpdateSignatureVerifier.FindRejectionReason(remoteAppInfo, VersionFile, Installed, baseUrl);
 
-    /// <summary>Notes what has to be fetched, and forgets what the server no longer has.</summary>
-    private void Compare(List<AssetInfo> here, List<AssetInfo> there)
+    /// <summary>Collects the files to download, and drops entries that the server no longer has.</summary>
+    private void Compare(List<AssetInfo> installedFiles, List<AssetInfo> serverFiles)
     {
-        var offered = there.Select(file => file.bundleName).ToHashSet();
-        here.RemoveAll(file => !offered.Contains(file.bundleName));
+        var offered = serverFiles.Select(file => file.bundleName).ToHashSet();
+        installedFiles.RemoveAll(file => !offered.Contains(file.bundleName));
         var hashes = new Dictionary<string, string>();
-        foreach (var file in here)
+        foreach (var file in installedFiles)
             hashes[file.bundleName] = file.hash;
-        foreach (var file in there.Where(file => hashes.GetValueOrDefault(file.bundleName) != file.hash))
+        foreach (var file in serverFiles.Where(file => hashes.GetValueOrDefault(file.bundleName) != file.hash))
         {
             _ = PathOf(file.bundleName);
             (file.level > Installed.curLevel ? deferredUpdates : updates).Add(file);
         }
     }
 
-    /// <summary>Reads an answer; gives the text for the player when it is none, or makes no sense.</summary>
+    /// <summary>Reads a response. Returns null, or the error message for the player.</summary>
     private static string? Failure(HTTPResponse response, Action<string> read)
     {
         if (response.Error is { } error)

@@ -10,12 +10,12 @@ public partial class ResDownloader
     private const int ConnectionsPerServer = 32;
 
     /// <summary>
-    /// Milliseconds after which the asset list is written again while files arrive. If the game is ended in between, the few
-    /// files that are not in it yet are fetched once more.
+    /// Milliseconds between writes of the asset list during a download. If the game is closed in between, the few files that are missing in
+    /// the list are downloaded again.
     /// </summary>
     private const int SaveInterval = 500;
 
-    private readonly Lock merging = new();
+    private readonly Lock resultLock = new();
     private readonly List<string> downloadFails = [];
     private readonly List<string> saveFails = [];
     private CancellationTokenSource stop = new();
@@ -23,7 +23,7 @@ public partial class ResDownloader
     private bool isComplete;
     private long savedAt;
 
-    /// <summary>Percent of the files that have been dealt with.</summary>
+    /// <summary>Percentage of the files that have been processed.</summary>
     public int GetProgress() => updates.Count == 0 ? 0 : finished * 100 / updates.Count;
 
     public bool IsDownloadError() => downloadFails.Count + saveFails.Count > 0;
@@ -32,10 +32,10 @@ public partial class ResDownloader
 
     public List<string> GetSaveError() => saveFails;
 
-    /// <summary>Every file has been dealt with, and what was fetched is in use.</summary>
+    /// <summary>True when all files have been processed and the downloaded ones are in use.</summary>
     internal bool IsDownloadComplete() => isComplete || updates.Count == 0;
 
-    /// <summary>Fetches the changed files on up to seven threads.</summary>
+    /// <summary>Downloads the changed files with up to seven parallel connections.</summary>
     public void StartUpdateRes()
     {
         SDKCenter.GetGameAnalysis().WriteEvent("AnalysisTypeGameResDownloadBegin", "AnalysisParamResDownloadUrl", baseUrl);
@@ -49,17 +49,17 @@ public partial class ResDownloader
         }
         stop = new CancellationTokenSource();
         var threads = SplitForThreads(updates).Select(files => new DownloadThread(this, baseUrl, files, stop.Token));
-        _ = End(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
+        _ = FinishDownload(Task.WhenAll(threads.Select(thread => Task.Run(thread.Run))), InstanceManager.Loom, stop.Token);
     }
 
-    /// <summary>Puts a fetched file into its place if it is the one that the asset list names. On any thread.</summary>
+    /// <summary>Saves a downloaded file if its hash matches the asset list. Thread-safe.</summary>
     public bool SaveAssetBundleFile(byte[] bytes, string name)
     {
         try
         {
             var (isZip, hash) = (name.EndsWith(ZipEnding), remote.Find(WithoutZip(name))?.hash ?? "");
             if (!isZip && AssetInfo.HashOf(bytes) != hash)
-                throw new InvalidDataException($"{name} is not the file that the asset list names.");
+                throw new InvalidDataException($"{name} does not match its hash in the asset list.");
             ResourceLoad.SaveFile(isZip ? ZipUtility.Unpack(bytes, hash) : bytes, PathOf(WithoutZip(name)));
             return true;
         }
@@ -70,35 +70,37 @@ public partial class ResDownloader
         }
     }
 
-    /// <summary>Notes how the fetch of a file has ended, and takes a new one into the asset list. On any thread.</summary>
+    /// <summary>Records the result of a download, and adds a saved file to the asset list. Thread-safe.</summary>
     public void SetDownloadResult(string name, bool success, string error)
     {
-        lock (merging)
+        lock (resultLock)
         {
             if (success)
-                Merge(WithoutZip(name));
+                AddToLocalList(WithoutZip(name));
             else
                 Fail(downloadFails, error);
             finished++;
         }
     }
 
-    /// <summary>As <see cref="SetDownloadResult"/>, for a thread, which may have been stopped meanwhile.</summary>
+    /// <summary>
+    /// Records whether a file could be downloaded, like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.
+    /// </summary>
     internal void ReportResult(string name, string error, CancellationToken stopped)
     {
-        lock (merging)
+        lock (resultLock)
             if (!stopped.IsCancellationRequested)
                 SetDownloadResult(name, error.Length == 0, error);
     }
 
-    /// <summary>Stops the threads; none of them reports anything from now on.</summary>
+    /// <summary>Cancels the downloads. Their results are ignored from now on.</summary>
     public void DisposeThread() => stop.Cancel();
 
-    /// <summary>What each thread has to fetch.</summary>
+    /// <summary>Splits the files between the parallel downloads.</summary>
     internal static IEnumerable<AssetInfo[]> SplitForThreads(IReadOnlyCollection<AssetInfo> files) =>
         files.Chunk(Math.Max(1, files.Count / 4));
 
-    /// <summary>Lets the new resources count as installed, but not while a file is missing: the next check has to ask for it.</summary>
+    /// <summary>Marks the new version as installed, unless files were deferred: the next check must find them.</summary>
     public virtual void WriteToLocal()
     {
         if (deferredUpdates.Count == 0)
@@ -116,10 +118,10 @@ public partial class ResDownloader
             saveFails.Add($"{VersionFile} could not be written.");
     }
 
-    private async Task End(Task fetching, LoomManager loom, CancellationToken stopped)
+    private async Task FinishDownload(Task fetching, LoomManager loom, CancellationToken stopped)
     {
         await fetching;
-        lock (merging)
+        lock (resultLock)
             if (!stopped.IsCancellationRequested)
                 SaveList();
         loom.QueueOnMainThread(() =>
@@ -131,14 +133,14 @@ public partial class ResDownloader
         });
     }
 
-    private void Merge(string name)
+    private void AddToLocalList(string name)
     {
         try
         {
             if (!Categories.Any(name.StartsWith))
-                throw new InvalidDataException("It is in no folder of these resources.");
+                throw new InvalidDataException($"{name} is not in a resource folder.");
             var list = local.ListFor(name);
-            var file = remote.Find(name) ?? throw new InvalidDataException("The asset list does not name it.");
+            var file = remote.Find(name) ?? throw new InvalidDataException($"{name} is not in the asset list.");
             var slot = list.FindIndex(known => known.bundleName == name);
             if (slot < 0)
                 list.Add(file);

@@ -1,17 +1,17 @@
 namespace ResManager;
 
 /// <summary>
-/// Finds out which resource files have changed on the update servers, and fetches them. Use: <see cref="Clear"/>,
-/// <see cref="CheckUpdateMode"/> and, if its answer says so, <see cref="StartUpdateRes"/>.
+/// Finds changed resource files on the update servers and downloads them. Call <see cref="Clear"/>, then <see cref="CheckUpdateMode"/>, and
+/// <see cref="StartUpdateRes"/> if the result is <see cref="UpdateMode.UpdateRes"/>.
 /// </summary>
 public partial class ResDownloader
 {
-    /// <summary>The server's version record, as soon as it has come.</summary>
+    /// <summary>The server's version record, after it has been received.</summary>
     private protected AppInfo remoteAppInfo = new() { updateNotice = "update" };
 
     private Action<UpdateMode, string?>? checkHandler;
 
-    /// <summary>The version record of what is installed.</summary>
+    /// <summary>The version record of the installed files.</summary>
     private protected virtual AppInfo Installed => ResourceLoad.GetLocalAppInfo();
 
     private protected virtual string VersionFile => PathConst.APP_INFO_FILE_NAME;
@@ -20,7 +20,9 @@ public partial class ResDownloader
 
     private protected virtual IEnumerable<string> Categories => AssetTotalInfo.Categories;
 
-    /// <summary>Gets the outcome of a check, on the main thread, with a text if it failed.</summary>
+    /// <summary>
+    /// Sets the callback for the result of a check. It runs on the main thread, with an error message if the check failed.
+    /// </summary>
     public void SetCheckHandler(Action<UpdateMode, string?>? handler) => checkHandler = handler;
 
     public Action<UpdateMode, string?>? GetCheckHandler() => checkHandler;
@@ -29,7 +31,7 @@ public partial class ResDownloader
 
     public string GetUpdateNotice() => remoteAppInfo.updateNotice;
 
-    /// <summary>Forgets the last update, and ends it if it is still under way.</summary>
+    /// <summary>Cancels the current update, if any, and resets the state.</summary>
     public void Clear()
     {
         DisposeThread();

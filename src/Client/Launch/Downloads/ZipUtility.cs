@@ -4,31 +4,33 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Unpacks the archives that the update servers send.</summary>
+/// <summary>Unpacks archives from the update servers.</summary>
 public static class ZipUtility
 {
-    /// <summary>The most that the entries of one archive may hold together.</summary>
+    /// <summary>Maximum total size of an archive's unpacked entries, in bytes.</summary>
     private const long MaxSize = 512 * 1024 * 1024;
 
-    /// <summary>The content of all entries, one after the other; of a damaged archive what could be read.</summary>
+    /// <summary>Returns the content of all entries, one after the other. Of a damaged archive, returns what could be read.</summary>
     public static MemoryStream ParseZipStream(byte[] zip) => Unpack(zip, MaxSize);
 
     /// <summary>
-    /// The content of an archive that was made with this hash. One with any other is only read through: it may unpack to a thousand times
-    /// its size, and somebody else may have sent it.
+    /// Returns the content of an archive if it has this hash. The hash is computed first, without keeping the content: an archive from an
+    /// untrusted server may unpack to a thousand times its size.
     /// </summary>
-    /// <exception cref="InvalidDataException">It is another.</exception>
+    /// <exception cref="InvalidDataException">The content has another hash.</exception>
     internal static byte[] Unpack(byte[] zip, string hash)
     {
         using var sum = SHA256.Create();
         using (var reading = new CryptoStream(Stream.Null, sum, CryptoStreamMode.Write))
             CopyTo(reading, zip, MaxSize);
         if (Convert.ToHexStringLower(sum.Hash!) != hash)
-            throw new InvalidDataException("The archive holds another file than the one that was listed.");
+            throw new InvalidDataException("The archive's content does not match its hash in the asset list.");
         return ParseZipStream(zip).ToArray();
     }
 
-    /// <summary>As <see cref="ParseZipStream"/>; nothing of an archive that holds more than <paramref name="limit"/> bytes.</summary>
+    /// <summary>
+    /// Like <see cref="ParseZipStream"/>, but returns nothing if the content is larger than <paramref name="limit"/> bytes.
+    /// </summary>
     internal static MemoryStream Unpack(byte[] zip, long limit)
     {
         var content = new MemoryStream();
@@ -53,9 +55,9 @@ public static class ZipUtility
     private static ZipArchive Open(byte[] zip, long limit)
     {
         var archive = new ZipArchive(new MemoryStream(zip));
-        // An entry never gives more bytes than it declares.
+        // ZipArchive never reads more bytes of an entry than it declares.
         if (archive.Entries.Sum(entry => entry.Length) > limit)
-            throw new InvalidDataException($"The archive holds more than {limit} bytes.");
+            throw new InvalidDataException($"The archive's content is larger than {limit} bytes.");
         return archive;
     }
 }

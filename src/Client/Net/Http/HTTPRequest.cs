@@ -4,18 +4,18 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Runs a web request with its retries, and reports once, on the main thread. The time-out is that for the beginning of
-/// the answer; how long the rest takes is not limited, unless the request is paced.
+/// Runs a web request with its retries and reports the result once, on the main thread. The timeout applies until the response starts;
+/// after that the time is unlimited, unless a minimum transfer rate is set.
 /// </summary>
 public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callback)
 {
-    /// <summary>For the scripts, as the code of a request that failed.</summary>
+    /// <summary>Error code that scripts use for failed requests.</summary>
     public const int ERR_EXCEPTION = -1;
 
-    /// <summary>The answer is a zip archive, which holds the text.</summary>
+    /// <summary>The response is a zip archive that contains the text.</summary>
     public bool isZip;
 
-    /// <summary>The SHA-256 of the only text that an archive may hold; null for any.</summary>
+    /// <summary>SHA-256 hash that the text in a zipped response must have; otherwise the request fails. Null accepts any text.</summary>
     internal string? Hash { get; init; }
 
     private readonly LoomManager loom = InstanceManager.Loom;
@@ -24,10 +24,12 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     private HttpAttempt? attempt;
     private Routine? running;
 
-    /// <summary>When the answer last took a good step, and how far it was then.</summary>
+    /// <summary>
+    /// Waiting time and number of received bytes when the response last had grown by at least <see cref="MinTransferRate.Bytes"/>.
+    /// </summary>
     private (float Waited, long Bytes)? lastProgress;
 
-    /// <summary>Told, once a frame, how many bytes of the answer have arrived.</summary>
+    /// <summary>Sets the callback that receives the number of bytes downloaded so far, once per frame.</summary>
     public void SetDownloadEvent(Action<long>? callback) => downloadCall = callback;
 
     public void Start() => running = loom.StartRoutine(Run());
@@ -38,7 +40,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
         Start();
     }
 
-    /// <summary>Gives the request up: it reports nothing any more.</summary>
+    /// <summary>Cancels the request without reporting a result.</summary>
     public void Clear()
     {
         loom.StopRoutine(running);
@@ -47,21 +49,21 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
 
     private IEnumerator Run()
     {
-        Task<HTTPResponse> answer;
+        Task<HTTPResponse> response;
         do
         {
             (attempt, lastProgress) = (new HttpAttempt(httpData, isZip, Hash), null);
-            answer = Task.Run(attempt.Run);
-            for (var waited = 0f; !answer.IsCompleted; waited += Time.RealDelta)
+            response = Task.Run(attempt.Run);
+            for (var waited = 0f; !response.IsCompleted; waited += Time.RealDelta)
             {
                 WatchTransferRate(attempt, waited);
                 yield return null;
             }
         }
-        while (answer.Result.Error is not null && httpData.CheckRetryUrl());
+        while (response.Result.Error is not null && httpData.CheckRetryUrl());
         var done = doneCall;
         (doneCall, downloadCall) = (null, null);
-        done?.Invoke(answer.Result);
+        done?.Invoke(response.Result);
     }
 
     private void WatchTransferRate(HttpAttempt attempt, float waited)

@@ -4,10 +4,10 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>One attempt of a web request. It runs on network threads; the request watches it from the main thread.</summary>
+/// <summary>One attempt of a web request. Runs on network threads; <see cref="HTTPRequest"/> monitors it from the main thread.</summary>
 internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
 {
-    /// <summary>The most that an answer may hold, packed or unpacked. Resource files are downloaded by other means.</summary>
+    /// <summary>Maximum size of a response in bytes, both compressed and uncompressed. Resource files are downloaded separately.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
     private static readonly UriCreationOptions UnmodifiedUri = new() { DangerousDisablePathAndQueryCanonicalization = true };
@@ -15,12 +15,12 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private readonly CancellationTokenSource abort = new();
     private volatile LimitedMemoryStream? content;
 
-    /// <summary>Bytes of the answer that have arrived; null until it begins.</summary>
+    /// <summary>Number of response bytes received; null until the response starts.</summary>
     public long? Received => content?.Length;
 
     public void Abort() => abort.Cancel();
 
-    /// <summary>Never fails: whatever goes wrong becomes the response's error.</summary>
+    /// <summary>Never throws; errors are returned in the response.</summary>
     public async Task<HTTPResponse> Run()
     {
         var response = new HTTPResponse { Url = data.GetCurUrl() };
@@ -54,7 +54,7 @@ internal sealed class HttpAttempt(HttpData data, bool isZip, string? hash)
     private ReadOnlySpan<byte> Unzip(byte[] zip) =>
         hash is null ? ZipUtility.Unpack(zip, MaxSize).ToArray() : ZipUtility.Unpack(zip, hash);
 
-    /// <summary>The query goes out exactly as it was escaped.</summary>
+    /// <summary>Creates a GET request that sends the query exactly as it was escaped.</summary>
     private HttpRequestMessage WithQuery(string url) =>
         new(HttpMethod.Parse(data.method ?? "GET"), new Uri(new Uri(url).AbsoluteUri + data.GetSB(), UnmodifiedUri));
 

@@ -1,21 +1,21 @@
 namespace GameHost;
 
-/// <summary>The connections that all web requests and downloads share.</summary>
+/// <summary>HTTP connections shared by all web requests and downloads.</summary>
 public static class HttpConnectionPool
 {
-    /// <summary>For files, which follow each other on the same connections.</summary>
+    /// <summary>Client for downloading files. Reuses connections.</summary>
     public static HttpClient FileClient { get; private set; } = CreateClient(50);
 
-    /// <summary>For requests that the server may not be sent twice. Each has a connection of its own.</summary>
+    /// <summary>Client for requests that must not be sent twice. Opens a new connection for each.</summary>
     internal static HttpClient NoRetryClient { get; private set; } = CreateClient(50, isNoRetry: true);
 
-    /// <summary>Limits the connections to each server. A used handler cannot change its limit, so new requests get a new one.</summary>
+    /// <summary>Limits the connections to each server. Creates new clients, as a handler in use cannot change its limit.</summary>
     public static void Limit(int perServer) =>
         (FileClient, NoRetryClient) = (CreateClient(perServer), CreateClient(perServer, isNoRetry: true));
 
     /// <summary>
-    /// Asks for a file. The server may just have closed the connections that were at rest, and more of them than the platform tries; then
-    /// the request goes out once more, on a new one.
+    /// Requests a file. If the server has closed the idle connections and the built-in retries have failed too, sends the request again on
+    /// a new connection.
     /// </summary>
     internal static async Task<HttpResponseMessage> GetFile(string url, CancellationToken stop)
     {

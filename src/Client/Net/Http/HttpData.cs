@@ -4,12 +4,12 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// Describes one web request: its address with fallbacks, method, query or body, time-out and retries.
-/// The description also counts the attempts, so it serves one request.
+/// Describes a web request: URL with fallbacks, method, query or body, timeout and retries. It also counts the attempts, so use each
+/// instance for one request only.
 /// </summary>
 public sealed class HttpData(string url)
 {
-    /// <summary>Milliseconds until the answer has to begin; only whole seconds count.</summary>
+    /// <summary>Milliseconds until the response must start, rounded down to whole seconds.</summary>
     public int timeout = 5000;
 
     public string contentType = "application/json;charset=UTF-8";
@@ -21,7 +21,7 @@ public sealed class HttpData(string url)
     private int maxRetries = 2;
     private int retriesLeft = 2;
 
-    /// <summary>How often each address is tried again.</summary>
+    /// <summary>Number of retries for each URL.</summary>
     public int retryCount
     {
         set => maxRetries = retriesLeft = value;
@@ -33,7 +33,7 @@ public sealed class HttpData(string url)
         set => field = value?.ToUpperInvariant();
     }
 
-    /// <summary>An answer that has begun is given up too, when it falls behind the <see cref="MinTransferRate"/>.</summary>
+    /// <summary>Whether a response that is slower than <see cref="MinTransferRate"/> is aborted.</summary>
     internal bool HasMinTransferRate { get; init; }
 
     public bool IsPost => method == "POST";
@@ -42,11 +42,12 @@ public sealed class HttpData(string url)
 
     public void AddPostData(string key, string value) => Body[key] = value;
 
-    public void AddPostData(string key1, string key2, string value) => Inside(Body, key1)[key2] = value;
+    public void AddPostData(string key1, string key2, string value) => GetOrAddObject(Body, key1)[key2] = value;
 
-    public void AddPostData(string key1, string key2, string key3, string value) => Inside(Inside(Body, key1), key2)[key3] = value;
+    public void AddPostData(string key1, string key2, string key3, string value) =>
+        GetOrAddObject(GetOrAddObject(Body, key1), key2)[key3] = value;
 
-    /// <summary>Adds to the query of a GET. Every byte of the value is escaped, as the servers expect it.</summary>
+    /// <summary>Adds a query parameter to a GET request. Every byte of the value is percent-encoded, as the servers expect.</summary>
     public void AddGetData(string key, string value)
     {
         query.Append(query.Length == 0 ? '?' : '&').Append(key).Append('=');
@@ -56,7 +57,7 @@ public sealed class HttpData(string url)
 
     public void AddCandidateUrl(string url) => urls.Add(url);
 
-    /// <summary>Moves on to the next attempt after a failed one; false when there is none left.</summary>
+    /// <summary>Advances to the next attempt after a failure; returns false if none is left.</summary>
     public bool CheckRetryUrl()
     {
         if (--retriesLeft >= 0)
@@ -73,5 +74,5 @@ public sealed class HttpData(string url)
 
     private JsonObject Body => content ??= [];
 
-    private static JsonObject Inside(JsonObject outer, string key) => (JsonObject)(outer[key] ??= new JsonObject());
+    private static JsonObject GetOrAddObject(JsonObject outer, string key) => (JsonObject)(outer[key] ??= new JsonObject());
 }

@@ -1,15 +1,17 @@
 namespace GameHost;
 
-/// <summary>Takes in content from outside, whose size nobody can trust, and fails when it grows beyond a limit.</summary>
+/// <summary>Receives external content of unknown size and throws when it exceeds the limit.</summary>
 internal sealed class LimitedMemoryStream(int limit) : MemoryStream
 {
     public ReadOnlySpan<byte> Content => GetBuffer().AsSpan(0, (int)Length);
 
-    /// <summary>All other ways to write end here.</summary>
+    /// <summary>
+    /// Writes to the stream. Throws if it would exceed its limit. Copying into the stream, also asynchronously, ends up here.
+    /// </summary>
     public override void Write(byte[] buffer, int offset, int count)
     {
         if (Length + count > limit)
-            throw new InvalidDataException($"The content is longer than {limit} bytes.");
+            throw new InvalidDataException($"The content exceeds the limit of {limit} bytes.");
         base.Write(buffer, offset, count);
     }
 }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace GameHost;
 
-/// <summary>The proxy that the machine is set to, for other machines only: it cannot reach servers on this one.</summary>
+/// <summary>The system's proxy, bypassed for loopback addresses, which it cannot reach.</summary>
 internal sealed class LoopbackBypassProxy : IWebProxy
 {
     private readonly IWebProxy systemProxy = HttpClient.DefaultProxy;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How slowly what the start of the game waits for may come: so many bytes in so much time, or it is given up.</summary>
+/// <summary>Minimum rate of downloads that block startup, in bytes per timeout; slower ones are aborted.</summary>
 internal static class MinTransferRate
 {
     public const int Bytes = 4096;

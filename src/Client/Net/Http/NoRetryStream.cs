@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// A connection that fails when the server closes it without an answer. The platform would quietly send such a request again, up to
-/// four times in all, though the server may have carried it out. It lies over the encryption, whose own messages are no answer.
+/// A connection that throws if the server closes it without a response. Otherwise .NET would silently resend the request up to three times,
+/// although the server may already have processed it. It wraps the decrypted stream, because TLS messages are not a response.
 /// </summary>
 internal sealed class NoRetryStream(Stream connection) : Stream
 {
@@ -32,7 +32,7 @@ internal sealed class NoRetryStream(Stream connection) : Stream
         var count = await connection.ReadAsync(buffer, cancellationToken);
         hasReceivedData |= count > 0;
         if (count == 0 && buffer.Length > 0 && !hasReceivedData)
-            throw new IOException("The server has closed the connection without an answer.");
+            throw new IOException("The server closed the connection without sending a response.");
         return count;
     }
 

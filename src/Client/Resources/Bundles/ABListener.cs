@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Keeps bundles loaded as long as its scene object lives.</summary>
+/// <summary>Keeps bundles loaded while its scene object exists.</summary>
 public sealed class ABListener : Component
 {
     private readonly List<AssetBundleInfo> useInfoList = [];

@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>A bundle that is loaded or being loaded, and who needs it.</summary>
+/// <summary>A bundle that is loaded or being loaded, with its reference counts.</summary>
 public sealed class AssetBundleInfo(string name, string path)
 {
     private readonly Dictionary<string, Asset> loaded = [];
@@ -13,13 +13,13 @@ public sealed class AssetBundleInfo(string name, string path)
 
     public string abName { get; } = name;
 
-    /// <summary>Held by code: by loads that were not released yet, by preloads.</summary>
+    /// <summary>References held by code: unreleased loads, and preloads.</summary>
     public int m_refCount { get; private set; }
 
-    /// <summary>Held by scene objects.</summary>
+    /// <summary>References held by scene objects.</summary>
     public int m_useCount { get; private set; }
 
-    /// <summary>The bundles that this one needs.</summary>
+    /// <summary>The bundles that this one depends on.</summary>
     public IReadOnlyList<AssetBundleInfo> Dependencies { get; set; } = [];
 
     public void LoadBundle(bool preload)
@@ -43,21 +43,21 @@ public sealed class AssetBundleInfo(string name, string path)
         return null;
     }
 
-    /// <summary>Has an asset loaded in the background, as soon as this bundle and those it depends on are there.</summary>
+    /// <summary>Loads an asset in the background, when this bundle and its dependencies are ready.</summary>
     public void Preload(string assetPath)
     {
         if (!loaded.ContainsKey(assetPath))
             waitPreloadList.Add(assetPath);
     }
 
-    /// <summary>Has all assets loaded in the background; does nothing while the bundle itself is still being loaded.</summary>
+    /// <summary>Loads all assets in the background. Does nothing if the bundle itself is not loaded yet.</summary>
     public void PreloadAll()
     {
         if (bundleCreateRequest is null && assetBundle is not null)
             waitPreloadList.AddRange(assetBundle.Paths);
     }
 
-    /// <summary>Waits for the bundle and those it depends on, if they are still being loaded.</summary>
+    /// <summary>Blocks until the bundle and its dependencies are loaded.</summary>
     public void CancelAsyncAndLoadAB()
     {
         OnBundleLoaded();
@@ -65,7 +65,7 @@ public sealed class AssetBundleInfo(string name, string path)
             bundle.OnBundleLoaded();
     }
 
-    /// <summary>Whether everything is there that was to be loaded in the background.</summary>
+    /// <summary>Whether all background loading has finished. Also starts the loading of assets, so it must be polled.</summary>
     public bool IsPreloadDone()
     {
         if (IsPreloadBundle() || Dependencies.Any(d => d.IsPreloadBundle()))
@@ -85,10 +85,10 @@ public sealed class AssetBundleInfo(string name, string path)
 
     public void SubUse() => m_useCount--;
 
-    /// <summary>Neither code nor scene objects hold it; another bundle may still need it.</summary>
+    /// <summary>True if neither code nor a scene object uses the bundle. Another bundle may still depend on it.</summary>
     public bool IsUnused() => requestList.Count == 0 && m_useCount == 0 && m_refCount == 0 && bundleCreateRequest is null;
 
-    /// <summary>Unloads the bundle with all that was loaded from it.</summary>
+    /// <summary>Unloads the bundle and all assets that were loaded from it.</summary>
     public void Dispose() => assetBundle?.Close();
 
     /// <summary>Whether the bundle itself is still being loaded.</summary>

@@ -5,8 +5,8 @@ namespace ResManager;
 public static partial class AssetBundleManager
 {
     /// <summary>
-    /// The bundle of this name with those it needs; null when its file is missing. It is usable at once, or, when
-    /// <paramref name="preload"/> is set, loaded in the background.
+    /// Loads a bundle and its dependencies. With <paramref name="preload"/> they are loaded in the background, otherwise before this
+    /// returns. Null if the bundle's file is missing.
     /// </summary>
     public static AssetBundleInfo? LoadAssetBundleInfo(string bundleName, bool preload)
     {
@@ -16,8 +16,8 @@ public static partial class AssetBundleManager
         return bundle;
     }
 
-    /// <summary>A new instance of a template. Its bundle stays loaded while the instance lives.</summary>
-    /// <exception cref="FileNotFoundException">The bundle cannot be loaded.</exception>
+    /// <summary>Creates an instance of a template. Its bundle stays loaded while the instance exists.</summary>
+    /// <exception cref="FileNotFoundException">The bundle's file is missing.</exception>
     public static SceneObject? LoadGameObject(string fullName)
     {
         if (Catalogue.File(fullName) is not { } file)
@@ -30,7 +30,7 @@ public static partial class AssetBundleManager
         return instance;
     }
 
-    /// <summary>An asset whose bundle stays loaded while <paramref name="owner"/> lives.</summary>
+    /// <summary>Loads an asset whose bundle stays loaded while <paramref name="owner"/> exists.</summary>
     public static Asset? LoadAssetWithBinding(SceneObject owner, string fullName, Type type)
     {
         if (Catalogue.File(fullName) is not { } file || BundleOf(file) is not { } bundle)
@@ -41,7 +41,7 @@ public static partial class AssetBundleManager
         return asset;
     }
 
-    /// <summary>An asset whose bundle stays loaded until <see cref="ReleaseAB"/>, which is due even when there is no such asset.</summary>
+    /// <summary>Loads an asset and retains its bundle. The caller must call <see cref="ReleaseAB"/>, even if the result is null.</summary>
     public static Asset? LoadAssetAndRetainAB(string fullName, Type type)
     {
         if (Catalogue.File(fullName) is not { } file || BundleOf(file) is not { } bundle)
@@ -50,6 +50,7 @@ public static partial class AssetBundleManager
         return bundle.LoadAsset(file.path, type);
     }
 
+    /// <summary>Releases a bundle that <see cref="LoadAssetAndRetainAB"/> has retained.</summary>
     public static void ReleaseAB(string fullName)
     {
         if (Catalogue.File(fullName) is not { } file || !CurrentState.Loaded.TryGetValue(file.assetBundleName, out var bundle))
@@ -58,9 +59,10 @@ public static partial class AssetBundleManager
         CheckAssetBundleInfo(bundle.abName);
     }
 
+    /// <summary>Keeps the bundle loaded while <paramref name="owner"/> exists.</summary>
     public static void BindGameObject(SceneObject owner, AssetBundleInfo bundle) => owner.GetOrAdd<ABListener>().AddListener(bundle);
 
-    /// <summary>The bundle of an interface package. Whoever asks owns it; it is not counted here.</summary>
+    /// <summary>Opens the bundle of an interface package. The caller owns it; it is not reference-counted.</summary>
     public static Bundle? GetUiAssetBundle(string bundleName) =>
         FileUtils.Instance.FullPathForFilename(bundleName) is { Length: > 0 } path ? Bundle.Open(path) : null;
 

@@ -3,8 +3,8 @@ namespace ResManager;
 public static partial class AssetBundleManager
 {
     /// <summary>
-    /// Loads resources in the background, with <paramref name="bAllInAB"/> everything in their bundles, and then calls
-    /// <paramref name="doneCall"/>. With <paramref name="isCache"/> the bundles stay loaded.
+    /// Loads resources in the background and then calls <paramref name="doneCall"/>. With <paramref name="bAllInAB"/> all assets of their
+    /// bundles are loaded, and with <paramref name="isCache"/> the bundles stay loaded.
     /// </summary>
     public static void Preload(IEnumerable<string> fullNames, bool bAllInAB, string taskName, Action? doneCall, bool isCache)
     {
@@ -20,13 +20,14 @@ public static partial class AssetBundleManager
             bundle.Retain();
             requestList.Add(bundle);
         }
-        // All are asked each time: a bundle begins with its assets only then, and would otherwise wait for those before it.
+        // Count calls IsPreloadDone on every bundle, which starts the loading of its assets. TrueForAll would stop at the first that is not
+        // done.
         CurrentState.Tasks.Add(new LoadAsyncTask(taskName, () => requestList.Count(b => b.IsPreloadDone()) == requestList.Count, doneCall)
         {
             Release = isCache ? null : () => requestList.ForEach(b => b.Release()),
         });
     }
 
-    /// <summary>The end of the tasks of this name is no longer told.</summary>
+    /// <summary>Suppresses the callbacks of the tasks with this name.</summary>
     public static void StopPreloadTaskByName(string taskName) => CurrentState.Tasks.Stop(taskName);
 }

@@ -6,7 +6,7 @@ public static partial class AssetBundleManager
 {
     private const float CheckInterval = 1f;
 
-    /// <summary>Has the bundle unloaded at the next check, if nobody needs it then.</summary>
+    /// <summary>Unloads the bundle at the next check if it is unused then.</summary>
     public static void CheckAssetBundleInfo(string bundleName)
     {
         CurrentState.UnloadCandidates.Enqueue(bundleName);
@@ -14,16 +14,17 @@ public static partial class AssetBundleManager
             Game.Current.Timers.Add(CheckInterval, 0, OnCheckUnusedEvent);
     }
 
+    /// <summary>Unloads all unused bundles at the next check.</summary>
     public static void CheckAllUnused()
     {
         foreach (var bundle in CurrentState.Loaded.Values.Where(CanUnload))
             CheckAssetBundleInfo(bundle.abName);
     }
 
-    /// <summary>Keeps the bundle loaded until everything is reset.</summary>
+    /// <summary>Keeps the bundle loaded until <see cref="ResetAll"/>.</summary>
     public static void AddDontUnloadBundleName(string bundleName) => CurrentState.PinnedBundles.Add(bundleName);
 
-    /// <summary>Unloads everything and forgets the catalogue, so that it is read again from the lists that are there by then.</summary>
+    /// <summary>Unloads all bundles and drops the catalogue. The next access reads it from the current asset lists.</summary>
     public static void ResetAll()
     {
         foreach (var bundle in CurrentState.Loaded.Values)
@@ -55,7 +56,9 @@ public static partial class AssetBundleManager
         Game.Current.Timers.Remove(OnCheckUnusedEvent);
     }
 
-    /// <summary>Nobody uses the bundle, and no other one needs it. Of bundles that need each other none is used then.</summary>
+    /// <summary>
+    /// True if the bundle is unused and no other depends on it. Bundles that depend on each other can be unloaded if all are unused.
+    /// </summary>
     private static bool CanUnload(AssetBundleInfo bundle) => IsUnused(bundle) && CurrentState.Loaded.Values
         .Where(other => other.Dependencies.Contains(bundle))
         .All(other => bundle.Dependencies.Contains(other) && IsUnused(other));

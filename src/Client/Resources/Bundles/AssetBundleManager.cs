@@ -3,8 +3,8 @@ using Engine;
 namespace ResManager;
 
 /// <summary>
-/// Owns the catalogue of all resources and the bundles that are loaded. A bundle is unloaded when neither code nor a scene object
-/// needs it any more. Main thread only.
+/// Manages the catalogue of all resources and the loaded bundles. A bundle is unloaded when neither code nor a scene object uses it. Main
+/// thread only.
 /// </summary>
 public static partial class AssetBundleManager
 {
@@ -12,37 +12,39 @@ public static partial class AssetBundleManager
 
     private static BundleState CurrentState => Current.Value;
 
-    /// <summary>The catalogue, read from the asset lists on first use.</summary>
+    /// <summary>The names and bundles of all resources, built from the asset lists on first use.</summary>
     private static AssetCatalogue Catalogue => CurrentState.Catalogue ?? ReadCatalogue();
 
-    /// <summary>Adds a pattern by which short names become full ones, "Assets/Resources/?". False when it is there already.</summary>
+    /// <summary>
+    /// Adds a pattern that turns short names into full ones, such as "Assets/Resources/?". Returns false if it exists already.
+    /// </summary>
     public static bool AddFullPath(string pattern, bool front)
     {
         pattern = pattern.ToLowerInvariant();
         if (CurrentState.FullPaths.Contains(pattern))
             return false;
         CurrentState.FullPaths.Insert(front ? 0 : CurrentState.FullPaths.Count, pattern);
-        CurrentState.Catalogue = null; // short names may mean something else from now on
+        CurrentState.Catalogue = null; // short names may resolve differently now
         return true;
     }
 
     public static string PathNormalize(string path) => path.ToLowerInvariant().Replace('\\', '/');
 
-    /// <summary>Adds what a language brought. Nothing happens before the catalogue is first used: it will then read all lists.</summary>
+    /// <summary>Adds the bundles of a language. Does nothing before the first use of the catalogue, which reads all asset lists.</summary>
     public static void RefreshInitConfig(List<AssetInfo> bundles) => CurrentState.Catalogue?.Add(bundles);
 
-    /// <summary>Adds the bundles of the language in use, unless it is the one that came with the package.</summary>
+    /// <summary>Adds the bundles of the current language, unless it is the package's own.</summary>
     public static void CheckAddNowLanAbFileItem()
     {
         if (!ResourceLoad.checkLanguageIsUseBase() && ResourceLoad.GetNowUseLanguageAssetInfo() is { } list)
             RefreshInitConfig(list.allAssetBundles);
     }
 
-    /// <summary>An asset list, found by name. One that is not there is empty.</summary>
+    /// <summary>Reads an asset list by its file name. A missing list is empty.</summary>
     public static AssetTotalInfo GetLocalAssetInfo(string fileName = PathConst.ASSET_INFO_FILE_NAME) =>
         ResourceLoad.ReadRecord<AssetTotalInfo>(fileName) ?? new AssetTotalInfo();
 
-    /// <summary>The full name of a resource, or null. A name that begins with "assets/" is taken for a full one.</summary>
+    /// <summary>The full name of a resource, or null if there is none. Names that begin with "assets/" are already full.</summary>
     public static string? FindFullName(string? name)
     {
         if (string.IsNullOrEmpty(name))

@@ -2,20 +2,22 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Where a resource is: its path inside a bundle, and the bundle.</summary>
+/// <summary>Location of a resource: its path inside a bundle, and the bundle's name.</summary>
 public readonly record struct FileItem(string path, string assetBundleName);
 
-/// <summary>All resources by name, as the asset lists give them.</summary>
-/// <param name="patterns">Turn short names into full ones, as "assets/resources/?" does. The first that leads to something counts.</param>
+/// <summary>All resources of the asset lists by name.</summary>
+/// <param name="patterns">
+/// Patterns that turn short names into full ones, such as "assets/resources/?". The first that finds a resource wins.
+/// </param>
 internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 {
     private readonly Dictionary<string, AssetInfo> assetInfoDic = [];
     private readonly Dictionary<string, FileItem> fileDic = [];
 
-    /// <summary>What the short names that were asked for have led to: the game asks for the same ones again and again.</summary>
+    /// <summary>Cache of resolved short names, because the game requests the same ones repeatedly.</summary>
     private readonly Dictionary<string, string> fullNames = [];
 
-    /// <summary>Takes in the bundles of a list. One that is known stays as it is: a language cannot replace a base bundle.</summary>
+    /// <summary>Adds the bundles of a list. Known names are skipped, so a language cannot replace a base bundle.</summary>
     public void Add(List<AssetInfo> bundles)
     {
         fullNames.Clear();
@@ -29,7 +31,7 @@ internal sealed class AssetCatalogue(IReadOnlyList<string> patterns)
 
     public FileItem? File(string fullName) => fileDic.TryGetValue(fullName, out var file) ? file : null;
 
-    /// <summary>The full name of a resource; null when there is none of this short name.</summary>
+    /// <summary>Returns the full name of a resource; null if no resource has this short name.</summary>
     public string? FullName(string name)
     {
         if (fullNames.TryGetValue(name, out var known))

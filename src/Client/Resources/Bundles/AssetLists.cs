@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace ResManager;
 
-/// <summary>The asset list "assetinfo.json", and that of each language: every file of the resource set.</summary>
+/// <summary>The asset list "assetinfo.json", or that of a language. It lists all files of the resource set.</summary>
 public sealed class AssetTotalInfo
 {
     public List<AssetInfo> allAssetBundles = [];
@@ -11,24 +11,24 @@ public sealed class AssetTotalInfo
     public List<AssetInfo> allOtherAsset = [];
     public List<AssetInfo> allLangAsset = [];
 
-    /// <summary>The folders that the names of the files begin with.</summary>
+    /// <summary>The top-level folders of the resource set.</summary>
     public static IReadOnlyList<string> Categories { get; } = ["res/", "db/", "lua/", "other/"];
 
-    /// <summary>The list that holds the files of this name's folder.</summary>
+    /// <summary>The list for the top-level folder of this file name.</summary>
     public List<AssetInfo> ListFor(string name) => name[..(name.IndexOf('/') + 1)] switch
     {
         "res/" => allAssetBundles,
         "db/" => allDbAsset,
         "lua/" => allLuaAsset,
         "other/" => allOtherAsset,
-        _ => throw new ArgumentException($"\"{name}\" is in no folder of the game's resources."),
+        _ => throw new ArgumentException($"\"{name}\" is not in a resource folder."),
     };
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Finds a file by its name. Null if there is none.</summary>
     public AssetInfo? Find(string name) => ListFor(name).Find(file => file.bundleName == name);
 }
 
-/// <summary>One file of the resource set.</summary>
+/// <summary>A file of the resource set.</summary>
 public sealed class AssetInfo
 {
     /// <summary>Path below the resource root; it begins with "res/", "lua/", "db/" or "other/".</summary>
@@ -38,20 +38,20 @@ public sealed class AssetInfo
     /// <summary>SHA-256 of the file's content.</summary>
     public string hash = "";
 
-    /// <summary>All bundles this one needs, those of its own dependencies included.</summary>
+    /// <summary>All bundles that this one depends on, directly or indirectly.</summary>
     public List<string> depends = [];
     public long fileSize;
     public int level;
     public bool isZip;
 
-    /// <summary>The form in which <see cref="hash"/> is given.</summary>
+    /// <summary>Computes the hash of a file's content, in the format of <see cref="hash"/>.</summary>
     public static string HashOf(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(SHA256.HashData(content));
 }
 
-/// <summary>One asset of a bundle.</summary>
+/// <summary>An asset of a bundle.</summary>
 public sealed class AssetResource
 {
-    /// <summary>The lower-case path without extension, by which the game asks for the asset.</summary>
+    /// <summary>The lower-case path without extension, by which the game loads the asset.</summary>
     public string ResourceName = "";
 
     /// <summary>The path inside the bundle.</summary>

@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Groups of loads that go on in the background. Ten times a second it is looked which of them have ended.</summary>
+/// <summary>Background loading tasks. They are polled ten times a second.</summary>
 internal sealed class PreloadTasks
 {
     private const float Interval = 0.1f;
@@ -16,7 +16,7 @@ internal sealed class PreloadTasks
             Game.Current.Timers.Add(Interval, 0, Update);
     }
 
-    /// <summary>Nobody will hear of the end of the tasks of this name; what they load is loaded all the same.</summary>
+    /// <summary>Suppresses the callbacks of the preloads with this name. Their resources are still loaded.</summary>
     public void Stop(string name)
     {
         foreach (var task in tasks.Where(t => t.name == name))

@@ -4,12 +4,13 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Reads the files of one of the game's archives by the paths that <see cref="FileUtils"/> gives.</summary>
+/// <summary>Reads files from one of the game's archives, by paths that <see cref="FileUtils"/> has found.</summary>
 public abstract class ArchiveReader
 {
     private readonly Archive archive;
 
-    /// <param name="file">The archive. One that cannot be read counts as empty.</param>
+    /// <summary>Opens an archive, and logs how long that took.</summary>
+    /// <param name="file">The archive. If it cannot be read, it counts as empty.</param>
     protected ArchiveReader(string file)
     {
         var clock = Stopwatch.StartNew();
@@ -19,7 +20,7 @@ public abstract class ArchiveReader
 
     public abstract string AssetsPath { get; }
 
-    /// <summary>The name of the entry that a path means, or null.</summary>
+    /// <summary>The name of the archive entry for a path; null if the path is not in this archive.</summary>
     public abstract string? PathTransform(string path);
 
     public bool Contains(string path) => IndexOf(path) >= 0;
@@ -30,7 +31,9 @@ public abstract class ArchiveReader
 
     public Stream? GetInputStream(string path) => ReadAll(path) is { } bytes ? new MemoryStream(bytes) : null;
 
-    /// <summary>Copies a file into the data folder. False when there is none or the target lies elsewhere.</summary>
+    /// <summary>
+    /// Copies a file into the data folder. Returns false if there is no such file, or the destination is outside that folder.
+    /// </summary>
     public bool CopyFile(string source, string destination)
     {
         if (GetEntry(source) is not { } entry || IsFolder(entry) || FileUtils.InDataFolder(destination) is not { } target)
@@ -39,7 +42,7 @@ public abstract class ArchiveReader
         return true;
     }
 
-    /// <summary>Copies a folder with all below it into the data folder, where it keeps its path in the archive.</summary>
+    /// <summary>Copies a folder and everything in it into the data folder, where it keeps its path in the archive.</summary>
     public bool CopyDirectory(string? folder, string destination)
     {
         if (string.IsNullOrEmpty(folder) || IndexOf(folder.TrimEnd('/') + "/") is not (>= 0 and var first))

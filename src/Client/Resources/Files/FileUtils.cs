@@ -5,31 +5,34 @@ using GameHost;
 namespace ResManager;
 
 /// <summary>
-/// Finds and reads files by name: what the update folder holds hides the same name in the expansion archive, and that
-/// hides the installed package. The search paths are set at the start; files may be read and written on any thread.
+/// Finds and reads files by name. The update folder takes precedence over the expansion archive, and that over the installed package. The
+/// search paths are set at startup; reading and writing is thread-safe.
 /// </summary>
 public sealed class FileUtils
 {
     private static readonly PerGame<FileUtils> Current = new(() => new FileUtils());
 
-    /// <summary>Where each name was found. Misses are not kept: a download may bring the file at any time.</summary>
+    /// <summary>Full paths of the names found so far. Missing files are not cached, because a download may add them at any time.</summary>
     private readonly ConcurrentDictionary<string, string> cachedEntries = [];
     private readonly List<string> searchPathArray = [];
 
     public static FileUtils Instance => Current.Value;
 
-    /// <summary>An expansion archive is in use.</summary>
+    /// <summary>Whether an expansion archive is in use.</summary>
     public bool IsUseObb { get; set; }
 
     public IReadOnlyList<string> SearchPathArray => searchPathArray;
 
-    /// <summary>The path itself when it is in the data folder, else the path of that name below it; null when it leads out of it.</summary>
+    /// <summary>
+    /// Returns the full path of a file in the game's data folder, given by its full or relative path. Null if it would be outside the
+    /// folder.
+    /// </summary>
     public static string? InDataFolder(string path) =>
         SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
 
     public void AddSearchPath(string path, bool front) => searchPathArray.Insert(front ? 0 : searchPathArray.Count, path);
 
-    /// <summary>The full path of a name, or the empty text.</summary>
+    /// <summary>The full path of a name; an empty string if there is no such file.</summary>
     public string FullPathForFilename(string? name)
     {
         name = name?.Replace('\\', '/') ?? "";
@@ -45,7 +48,7 @@ public sealed class FileUtils
         return found;
     }
 
-    /// <summary>Whether a full path names a file in the place where it belongs.</summary>
+    /// <summary>Whether a full path is a file in an archive or in the data folder.</summary>
     public bool IsFileInSearchPath(string fullPath) => ArchiveOf(fullPath) is { } archive
         ? archive.Contains(fullPath)
         : SafePath.IsInside(fullPath, GameFolders.Data) && File.Exists(fullPath);
@@ -57,12 +60,12 @@ public sealed class FileUtils
     /// <summary>The content of a file found by name, or null.</summary>
     public byte[]? GetDataFromFile(string? name) => Read(name, (archive, path) => archive.ReadAll(path), ReadFile);
 
-    /// <summary>As <see cref="GetDataFromFile"/>, for long files that are read piece by piece. The caller closes it.</summary>
+    /// <summary>Like <see cref="GetDataFromFile"/>, but returns a stream, for large files. The caller closes it.</summary>
     public Stream? GetInputStream(string? name) => Read(name, (archive, path) => archive.GetInputStream(path), File.OpenRead);
 
     public byte[] ReadFile(string path) => File.ReadAllBytes(path);
 
-    /// <summary>Writes a file whole or not at all. From then on its name leads to it, whatever was found before.</summary>
+    /// <summary>Writes a file atomically, and removes its name from the cache so that the new file is found.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
         AtomicFile.Write(path, bytes);
@@ -72,7 +75,7 @@ public sealed class FileUtils
                 cachedEntries.TryRemove(path[folder.Length..].TrimStart('/'), out _);
     }
 
-    /// <summary>Copies a file of the package or the data folder into the data folder.</summary>
+    /// <summary>Copies a file from the package or the data folder into the data folder.</summary>
     public void Copy(string? source, string? destination)
     {
         if (source is null || destination is null)
@@ -88,8 +91,7 @@ public sealed class FileUtils
     }
 
     /// <summary>
-    /// Deletes all that the folder holds, read-only files too; the folder itself stays. Of a link only the link goes: what it leads to is
-    /// not the game's.
+    /// Deletes everything in a folder, including read-only files, but not the folder itself. Symbolic links are deleted, not followed.
     /// </summary>
     public void ClearFolder(string folder)
     {
@@ -106,8 +108,8 @@ public sealed class FileUtils
     }
 
     /// <summary>
-    /// Where the file of a web address is kept: below the data folder, under the address without its host. Empty when that would lead out
-    /// of the data folder or to the client's own files.
+    /// Where a file from a URL is stored: in the data folder, under the URL's path without its host. Empty if that is outside the data
+    /// folder or among the client's own files.
     /// </summary>
     public string GetHttpToLocalPath(string url)
     {
@@ -117,7 +119,7 @@ public sealed class FileUtils
         return path is null || SafePath.IsInside(Path.Join(path, "any"), Util.DataPath) ? "" : path;
     }
 
-    /// <summary>What the path of a packaged file says behind the package's own path.</summary>
+    /// <summary>The part of a packaged file's path after the package's own path.</summary>
     public string SubAndroidAssetsPath(string fullPath) => fullPath[GameFolders.PackagedContent.Length..];
 
     public void PurgeCachedEntries() => cachedEntries.Clear();
@@ -130,7 +132,7 @@ public sealed class FileUtils
         return ArchiveOf(path) is { } archive ? readPacked(archive, path) : readFile(path);
     }
 
-    /// <summary>The archive that a full path leads into; null for a file on disk.</summary>
+    /// <summary>Returns the archive whose content this full path refers to; null for a file on disk.</summary>
     private ArchiveReader? ArchiveOf(string path)
     {
         if (path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal))

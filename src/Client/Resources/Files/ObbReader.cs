@@ -2,7 +2,7 @@ using Engine;
 
 namespace ResManager;
 
-/// <summary>Reads the expansion archive. It is only there when the platform names one.</summary>
+/// <summary>Reads the expansion archive. Use it only if the platform reports one.</summary>
 public sealed class ObbReader() : ArchiveReader(ResourceLoad.GetObbResPath()!)
 {
     private static readonly PerGame<ObbReader> Current = new(() => new ObbReader());
@@ -11,7 +11,7 @@ public sealed class ObbReader() : ArchiveReader(ResourceLoad.GetObbResPath()!)
 
     public override string AssetsPath { get; } = ResourceLoad.GetObbResPath()!.Replace('\\', '/');
 
-    /// <summary>A path that does not begin with the archive's own means nothing here.</summary>
+    /// <summary>Null for a path outside the archive.</summary>
     public override string? PathTransform(string path) =>
         path.StartsWith(AssetsPath + "/", StringComparison.Ordinal) ? path[(AssetsPath.Length + 1)..] : null;
 }

@@ -1,6 +1,6 @@
 namespace ResManager;
 
-/// <summary>Names of folders and files that the loading and the update of resources share.</summary>
+/// <summary>Names of the folders and files for loading and updating resources.</summary>
 public static class PathConst
 {
     public const string AB_RESOURCES_DIR_NAME = "Resources";
@@ -14,20 +14,20 @@ public static class PathConst
     /// <summary>Asset list.</summary>
     public const string ASSET_INFO_FILE_NAME = "assetinfo.json";
 
-    /// <summary>Server configuration that comes with the package.</summary>
+    /// <summary>Server configuration from the package.</summary>
     public const string GAME_CONFIG_FILE_NAME = "gameconfig.json";
 
-    /// <summary>Server configuration that an update brought.</summary>
+    /// <summary>Server configuration from an update.</summary>
     public const string GAME_CONFIG_FILE_NAME_EX = "gameconfigEx.json";
 
     public const string CACHESAVE_INFO_FILE_NAME = "cachesaveinfo.json";
 
-    /// <summary>Folder of the update servers with a folder for each language, named by its suffix.</summary>
+    /// <summary>Folder on the update servers with a subfolder for each language, named like the prefix of its files.</summary>
     public const string LANG_DIR_NAME = "LanguageRes";
 
-    /// <summary>Version record of a language, after its suffix and "_".</summary>
+    /// <summary>Version record of a language. The prefix of the language's files and "_" come before this name.</summary>
     public const string LANG_INFO_FILE_NAME = "langinfo.json";
 
-    /// <summary>Asset list of a language, after its suffix and "_".</summary>
+    /// <summary>Asset list of a language. The prefix of the language's files and "_" come before this name.</summary>
     public const string LANG_ASSET_INFO_FILE_NAME = "lang_assetinfo.json";
 }

@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Turns the native library's dictionaries into maps and back. All their handles belong to the library.</summary>
+/// <summary>Converts dictionaries of the native library. The library owns all their handles.</summary>
 internal static class SDKHelper
 {
     public static nint DictionaryMake() => VrkCore.Call("CDictionaryMake");

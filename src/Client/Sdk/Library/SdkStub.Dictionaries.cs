@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vrk;
 
-/// <summary>The library's dictionaries. Their handles, key lists and keys belong to the library and are never given back.</summary>
+/// <summary>Implements the library's dictionaries. Their handles, key lists and keys are never released.</summary>
 internal static unsafe partial class SdkStub
 {
     [UnmanagedCallersOnly]

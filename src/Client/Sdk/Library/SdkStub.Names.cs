@@ -2,8 +2,8 @@ namespace Vrk;
 
 internal static partial class SdkStub
 {
-    /// <summary>Services that this machine does not have. Calling them does nothing and answers 0, "no" or no text.</summary>
-    private const string Silent = """
+    /// <summary>Names of library functions whose services this platform lacks. They do nothing and return 0, false or null.</summary>
+    private const string NoOpFunctions = """
         CAccountAddFunctionParam CAccountCallFunction CAccountCallFunctionEnd
         CAccountCallFuntionBegin CAccountClean CAccountGetAppId CAccountGetAppKey CAccountGetChannelId
         CAccountGetChannelName CAccountGetEmail CAccountGetGender CAccountGetLocale CAccountGetOtherInfo
@@ -26,8 +26,8 @@ internal static partial class SdkStub
         CSharePrepare CShareShareImage CShareShareLinkURL CShareShareMusicURL CShareShareText CShareShareVideoURL
         """;
 
-    /// <summary>Voice needs a service behind it: every attempt to use it fails.</summary>
-    private const string Failing = """
+    /// <summary>Names of the library's voice functions, which need a service that is missing. They always return an error.</summary>
+    private const string FailingFunctions = """
         CGameVoiceApplyMessageKey CGameVoiceCloseMic CGameVoiceCloseSpeaker CGameVoiceDownloadRecordedFile
         CGameVoiceGetMicLevel CGameVoiceGetSpeakerLevel CGameVoiceJoinFMRoom CGameVoiceJoinNationalRoom
         CGameVoiceJoinTeamRoom CGameVoiceOpenMic CGameVoiceOpenSpeaker CGameVoicePlayRecordedFile CGameVoicePrepare

@@ -5,9 +5,8 @@ using Engine;
 namespace Vrk;
 
 /// <summary>
-/// Stands in for the platform's library where there is none: a guest account, no purchases, no voice. It keeps the
-/// library's rules, so that the bridges do not know the difference: texts on the C heap, answers from a thread of its own.
-/// Each method is the native function of its name.
+/// Replaces the platform's native library where it is not installed: guest account, no purchases, no voice. Each method implements the
+/// native function of the same name. As in the library, strings are allocated on the C heap, and callbacks run on a separate thread.
 /// </summary>
 internal static unsafe partial class SdkStub
 {
@@ -19,13 +18,13 @@ internal static unsafe partial class SdkStub
     private static delegate* unmanaged<byte*, int, void> bindingFinished;
     private static delegate* unmanaged<int, byte*, void> purchaseFinished;
 
-    /// <summary>The address of every function that the library has.</summary>
+    /// <summary>Returns the addresses of all library functions by name.</summary>
     public static Dictionary<string, nint> Functions()
     {
         var functions = new Dictionary<string, nint>();
-        foreach (var name in Silent.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in NoOpFunctions.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             functions[name] = (nint)(delegate* unmanaged<nint>)&Nothing;
-        foreach (var name in Failing.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        foreach (var name in FailingFunctions.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
             functions[name] = (nint)(delegate* unmanaged<int>)&Fail;
         foreach (var method in typeof(SdkStub).GetMethods(BindingFlags.Static | BindingFlags.NonPublic))
             if (method.IsDefined(typeof(UnmanagedCallersOnlyAttribute)) && method.Name is not (nameof(Nothing) or nameof(Fail)))
@@ -61,10 +60,10 @@ internal static unsafe partial class SdkStub
     });
 
     [UnmanagedCallersOnly]
-    private static nint CAccountGetId() => AllocateText(HostMachine.Id);
+    private static nint CAccountGetId() => AllocateText(SystemInfo.Id);
 
     [UnmanagedCallersOnly]
-    private static nint CAccountGetSessionId() => AllocateText(HostMachine.Id);
+    private static nint CAccountGetSessionId() => AllocateText(SystemInfo.Id);
 
     [UnmanagedCallersOnly]
     private static nint CAccountGetName() => AllocateText("Guest");
@@ -103,7 +102,7 @@ internal static unsafe partial class SdkStub
 
     private static void InvokeCallback(ThreadStart callback) => new Thread(callback) { IsBackground = true }.Start();
 
-    /// <summary>A text for the caller to free.</summary>
+    /// <summary>Allocates a string that the caller must free.</summary>
     private static nint AllocateText(string? text)
     {
         if (text is null)

@@ -4,10 +4,9 @@ using System.Runtime.InteropServices;
 namespace Vrk;
 
 /// <summary>
-/// The platform's native library "vrkcore", or <see cref="SdkStub"/> where it is not installed. Its functions are called by
-/// name, all but the crash reports on the main thread.
-/// Arguments are texts, numbers and handles; each crosses as one machine word, and a function
-/// that takes fewer than are passed ignores the rest.
+/// Calls functions of the platform's native library "vrkcore" by name, or of <see cref="SdkStub"/> where it is not installed. Must be
+/// called on the main thread, except for crash reports. Arguments can be strings, numbers and handles. Each is passed as one machine word,
+/// and functions ignore surplus arguments.
 /// </summary>
 internal static unsafe class VrkCore
 {
@@ -17,10 +16,10 @@ internal static unsafe class VrkCore
 
     private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
 
-    /// <summary>The functions found so far.</summary>
+    /// <summary>Addresses of the platform library's functions, by name, as far as they have been called.</summary>
     internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? SdkStub.Functions() : []);
 
-    /// <summary>Gives a text back to the C heap it came from.</summary>
+    /// <summary>Frees a string returned by the library.</summary>
     internal static Action<nint> Free { get; set; } = text => NativeMemory.Free((void*)text);
 
     public static nint Call(string function, params ReadOnlySpan<object?> arguments)
@@ -44,10 +43,10 @@ internal static unsafe class VrkCore
 
     public static int CallInt(string function, params ReadOnlySpan<object?> arguments) => (int)Call(function, arguments);
 
-    /// <summary>The library says yes with exactly 1.</summary>
+    /// <summary>Calls a function that returns a boolean. Only 1 means true.</summary>
     public static bool CallBool(string function, params ReadOnlySpan<object?> arguments) => CallInt(function, arguments) == 1;
 
-    /// <summary>Calls a function that returns a text, which has to be freed even when nobody wants it.</summary>
+    /// <summary>Calls a function that returns a string, copies the string and frees the original.</summary>
     public static string? CallText(string function, params ReadOnlySpan<object?> arguments)
     {
         var text = Call(function, arguments);

@@ -2,13 +2,13 @@ using Engine;
 
 namespace Vrk;
 
-/// <summary>Reports by itself the errors of the log, whether that is printed or not, and what nobody has caught. On any thread.</summary>
+/// <summary>Automatically reports logged errors, whether or not they are printed, and unhandled exceptions. Runs on any thread.</summary>
 public sealed partial class BugReport
 {
     private const int Category = 4;
     private const LogSeverity AutoReportLogLevel = LogSeverity.LogError;
 
-    /// <summary>An error that is logged while a report is made must not become the next report.</summary>
+    /// <summary>True while a report is created. Errors that are logged meanwhile are not reported in turn.</summary>
     [ThreadStatic]
     private static bool isReporting;
 
@@ -21,7 +21,7 @@ public sealed partial class BugReport
     internal void OnUncaughtExceptionHandler(object sender, UnhandledExceptionEventArgs args)
     {
         if (args.ExceptionObject is Exception exception)
-            Report(() => ExceptionReportFormatter.Create(exception));
+            Report(() => ExceptionReport.Create(exception));
     }
 
     private void RegisterExceptionHandler()
@@ -49,9 +49,9 @@ public sealed partial class BugReport
             ReportLine(entry);
     }
 
-    private void ReportLine(LogEntry entry) => Report(() => ExceptionReportFormatter.Create(SeverityOf(entry), entry.Text, entry.Stack));
+    private void ReportLine(LogEntry entry) => Report(() => ExceptionReport.Create(SeverityOf(entry), entry.Text, entry.Stack));
 
-    private void Report(Func<ExceptionReportFormatter> describe)
+    private void Report(Func<ExceptionReport> describe)
     {
         if (isReporting)
             return;
@@ -63,7 +63,7 @@ public sealed partial class BugReport
         }
         catch (Exception exception)
         {
-            Log.Warning($"A failure could not be reported: {exception.Message}");
+            Log.Warning($"Failed to send an error report: {exception.Message}");
         }
         finally
         {

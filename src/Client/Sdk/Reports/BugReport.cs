@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Tells the platform's crash reports what went wrong, and whose game it was.</summary>
+/// <summary>Sends errors and user information to the platform's crash reporting.</summary>
 public sealed partial class BugReport
 {
     public void Prepare() => VrkCore.Call("CBugReportPrepare");

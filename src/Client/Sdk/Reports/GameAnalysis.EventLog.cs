@@ -3,10 +3,10 @@ using GameHost;
 
 namespace Vrk;
 
-/// <summary>The publisher's own event log. Only games whose key begins with the publisher's number write into it.</summary>
+/// <summary>The publisher's event log. Events are sent only if the game key starts with the publisher's game id.</summary>
 public sealed partial class GameAnalysis
 {
-    /// <summary>Writes one event. Nobody waits for the answer.</summary>
+    /// <summary>Sends one event. The response is only logged.</summary>
     public void KestruneOpenGamePoint(string eventType)
     {
         var urls = InstanceManager.Url;

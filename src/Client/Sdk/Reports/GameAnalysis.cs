@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Records events for the platform's analytics: set the fields of a record, then commit it.</summary>
+/// <summary>Records events for the platform's analytics: set the fields of an event, then commit it.</summary>
 public sealed partial class GameAnalysis
 {
     public void Prepare() => VrkCore.CallText("CGameAnalysisPrepare");
@@ -11,7 +11,7 @@ public sealed partial class GameAnalysis
 
     public void Commit() => VrkCore.Call("CGameAnalysisCommit");
 
-    /// <summary>Commits a record of this type, with one more field if a key is given.</summary>
+    /// <summary>Sends an analytics event of this type, with an additional field if a key is given.</summary>
     internal void WriteEvent(string type, string? key = null, string value = "")
     {
         if (key is not null)

@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>The platform's account service. The scripts drive it and set the callbacks that its answers go to.</summary>
+/// <summary>The platform's account service. Scripts call it and set the callbacks that receive its results.</summary>
 public sealed partial class Account
 {
     public void Prepare() => VrkCore.Call("CAccountPrepare");

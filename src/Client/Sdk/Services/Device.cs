@@ -2,10 +2,10 @@ using Engine;
 
 namespace Vrk;
 
-/// <summary>Facts about the device and the installed game.</summary>
+/// <summary>Information about the device and the installed game.</summary>
 public sealed class Device
 {
-    /// <summary>The game presents itself to its servers as the phone build, on every device.</summary>
+    /// <summary>Always returns Android: the game identifies itself to its servers as the phone build on every device.</summary>
     public DeviceType GetDeviceType() => DeviceType.Android;
 
     public bool HasNotchInScreen() => VrkCore.CallInt("CDeviceHasNotchInScreen") != 0;
@@ -14,22 +14,22 @@ public sealed class Device
 
     public int GetNotchHeight() => VrkCore.CallInt("CDeviceGetNotchHeight");
 
-    public string GetDeviceModel() => HostMachine.Model;
+    public string GetDeviceModel() => SystemInfo.Model;
 
-    public string GetUdid() => HostMachine.Id;
+    public string GetUdid() => SystemInfo.Id;
 
     /// <summary>Memory in megabytes.</summary>
-    public int GetDeviceRam() => HostMachine.MemoryMegabytes;
+    public int GetDeviceRam() => SystemInfo.MemoryMegabytes;
 
-    public string GetDeviceSystem() => HostMachine.System;
+    public string GetDeviceSystem() => SystemInfo.System;
 
-    public string GetIP() => HostMachine.IpAddress;
+    public string GetIP() => SystemInfo.IpAddress;
 
     public string? GetAppVersion() => VrkCore.CallText("CDeviceGetAppVersion");
 
     public string? GetAppBuild() => VrkCore.CallText("CDeviceGetAppBuild");
 
-    /// <summary>The expansion archive; null when the game has none.</summary>
+    /// <summary>Path of the expansion archive; null if there is none.</summary>
     public string? GetObbPath() => VrkCore.CallText("CDeviceGetObbPath");
 
     public string? GetAndroidId() => VrkCore.CallText("CDeviceGetAndroidId");

@@ -1,13 +1,13 @@
 namespace Vrk;
 
-/// <summary>Why a login or a purchase failed. The scripts get it as it is.</summary>
+/// <summary>Error of a login or purchase. Passed to scripts unchanged.</summary>
 public sealed class Error
 {
     public int Domain { get; set; }
 
     public int Code { get; set; }
 
-    /// <summary>The platform library's own number.</summary>
+    /// <summary>Error code of the platform's library.</summary>
     public int NativeCode { get; set; }
 
     public string? Description { get; set; } = "";
@@ -15,7 +15,7 @@ public sealed class Error
     public override string ToString() =>
         $"[Domain: {Domain} NativeCode: {NativeCode} Code: {Code} Description: {Description}]";
 
-    /// <summary>An error that the platform's library reported.</summary>
+    /// <summary>Creates an error reported by the platform's library.</summary>
     internal static Error FromNative(int nativeCode, string? description, int? code = null) =>
         new() { Domain = ErrorDomain.SDK, Code = code ?? nativeCode, NativeCode = nativeCode, Description = description };
 }

@@ -1,8 +1,8 @@
 namespace Vrk;
 
 /// <summary>
-/// The platform's voice service: rooms, voice messages and their texts. Operations answer with the library's code at once,
-/// and later through one of the callbacks.
+/// The platform's voice service: rooms, voice messages and speech recognition. Operations return the library's status code immediately and
+/// their result later through one of the callbacks.
 /// </summary>
 public sealed partial class GameVoice
 {

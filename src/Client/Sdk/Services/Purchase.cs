@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vrk;
 
-/// <summary>The platform's payment service. The scripts describe a purchase by parameters, start it, and get one of two answers.</summary>
+/// <summary>The platform's payment service. Scripts set a purchase's parameters, start it, and receive one of two callbacks.</summary>
 public sealed unsafe class Purchase
 {
     public Purchase()
@@ -13,7 +13,7 @@ public sealed unsafe class Purchase
             (nint)(delegate* unmanaged<void>)&CPurchaseDidPurchaseCancel);
     }
 
-    /// <summary>Gets no error when the purchase succeeded.</summary>
+    /// <summary>Receives null if the purchase succeeded.</summary>
     public Action<Error?>? DidPurchaseFinishedCallback { get; set; }
 
     public Action? DidPurchaseCancelCallback { get; set; }

@@ -15,12 +15,12 @@ public sealed class Push
 
     public void CallFunctionEnd() => VrkCore.Call("CPushCallFunctionEnd");
 
-    /// <summary>Schedules a notification under a key.</summary>
+    /// <summary>Schedules a notification; the key identifies it for <see cref="CancelPush"/>.</summary>
     public void LocalPush(string key, string content, string time, int pushType, int repeatUnit) =>
         VrkCore.Call("CPushLocalPush", key, content, time, pushType, repeatUnit);
 
     public void CancelPush(string key) => VrkCore.Call("CPushCancelPush", key);
 
-    /// <summary>Does nothing: the platform knows no aliases, but the scripts set one.</summary>
+    /// <summary>Does nothing, because the platform has no aliases. Kept for scripts that call it.</summary>
     public void SetAlias(string alias) { }
 }

@@ -1,6 +1,6 @@
 namespace Vrk;
 
-/// <summary>Hands texts, pictures and links to the platform's share sheet. Scenes and types are the platform's numbers.</summary>
+/// <summary>Shares texts, images and links through the platform. Scenes and share types are numbers defined by the platform.</summary>
 public sealed class Share
 {
     public void Prepare() => VrkCore.Call("CSharePrepare");

@@ -2,14 +2,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The children of an army's template that are shown only at times.</summary>
+/// <summary>Names of the children of an army's template that are only shown at times.</summary>
 internal static class ArmyModelParts
 {
-    // They guide it.
+    // Shown while scripts guide the army to a position: an arrow, and a ring under the army.
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Effects.
+    // Names of the army's child objects with the effects for a collected reward and for a blessing.
     public const string Reward = "ExRaward";
     public const string Blessing = "GetBuff";
 

@@ -3,20 +3,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The row of steps along the army's way. They are made once, and parked far away when they are not needed.</summary>
+/// <summary>The row of markers along the army's path. They are created once, and moved far away when not in use.</summary>
 internal sealed class PathMarkers(SceneObject line)
 {
     public static readonly Vector3 VEC_OUTSCREEN = new(1000f);
 
-    /// <summary>From one step to the next.</summary>
+    /// <summary>Distance between two markers on the army's path.</summary>
     private const float Spacing = 2f;
 
-    /// <summary>So near to the army a step is taken away.</summary>
+    /// <summary>Distance from the army within which the markers of its path are removed.</summary>
     private const float RemovalDistance = 1.5f;
 
-    private readonly List<SceneObject> stepNotes = [];
+    private readonly List<SceneObject> markers = [];
 
-    /// <summary>The first lies 1 from the start, and none at the goal.</summary>
+    /// <summary>Positions of the markers along a path. The first is 1 unit from the start, and none is at the end.</summary>
     public static IEnumerable<Vector3> PointsAlong(IReadOnlyList<Vector3> corners)
     {
         var carry = 1f;
@@ -41,18 +41,18 @@ internal sealed class PathMarkers(SceneObject line)
         ClearStepNodes();
         foreach (var (i, position) in PointsAlong(corners).Index())
         {
-            if (i == stepNotes.Count && line.Spawn(PlayerArmy.stepPath) is { } created)
-                stepNotes.Add(created);
-            stepNotes.ElementAtOrDefault(i)?.Position = position;
+            if (i == markers.Count && line.Spawn(PlayerArmy.stepPath) is { } created)
+                markers.Add(created);
+            markers.ElementAtOrDefault(i)?.Position = position;
         }
     }
 
     public void RemoveNear(Vector3 army)
     {
-        foreach (var step in stepNotes)
-            if (Vector3.Distance(step.Position, army) <= RemovalDistance)
-                step.Position = VEC_OUTSCREEN;
+        foreach (var marker in markers)
+            if (Vector3.Distance(marker.Position, army) <= RemovalDistance)
+                marker.Position = VEC_OUTSCREEN;
     }
 
-    public void ClearStepNodes() => stepNotes.ForEach(step => step.Position = VEC_OUTSCREEN);
+    public void ClearStepNodes() => markers.ForEach(marker => marker.Position = VEC_OUTSCREEN);
 }

@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The ring that fills around a gift before the army takes it. Without its template gifts are taken at once.</summary>
+/// <summary>The ring that fills around a gift before the army takes it. Without its template, gifts are taken at once.</summary>
 internal sealed class PickupProgressRing(SceneObject? ring)
 {
-    /// <summary>The name of the child that moves, and of the state in which it fills.</summary>
+    /// <summary>Name of the child with the ring's animation, and of the animator state while the ring fills.</summary>
     private const string FillAnimation = "FX_UI_Progressring";
 
     private const string Idle = "Idle";
@@ -18,13 +18,15 @@ internal sealed class PickupProgressRing(SceneObject? ring)
 
     public bool IsMissing => animator is null;
 
-    /// <summary>It was started, and not hidden since.</summary>
+    /// <summary>Whether the ring was started and has not been hidden since.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>An animator follows its trigger only in the next fixed step, which may be frames away.</summary>
+    /// <summary>
+    /// Whether the ring is still filling. The animator only reacts in the next fixed step, so the step of the start counts as filling.
+    /// </summary>
     public bool IsFilling => IsPlaying && (animator!.CurrentState == FillAnimation || Time.Steps == startedInStep);
 
-    /// <summary>False while it has not come to rest.</summary>
+    /// <summary>Starts filling the ring. Returns false while its animator is not idle.</summary>
     public bool TryStart(Vector3 position, float size)
     {
         if (animator?.CurrentState != Idle)

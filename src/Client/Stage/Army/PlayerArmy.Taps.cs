@@ -4,15 +4,18 @@ namespace GameHost;
 
 public sealed partial class PlayerArmy
 {
-    /// <summary>The one thing of the interface that lets a tap through.</summary>
+    /// <summary>Name of the only part of the interface that lets taps through to the map.</summary>
     private const string TouchPanel = "Panel_CopyTouch";
 
-    /// <summary>False for a tap that is meant for something else: the army then takes no new way in this frame.</summary>
+    /// <summary>
+    /// Sends the army to the tapped ground or node. Returns false if the tap hit anything else; a new destination then waits for the next
+    /// frame.
+    /// </summary>
     private bool HandleTap()
     {
         if (Input.Touches is not [{ Phase: TouchPhase.Began, IsWheel: false, Position: var tap }, ..])
             return true;
-        if (Game.Current.Ui.UnderScreen(tap) is { Name: not TouchPanel })
+        if (Game.Current.Ui.HitTestScreen(tap) is { Name: not TouchPanel })
             return false;
         if (copyMapMgr.cameraTrans?.Get<Camera>() is not { } camera
             || !Game.Current.Physics.Cast(camera.RayThrough(tap), float.PositiveInfinity, layerMask: -1, out var hit))

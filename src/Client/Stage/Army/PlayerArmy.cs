@@ -3,23 +3,23 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Walks the army to where the player has tapped, and marks its way and its goal.</summary>
-/// <param name="agent">Moves its object.</param>
-/// <param name="lineTrans">Holds the marks, and is shown while the army walks.</param>
-/// <param name="copyMapMgr">The map that it walks on.</param>
-/// <param name="copyMgr">Knows the objects of the nodes.</param>
+/// <summary>Moves the army to where the player has tapped, and marks its path and its destination.</summary>
+/// <param name="agent">Moves the army's object.</param>
+/// <param name="lineTrans">Parent of the path markers, active while the army walks.</param>
+/// <param name="copyMapMgr">The map that the army walks on.</param>
+/// <param name="copyMgr">Provides the objects of the nodes.</param>
 public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, CopyMapManager copyMapMgr, CopyManager copyMgr) : Component
 {
     public const string stepPath = "Map/copyMap/Step";
     public const string targetPath = "Map/copyMap/TargetPoint";
 
-    /// <summary>So near to its goal a walker has arrived.</summary>
+    /// <summary>Distance from the destination within which a walking figure has arrived.</summary>
     internal const float ArrivalDistance = 0.2f;
 
-    /// <summary>How far from the middle of a node it goes to stand.</summary>
+    /// <summary>Distance from the centre of a node at which the army stops walking to it.</summary>
     private const float NodeStopDistance = 2.5f;
 
-    /// <summary>After so many frames on one spot it is stuck.</summary>
+    /// <summary>Number of frames without movement after which the army counts as stuck.</summary>
     private const int StuckFrames = 8;
 
     private const float GroundMarkSize = 2.5f;
@@ -35,10 +35,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     private bool hasNewDest;
     private bool needsLineUpdate;
 
-    /// <summary>It is walking.</summary>
+    /// <summary>Whether the army is walking.</summary>
     public bool isActive { get; private set; }
 
-    /// <summary>It sets out in its next frame, for the node <paramref name="gmID"/> or, with 0, for the ground.</summary>
+    /// <summary>Starts walking in the next frame: to the node <paramref name="gmID"/> or, if that is 0, to a point on the ground.</summary>
     public void SetDestination(Vector3 target, int gmID) => (destVec, destID, hasNewDest) = (target, gmID, true);
 
     public void StopWhenClickBuilding()
@@ -50,7 +50,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         markers.ClearStepNodes();
     }
 
-    /// <summary>Whether a way leads to any point of a circle.</summary>
+    /// <summary>Whether a path leads to any point of the circle around <paramref name="target"/>.</summary>
     public bool CanReach(Vector3 target, float r)
     {
         var corners = new List<Vector3>();
@@ -58,7 +58,9 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
             .Any(point => Game.Current.Navigation.FindPath(Owner.Position, point, agent.AreaMask, corners) == NavPathStatus.Complete);
     }
 
-    /// <summary>The point of a circle, or its middle, that is nearest to the army, whether or not a way leads there.</summary>
+    /// <summary>
+    /// The point nearest to the army among the circle's points and its centre. Whether a path leads there is not checked.
+    /// </summary>
     public Vector3 CanReach_Minimum_Point(Vector3 target, float r) =>
         Circle(target, r).Prepend(target).MinBy(point => Vector3.DistanceSquared(point, Owner.Position));
 
@@ -76,15 +78,15 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
             UpdateNewTarget();
     }
 
-    /// <summary>Points on the ground, the fewer the wider the circle is. One that is too small for that is just its middle.</summary>
+    /// <summary>Points of a circle on the ground, fewer for larger circles. If the radius is close to 0, only the centre.</summary>
     private static IEnumerable<Vector3> Circle(Vector3 middle, float r)
     {
         const float smallest = 0.01f;
         if (r is not >= smallest)
             return [middle with { Y = 0f }];
-        var turn = r / 10f;
-        return Enumerable.Range(0, (int)MathF.Ceiling(MathF.Tau / turn))
-            .Select(i => new Vector3(middle.X + MathF.Cos(i * turn) * r, 0f, middle.Z + MathF.Sin(i * turn) * r));
+        var angleStep = r / 10f;
+        return Enumerable.Range(0, (int)MathF.Ceiling(MathF.Tau / angleStep))
+            .Select(i => new Vector3(middle.X + MathF.Cos(i * angleStep) * r, 0f, middle.Z + MathF.Sin(i * angleStep) * r));
     }
 
     private void Walk()
@@ -100,7 +102,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         markers.RemoveNear(Owner.Position);
     }
 
-    /// <summary>Only fixed steps move it, so a frame without one does not count.</summary>
+    /// <summary>
+    /// Whether the army has not moved for <see cref="StuckFrames"/> frames. Frames without a fixed step do not count, as it cannot move in
+    /// them.
+    /// </summary>
     private bool IsStuck()
     {
         if (lastStep == Time.Steps)
@@ -116,7 +121,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         var goal = destVec with { Y = 0f };
         if (destID == 0)
         {
-            ShowGroundMark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
+            ShowTargetMark(goal with { Y = Owner.Position.Y }, GroundMarkSize);
         }
         else
         {
@@ -130,7 +135,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         markers.ClearStepNodes();
     }
 
-    /// <summary>Marks the node that the army is going to, as soon as that has an object: the higher it is, the larger.</summary>
+    /// <summary>Marks the destination node as soon as it has an object. The mark grows with the node's height.</summary>
     private void UpdateTargetPoint()
     {
         if (hasNewDest || destID == 0 || copyMgr.GetCopyItemObj(destID) is not { } node)
@@ -140,10 +145,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
             ? gift.vecPostion
             : node.Child("Center")?.Position ?? node.Position with { Y = Owner.Position.Y };
         var head = node.Child("Bip/Particle_View/Head_Bind") ?? node.Child("Head_Bind");
-        ShowGroundMark(position, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
+        ShowTargetMark(position, head is null ? NodeMarkSize : Vector3.Distance(head.Position, node.Position) + 0.5f);
     }
 
-    private void ShowGroundMark(Vector3 position, float size)
+    private void ShowTargetMark(Vector3 position, float size)
     {
         target?.Position = position;
         target?.LocalScale = new Vector3(size);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One condition of a duty. Built by the scripts.</summary>
+/// <summary>A condition of a duty. Built by the scripts.</summary>
 public sealed class BaseCondition
 {
     public int id;
@@ -9,7 +9,7 @@ public sealed class BaseCondition
     public BaseConditionType type;
     public int param1;
 
-    /// <summary>The node, for the conditions that are met at one.</summary>
+    /// <summary>The node's id, if <see cref="IsMetAtNode"/>.</summary>
     public int param2;
 
     public int param3;
@@ -19,5 +19,6 @@ public sealed class BaseCondition
     public bool IsMetAtNode => type is BaseConditionType.KillMonster or BaseConditionType.NodeMissionEnding
         or BaseConditionType.Divination or BaseConditionType.FinishBuild;
 
+    /// <summary>Sets <see cref="type"/> from the number that the scripts filled in.</summary>
     public void Trans() => type = (BaseConditionType)luaType;
 }

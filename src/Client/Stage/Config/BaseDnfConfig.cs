@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One floor of a stage.</summary>
+/// <summary>Configuration of a dungeon floor.</summary>
 public sealed class BaseDnfConfig
 {
     [SourceKey("id")] public int nId;
@@ -36,6 +36,6 @@ public sealed class BaseDnfConfig
     [SourceKey("changeScene")] public int changeScene;
     [SourceKey("buff")] public string? buff;
 
-    /// <summary>The floor's map file.</summary>
+    /// <summary>Number of the floor's map file.</summary>
     [SourceKey("copyMap")] public int copyMap;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>One node of a floor: a monster, an item, a building, a gate. Built by the scripts.</summary>
+/// <summary>Configuration of a node on a floor: a monster, item, building or gate. Built by the scripts.</summary>
 public sealed class BaseDnfRdmNodeCfgCS
 {
     public int id;
@@ -20,7 +20,7 @@ public sealed class BaseDnfRdmNodeCfgCS
     public int triggerTemp;
     public string? name;
 
-    // Position on the ground, x and z, as text.
+    // Position on the ground (x and z) as text.
     public string? posXs;
     public string? posYs;
 
@@ -28,7 +28,7 @@ public sealed class BaseDnfRdmNodeCfgCS
     public int rotate;
     public int isRandom;
 
-    /// <summary>The node that comes before this one; 0 for none.</summary>
+    /// <summary>The prerequisite node; 0 for none.</summary>
     public int preNodeId;
 
     public int killEnergy;
@@ -42,7 +42,7 @@ public sealed class BaseDnfRdmNodeCfgCS
     public int startTime;
     public int endTime;
 
-    // The node's figure and its two variants; "0" for none.
+    // Template paths of the node's model and its two variants; "0" for none.
     public string? modelPath;
     public string? changeModelPath1;
     public string? changeModelPath2;
@@ -66,13 +66,15 @@ public sealed class BaseDnfRdmNodeCfgCS
     public int startAction;
     public int haloHide;
 
-    /// <summary>The duties that involve the node, separated by commas; "0" for none.</summary>
+    /// <summary>Ids of the duties that involve the node, separated by commas; "0" for none.</summary>
     public string? dutyId;
 
-    /// <summary>What the node takes out of the navigation mesh: five numbers, separated by commas; "0" for none.</summary>
+    /// <summary>
+    /// The obstacle that the node cuts out of the navigation mesh: radius, height and centre x, y, z, separated by commas; "0" for none.
+    /// </summary>
     public string? navmesh;
 
-    // Worked out by Trans.
+    // Derived by Trans.
     public List<int> tdutyIds = [];
     public CopyNodeType nodeType;
     public TriggerType trigger;
@@ -84,12 +86,12 @@ public sealed class BaseDnfRdmNodeCfgCS
     public int jailNodeId;
     public List<float> navmeshParamList = [];
 
-    /// <summary>The figure that is shown now.</summary>
+    /// <summary>Template path of the model that is shown now.</summary>
     public string? showModel;
 
     public bool IsMonster => nodeType == CopyNodeType.Monster;
 
-    /// <summary>Works out the fields that the stage reads; once, before the record is handed out.</summary>
+    /// <summary>Computes the derived fields. Call it exactly once, before the record is used.</summary>
     public void Trans()
     {
         vecScale = new Vector3(scale);
@@ -105,7 +107,7 @@ public sealed class BaseDnfRdmNodeCfgCS
         themeTaskType = (ThemeTaskType)themeTaskTypeTemp;
     }
 
-    /// <summary>Shows the figure (0) or one of its variants (1, 2).</summary>
+    /// <summary>Selects the model to show: 0 for the base model, 1 or 2 for a variant.</summary>
     public void UpdateShowModel(int saigao) => showModel = saigao switch
     {
         0 => modelPath,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A duty of a stage: what the player is asked to do there. Built by the scripts.</summary>
+/// <summary>Configuration of a duty: a task for the player on a floor. Built by the scripts.</summary>
 public sealed class BaseDutyCS
 {
     public int id;
@@ -21,7 +21,7 @@ public sealed class BaseDutyCS
     public int Begin_Nodes_C;
     public int End_Nodes_C;
 
-    // Nodes, separated by commas; "0" for none. The first list is removed once the duty is rewarded.
+    // Node ids, separated by commas; "0" for none. The state nodes are removed once the duty is rewarded.
     public string? State_Node_C;
     public string? Partake_Nodes_C;
 
@@ -57,14 +57,14 @@ public sealed class BaseDutyCS
     public int isAutoFinish;
     public int finishCheckPoint;
 
-    /// <summary>The duties that follow, separated by commas; "0" for none.</summary>
+    /// <summary>Ids of the duties that follow, separated by commas; "0" for none.</summary>
     public string? nextDuty;
 
     public int isClose;
     public string? JumpTo;
     public int copyId;
 
-    // Worked out by Trans.
+    // Derived by Trans.
     public Duty_ShowType eType;
     public Duty_ShowType eShowType_C;
     public LeaveType eLeaveEffect;
@@ -73,10 +73,10 @@ public sealed class BaseDutyCS
     public List<int> partakeNodeList = [];
     public List<int> nextDutyList = [];
 
-    /// <summary>The conditions that are met at a node, by node.</summary>
+    /// <summary>The conditions that are met at a node, by node id.</summary>
     public Dictionary<int, BaseCondition> conditionNodeMap = [];
 
-    /// <summary>How the nodes of the duty leave the floor.</summary>
+    /// <summary>How the state nodes of a finished duty disappear.</summary>
     public enum LeaveType
     {
         None = 0,
@@ -85,7 +85,7 @@ public sealed class BaseDutyCS
         Transform = 3,
     }
 
-    /// <summary>Works out the fields that the stage reads; once, before the record is handed out.</summary>
+    /// <summary>Computes the derived fields. Call it exactly once, before the record is used.</summary>
     public void Trans()
     {
         (eType, eShowType_C, eLeaveEffect) = ((Duty_ShowType)type, (Duty_ShowType)ShowType_C, (LeaveType)LeaveEffect);

@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>A run over a whole floor, whose id it has. Built by the scripts.</summary>
-public sealed class CopyClearConfigCS : TimedRunConfig;
+/// <summary>A timed run over a whole floor; it shares the floor's id. Built by the scripts.</summary>
+public sealed class CopyClearConfigCS : TimedChallengeConfig;

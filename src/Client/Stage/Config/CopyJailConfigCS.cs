@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>A run that starts at a jail node. Built by the scripts.</summary>
-public sealed class CopyJailConfigCS : TimedRunConfig
+/// <summary>A timed run that starts at a jail node. Built by the scripts.</summary>
+public sealed class CopyJailConfigCS : TimedChallengeConfig
 {
     public int copyId;
     public int guideId;

@@ -77,7 +77,7 @@ public enum ConditionState
     Finished = 1,
 }
 
-/// <summary>The sign over a node that has a part in a duty.</summary>
+/// <summary>The marker above a node that is involved in a duty.</summary>
 public enum DutyTipEffect
 {
     None = 0,
@@ -91,12 +91,12 @@ public enum DutyTipEffect
     ShockGray = 8,
 }
 
-/// <summary>A monster that is beaten, but was not yet seen to die.</summary>
+/// <summary>State of a beaten monster whose death has not been shown yet.</summary>
 public enum KillCacheState
 {
     None = 0,
     Show = 1,
 
-    /// <summary>It dies as soon as it has an object.</summary>
+    /// <summary>Plays its death as soon as its object exists.</summary>
     Die = 2,
 }

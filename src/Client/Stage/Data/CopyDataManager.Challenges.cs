@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>
-/// The runs against time, the wish well and the guild's boss. That a run is over is noticed only when its nodes are refreshed.
+/// Timed runs, the wish well and the guild boss. Nothing watches a run's end: its monsters disappear when their nodes are next refreshed.
 /// </summary>
 public sealed partial class CopyDataManager
 {
@@ -11,7 +11,7 @@ public sealed partial class CopyDataManager
 
     public ClearInfo clearInfo { get; } = new();
 
-    // The runs of the entered floor, by their monsters.
+    // The runs of the entered floor, by the node ids of their monsters.
     public Dictionary<int, CopyJailConfigCS> jailConfigDic { get; } = [];
 
     public Dictionary<int, CopyClearConfigCS> clearConfigDic { get; } = [];
@@ -23,36 +23,41 @@ public sealed partial class CopyDataManager
 
     public int GetCopyWishTimesByNodeId(int nodeId) => copyData.m_wishTimes.GetValueOrDefault(nodeId)?.wishTimes ?? 0;
 
-    /// <summary>The boss that was being fought is beaten.</summary>
+    /// <summary>Marks the guild boss that is being fought as beaten.</summary>
     public void UpdateGuildBossNodeId()
     {
         copyData.m_guildBossKilleds.TryAdd(copyData.m_curGuildBossNodeId, copyData.m_curGuildBossNodeId);
         copyData.m_curGuildBossNodeId = 0;
     }
 
-    /// <summary>A monster that two runs name belongs to the first.</summary>
-    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedRunConfig =>
+    /// <summary>
+    /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
+    /// </summary>
+    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedChallengeConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
     private void ReadJail(JsonObject data)
     {
-        var told = data.Required<JsonObject>("jailInfo");
-        jailInfo.floorId = told.Required<int>("floorId");
-        jailInfo.Read(told);
-        ShowRunMonsters(configManager.getCopyJailById(told.Required<int>("baseId")));
+        var jailData = data.Required<JsonObject>("jailInfo");
+        jailInfo.floorId = jailData.Required<int>("floorId");
+        jailInfo.Read(jailData);
+        RevealRunMonsters(configManager.getCopyJailById(jailData.Required<int>("baseId")));
     }
 
     private void ReadClearing(JsonObject data)
     {
-        if (data["clearInfo"] is not JsonObject told)
+        if (data["clearInfo"] is not JsonObject clearData)
             return;
-        clearInfo.baseId = told.Required<int>("baseId");
-        clearInfo.Read(told);
-        ShowRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
+        clearInfo.baseId = clearData.Required<int>("baseId");
+        clearInfo.Read(clearData);
+        RevealRunMonsters(configManager.GetCopyClearConfig(clearInfo.baseId));
     }
 
-    /// <summary>From now on the run alone says which of its monsters are seen.</summary>
-    private void ShowRunMonsters(TimedRunConfig? run)
+    /// <summary>
+    /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
+    /// visible.
+    /// </summary>
+    private void RevealRunMonsters(TimedChallengeConfig? run)
     {
         foreach (var monster in run?.listNodeId ?? [])
         {

@@ -4,14 +4,14 @@ using Zaro;
 
 namespace GameHost;
 
-/// <summary>Duties and their conditions, and the nodes that come and go with them.</summary>
+/// <summary>Duties and their conditions, and the nodes that appear and disappear with them.</summary>
 public sealed partial class CopyDataManager
 {
     public Dictionary<int, DutyData> Server_DutyData { get; } = [];
 
     public Dictionary<int, ConditionData> Server_ConditionData { get; } = [];
 
-    /// <summary>Outside the dungeon the duty is only kept; the next floor that is entered applies it.</summary>
+    /// <summary>Stores the duty's state. Outside the dungeon it takes effect when the next floor is entered.</summary>
     public void UpdateDutyData(DutyData dutyData)
     {
         dutyData.Trans();
@@ -25,7 +25,9 @@ public sealed partial class CopyDataManager
 
     public void ClearDutyData() => Server_DutyData.Clear();
 
-    /// <summary>Nodes that take part are there while the duty is under way and needs them; its state nodes go when it is over.</summary>
+    /// <summary>
+    /// Reveals the participating nodes of an active duty until their condition is met. A rewarded duty loses its state nodes.
+    /// </summary>
     public void UpdateDutyNode(DutyData dutyData)
     {
         if (dutyData.BaseDutySI is not { } duty)
@@ -43,7 +45,7 @@ public sealed partial class CopyDataManager
             duty.stateNodeList.ForEach(RemoveCopyItemData);
     }
 
-    /// <summary>The nodes at which conditions of the duty were met.</summary>
+    /// <summary>The nodes at which conditions of the duty have been met.</summary>
     public Dictionary<int, bool> GetFinishNodesAboutTask(DutyData dutyData)
     {
         var nodes = new Dictionary<int, bool>();
@@ -57,7 +59,7 @@ public sealed partial class CopyDataManager
         return nodes;
     }
 
-    /// <summary>Whether nothing is left to do for the duty, or only what is done at this node.</summary>
+    /// <summary>Whether the duty can be finished, or only lacks the condition that is met at this node.</summary>
     public bool DutyCanFinish_Chk(DutyData dutyData, int nNodeId)
     {
         if (dutyData.eState != TaskState.Accepted)
@@ -69,7 +71,7 @@ public sealed partial class CopyDataManager
     public bool ConditionWasCompleted_Chk(int nBaseConditionId) =>
         Server_ConditionData.GetValueOrDefault(nBaseConditionId) is { state: (int)ConditionState.Finished };
 
-    /// <summary>It shows on the map with the next news of its duty.</summary>
+    /// <summary>Stores the condition's progress. The map shows it with the next update of its duty.</summary>
     public void UpdateConditionData(int nBaseConditionId, JsonObject tLuaTable) =>
         Server_ConditionData[nBaseConditionId] = ConditionData.Read(tLuaTable);
 

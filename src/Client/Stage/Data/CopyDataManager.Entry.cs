@@ -3,15 +3,18 @@ using Vrk;
 
 namespace GameHost;
 
-/// <summary>Entering a floor, which comes before its scene is loaded.</summary>
+/// <summary>Entering a floor, which happens before its scene is loaded.</summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>The "mode" in which the floor is only told anew.</summary>
+    /// <summary>Value of "mode" in a message that only refreshes the floor that the player has already entered.</summary>
     private const int RefreshMode = 2;
 
-    private const int NotOnEntryMode = 3;
+    /// <summary>
+    /// The "modelType" of nodes that get no state when the player enters the floor, but only when a message or a duty mentions them.
+    /// </summary>
+    private const int NotOnEntryModelType = 3;
 
-    /// <summary>The first ten floors are recorded, and every fifth up to the sixtieth.</summary>
+    /// <summary>Logs an analytics event when the player reaches one of the first ten floors, or every fifth up to the sixtieth.</summary>
     private static void LogArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();
@@ -22,7 +25,7 @@ public sealed partial class CopyDataManager
     }
 
     private static List<int> IdsOnFloor(int floor, string module) =>
-        StageScriptQueries.Call<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
+        StageScriptCalls.Call<int, List<int>>(module, "GetIdListByCopyIdForCS", floor) ?? [];
 
     private void EnterFloor(JsonObject data)
     {
@@ -78,7 +81,8 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Gives a state to the nodes that the server has said nothing of. Of two duties at one node the higher has the last word.
+    /// Creates states for the nodes that the server did not mention, and applies the duties in order of their ids: the highest decides
+    /// about a node that several share.
     /// </summary>
     private void InitAllItemInFloor(int floor)
     {
@@ -93,7 +97,7 @@ public sealed partial class CopyDataManager
             if (configManager.getBaseDnfRdmNodeCfgDicById(id) is not { } node)
                 continue;
             node.tdutyIds.ForEach(duty => duties.Add(duty));
-            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryMode })
+            if (node is { nodeType: not CopyNodeType.Build_SX_Res, hideToAcceptDuty: not 1, modelType: not NotOnEntryModelType })
                 FindState(id);
         }
         foreach (var duty in duties.Select(GetDutyData).OfType<DutyData>())

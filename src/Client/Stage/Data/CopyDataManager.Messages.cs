@@ -4,30 +4,32 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// The server's messages. One that lacks a member ends with a failure, which the event bus logs; what it has changed until then
-/// stays. Of 302, 305, 306, 309, 664 and 665 only the scripts make something.
+/// Handlers of the server's dungeon messages. A missing member throws an exception, which the event bus logs; changes made before it
+/// remain. The messages 302, 305, 306, 309, 664 and 665 are handled by scripts only.
 /// </summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>The "type" of a random node's change that takes it away.</summary>
+    /// <summary>Value of "type" in a message that removes a random node.</summary>
     private const int Removed = 2;
 
     public void onPushConditionUpdate(NetMessageEvent message) => ServerMessageListener.HandleIfAccepted(message, ReadCondition);
 
-    /// <summary>The scripts make the records of duties, and hand them to <see cref="UpdateDutyData"/>.</summary>
+    /// <summary>Does nothing: the scripts build the duty records and pass them to <see cref="UpdateDutyData"/>.</summary>
     public void onStartDuty(NetMessageEvent message) { }
 
     /// <inheritdoc cref="onStartDuty"/>
     public void onDutyUpdateBatch(NetMessageEvent message) { }
 
-    /// <summary>A wrong answer to a riddle may change its node as well as the right one.</summary>
+    /// <summary>Refreshes the riddle's node. A wrong answer can change it as well.</summary>
     public void onDnfAnswer(NetMessageEvent message)
     {
         if ((message.m_Obj as JsonObject)?["roleDnfQA"] is JsonObject answer)
             Refresh(answer.Required<int>("nodeId"));
     }
 
-    /// <summary>The items of a list that must be there; none when the member is something else.</summary>
+    /// <summary>
+    /// Returns an array member of a message; an empty array if the member has another type. Throws if the member is missing.
+    /// </summary>
     private static JsonArray ListOf(JsonObject data, string key) =>
         data.ContainsKey(key) ? data[key] as JsonArray ?? [] : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
 
@@ -61,19 +63,19 @@ public sealed partial class CopyDataManager
 
     private void ReadProgress(JsonObject data)
     {
-        var (told, progress) = (data.Required<JsonObject>("roleDnf"), copyData);
-        progress.m_nNormMaxFloor = told.Required<int>("maxFloor1");
-        progress.m_nNormCurrFloor = told.Required<int>("curFloor1") is not 0 and var normal ? normal : 1;
-        progress.m_nAdvMaxFloor = told.Required<int>("maxFloor2");
-        progress.m_nAdvCurrFloor = told.Required<int>("curFloor2") is not 0 and var advanced ? advanced : FirstAdvancedFloor;
-        (progress.m_wishWellLevel, progress.m_wishWellExp) = (told.Required<int>("wishLevel"), told.Required<int>("wishExp"));
+        var (dungeonData, progress) = (data.Required<JsonObject>("roleDnf"), copyData);
+        progress.m_nNormMaxFloor = dungeonData.Required<int>("maxFloor1");
+        progress.m_nNormCurrFloor = dungeonData.Required<int>("curFloor1") is not 0 and var normal ? normal : 1;
+        progress.m_nAdvMaxFloor = dungeonData.Required<int>("maxFloor2");
+        progress.m_nAdvCurrFloor = dungeonData.Required<int>("curFloor2") is not 0 and var advanced ? advanced : FirstAdvancedFloor;
+        (progress.m_wishWellLevel, progress.m_wishWellExp) = (dungeonData.Required<int>("wishLevel"), dungeonData.Required<int>("wishExp"));
         progress.m_wishTimes.Clear();
-        foreach (var well in Entries(told["wishBuildingDataList"] as JsonArray))
+        foreach (var well in Entries(dungeonData["wishBuildingDataList"] as JsonArray))
         {
             var wishes = new WishTimeClass { nodeId = well.Required<int>("a"), wishTimes = well.Required<int>("b") };
             progress.m_wishTimes.TryAdd(wishes.nodeId, wishes);
         }
-        foreach (var boss in Numbers(told["guildBossKilleds"] as JsonArray))
+        foreach (var boss in Numbers(dungeonData["guildBossKilleds"] as JsonArray))
             progress.m_guildBossKilleds.TryAdd(boss, boss);
     }
 
@@ -100,14 +102,14 @@ public sealed partial class CopyDataManager
 
     private void ReadRandomChange(JsonObject data)
     {
-        var told = data.Required<JsonObject>("node");
-        var node = told.Read<int>("baseId");
+        var nodeData = data.Required<JsonObject>("node");
+        var node = nodeData.Read<int>("baseId");
         if (data.Read<int>("type") == Removed)
             RemoveCopyItemData(node);
         else
-            ReadRandomNode(told)?.isDelete = false;
+            ReadRandomNode(nodeData)?.isDelete = false;
         Refresh(node);
-        RandomItemDic.TryAdd(told.Read<int>("id"), node);
+        RandomItemDic.TryAdd(nodeData.Read<int>("id"), node);
     }
 
     private CopyItemData? ReadMonster(JsonObject data)

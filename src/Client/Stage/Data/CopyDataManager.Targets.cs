@@ -3,25 +3,27 @@ using Zaro;
 
 namespace GameHost;
 
-/// <summary>Where the army stands, where it is sent, and where it is guided.</summary>
+/// <summary>The army's position, its destination, and the positions that scripts guide it to.</summary>
 public sealed partial class CopyDataManager
 {
     public const int NoArrow = -1;
 
-    /// <summary>Stand for the gates in place of a node's id.</summary>
+    /// <summary>Names that stand for the gates to the next and previous floor, used in place of a node's id as the army's target.</summary>
     internal const string GateUp = "passup", GateDown = "passdown";
 
     private TargetInfo? targetInfo;
     private float currentX;
     private float currentZ;
 
-    /// <summary>The request that was added last, as long as there is any.</summary>
+    /// <summary>Event id of the guide request that was added last; <see cref="NoArrow"/> when none is left.</summary>
     public int ArrowIndex = NoArrow;
 
-    /// <summary>By their event.</summary>
+    /// <summary>The guide requests, by event id.</summary>
     public Dictionary<int, ArrowTargetInfo> DicArrowTarget { get; } = [];
 
-    /// <summary>The four lists hold one entry for each place; otherwise nothing happens.</summary>
+    /// <summary>
+    /// Adds a guide request. The lists are parallel, with one entry per position; lists of different lengths are ignored.
+    /// </summary>
     public void AddArrowTarget(
         int eventId, List<Vector3> posList, List<int> idList, List<float> rangeList, List<string> fxPathList, bool bShowArrow)
     {
@@ -47,7 +49,9 @@ public sealed partial class CopyDataManager
             ArrowIndex = NoArrow;
     }
 
-    /// <summary>Sends the army to a node. For one on another floor it goes to the gate, and the next floor sends it on.</summary>
+    /// <summary>
+    /// Sends the army to a node. If that is on another floor, the army goes to the gate, and continues from the next floor's entrance.
+    /// </summary>
     public void MoveAndTrigger(int floorId, int x, int z, string target)
     {
         targetInfo = null;
@@ -56,11 +60,11 @@ public sealed partial class CopyDataManager
             Event.fireIn(StageEvents.Move, (float)x, (float)z, target);
             return;
         }
-        var (trigger, way) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
+        var (trigger, gateName) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
         foreach (var gate in Nodes.Where(node => node.trigger == trigger))
         {
             targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
-            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, way);
+            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, gateName);
         }
     }
 
@@ -68,10 +72,10 @@ public sealed partial class CopyDataManager
 
     public void setCurrentPosition(float x, float z) => (currentX, currentZ) = (x, z);
 
-    /// <summary>Zero when none is known; a position on an axis counts as none.</summary>
+    /// <summary>The army's last recorded position. Zero if unknown; a position on an axis counts as unknown.</summary>
     public Vector3 getCurrentPosition() => currentX != 0f && currentZ != 0f ? new Vector3(currentX, 0f, currentZ) : Vector3.Zero;
 
-    /// <summary>Where the other armies leave the floor: below its first gate. Zero when it has none.</summary>
+    /// <summary>Where the robots leave the floor: on their own ground, below the first gate. Zero if the floor has no gate.</summary>
     public Vector3 GetRobotEndVec() => FindNode(node => node.trigger is TriggerType.GateNext or TriggerType.GatePre) is { } gate
         ? gate.vecPostion with { Y = CopyRobotManager.PuppetLineY }
         : Vector3.Zero;

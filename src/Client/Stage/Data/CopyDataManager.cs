@@ -3,41 +3,44 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// What is known of the dungeon: the player's progress, and the state of each node of the entered floor. Server messages change
-/// states and never objects; the floor's <see cref="CopyManager"/> hears of each change by an in-event, if there is a floor.
+/// Dungeon data: the player's progress and the state of each node of the entered floor. Server messages only change this data; if the
+/// floor's <see cref="CopyManager"/> is loaded, an in-event notifies it of each change, and it updates the scene.
 /// </summary>
 public sealed partial class CopyDataManager : Manager
 {
     private const int LastNormalFloor = 9999;
     private const int FirstAdvancedFloor = 10001;
 
-    /// <summary>The floors of events need not be passed. The late ones among them count as normal floors when they are entered.</summary>
+    /// <summary>
+    /// Ranges of the event floors, which always count as passed. Those from FirstLateEventFloor on are entered like normal floors.
+    /// </summary>
     private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
     private readonly RoleCopyData copyData = new();
     private readonly HashSet<int> dontUpdateDic = [];
     private ConfigManager configManager = null!;
 
-    /// <summary>For the scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public int KillMonsterId;
 
-    /// <summary>The scene of a floor is loaded.</summary>
+    /// <summary>Whether the scene of a floor is loaded.</summary>
     public bool IsInCopy { get; set; }
 
     public Dictionary<int, CopyItemData> CopyItemDic { get; } = [];
 
-    /// <summary>All nodes of the entered floor, also those without a state.</summary>
+    /// <summary>All nodes of the entered floor, including those without a state.</summary>
     public List<int> BaseDnfRdmIdList { get; } = [];
 
-    /// <summary>Nodes that keep their object, which the scripts do not want seen.</summary>
+    /// <summary>Nodes that the scripts have hidden. Their objects are kept, but inactive.</summary>
     public Dictionary<int, bool> NeedHideItemDic { get; } = [];
 
-    /// <summary>The node of each random instance that was seen in this run.</summary>
+    /// <summary>Node ids by the id of their random instance, for all instances seen since the game was started.</summary>
     public Dictionary<int, int> RandomItemDic { get; } = [];
 
+    /// <summary>Beaten monsters that stay on the map until their death has been shown.</summary>
     public Dictionary<int, KillCacheState> cacheKillMonsterList { get; } = [];
 
-    /// <summary>By node.</summary>
+    /// <summary>Chosen model variants, by node id.</summary>
     public Dictionary<int, ModelChangeInfo> ModelData { get; } = [];
 
     public RoleCopyData getCopyData() => copyData;
@@ -52,7 +55,7 @@ public sealed partial class CopyDataManager : Manager
 
     public Dictionary<int, CopyItemData> GetCopyItemDic() => CopyItemDic;
 
-    /// <summary>Null when the node has no state and is to get none, or when the scripts do not know it.</summary>
+    /// <summary>The node's state, which is created on request. Null if there is none, or if the scripts do not know the node.</summary>
     public CopyItemData? GetAndCreateCopyItemData(int id, bool bCreate)
     {
         if (CopyItemDic.TryGetValue(id, out var state) || !bCreate)
@@ -89,14 +92,14 @@ public sealed partial class CopyDataManager : Manager
         Refresh(baseDnfRdmId);
     }
 
-    /// <summary>Holds a node's object as it is, whatever becomes of its state.</summary>
+    /// <summary>Freezes a node's object: changes of the node's state no longer affect it.</summary>
     public void SetDontUpdateNodeId(int nodeId) => dontUpdateDic.Add(nodeId);
 
     public void RemoveDontUpdateNodeId(int nodeId) => dontUpdateDic.Remove(nodeId);
 
     public bool ContainDontUpdateNodeId(int nodeId) => dontUpdateDic.Contains(nodeId);
 
-    /// <summary>Keeps a beaten monster on the map until it was seen to die.</summary>
+    /// <summary>Keeps a beaten monster on the map until its death has been shown.</summary>
     public void AddKillMonsterCache(int nodeId) => cacheKillMonsterList.TryAdd(nodeId, KillCacheState.Show);
 
     public void DeleteKillMonsterCache(int nodeId) => cacheKillMonsterList.Remove(nodeId);
@@ -106,7 +109,9 @@ public sealed partial class CopyDataManager : Manager
     public bool GetMonsterIsKill(int baseDnfRdmId) => CopyItemDic.TryGetValue(baseDnfRdmId, out var state)
         && (state.nStar > 0 || copyData.m_guildBossKilleds.ContainsKey(baseDnfRdmId));
 
-    /// <summary>Older scripts ask for it; a random monster is beaten as any other.</summary>
+    /// <summary>
+    /// Always false. Kept for older scripts: random monsters are beaten like all others, see <see cref="GetMonsterIsKill"/>.
+    /// </summary>
     public bool GetMonsterIsKillRandom(int copy, int nodeId) => false;
 
     public int GetRandomIdByStaticId(int staticId) => RandomItemDic.FirstOrDefault(entry => entry.Value == staticId).Key;
@@ -115,7 +120,7 @@ public sealed partial class CopyDataManager : Manager
 
     public int GetModelSaogaoInNodeId(int nNodeId) => ModelData.GetValueOrDefault(nNodeId)?.saigao ?? 0;
 
-    /// <summary>A node without a state shows the variant when it gets one.</summary>
+    /// <summary>Sets the model variant of a node. It also applies to a state that is created later.</summary>
     internal void UpdateModelPath(int nodeId, int saigao)
     {
         ModelData[nodeId] = new ModelChangeInfo { nodeId = nodeId, saigao = saigao };
@@ -125,7 +130,7 @@ public sealed partial class CopyDataManager : Manager
         Refresh(nodeId, reset: true);
     }
 
-    /// <summary>The first node with a state that is like this.</summary>
+    /// <summary>The first matching node among those that have a state.</summary>
     internal BaseDnfRdmNodeCfgCS? FindNode(Func<BaseDnfRdmNodeCfgCS, bool> predicate) => Nodes.FirstOrDefault(predicate);
 
     protected override void OnCreate()
@@ -141,7 +146,7 @@ public sealed partial class CopyDataManager : Manager
 
     private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
 
-    /// <summary>The highest passed floor of the series that this one belongs to.</summary>
+    /// <summary>The highest passed floor of the series, normal or advanced, that this floor belongs to.</summary>
     private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;
 
     private CopyItemData? FindState(int node) => GetAndCreateCopyItemData(node, bCreate: true);

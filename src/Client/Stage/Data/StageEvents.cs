@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The in-events by which the stage's data tells the floor of a change. Each has the name of the method that handles it.</summary>
+/// <summary>In-events by which the stage's data notifies the loaded floor. Each is named after the method that handles it.</summary>
 internal static class StageEvents
 {
     public const string UpdateNode = nameof(CopyManager.UpdateCopyItem);

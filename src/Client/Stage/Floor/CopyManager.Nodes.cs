@@ -3,18 +3,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Brings what is seen of a node in line with its state: its object, its effect on the ground, and its obstacle.</summary>
+/// <summary>Keeps the scene objects of a node in line with its state: its model, its ground effect and its obstacle.</summary>
 public sealed partial class CopyManager
 {
     private readonly Dictionary<int, SceneObject> allItemDic = [], allEffectDic = [], allNavMeshObstacleDic = [];
 
     public SceneObject? GetCopyItemObj(int baseDnfRdmId) => allItemDic.GetValueOrDefault(baseDnfRdmId);
 
-    /// <summary>0 for an object that is no node's.</summary>
+    /// <summary>The node that an object belongs to; 0 if none.</summary>
     public int GetCopyItemKey(SceneObject? obj) => allItemDic.FirstOrDefault(entry => entry.Value == obj).Key;
 
     /// <summary>
-    /// A node that has an object is refreshed at once; any other, also one that is <paramref name="reset"/>, waits for its ring.
+    /// Updates the object of a node at once if it exists. Otherwise, or after a <paramref name="reset"/>, the node is queued for loading.
     /// </summary>
     public void UpdateCopyItem(int id, bool reset)
     {
@@ -33,7 +33,7 @@ public sealed partial class CopyManager
             loader.Add(LoadCopyItem.Create(id, node));
     }
 
-    /// <summary>An object is placed once, and never moved.</summary>
+    /// <summary>Creates the node's object if there is none, and updates its appearance. Only a new object is positioned.</summary>
     public void CreateOrUpdateItem(int key)
     {
         if (copyDataManager.GetAndCreateCopyItemData(key, false) is not { baseDnfRdmNodeCfg: var node } state)
@@ -59,7 +59,7 @@ public sealed partial class CopyManager
 
     public void RevomeItemEffect(int id) => Remove(allEffectDic, id);
 
-    /// <summary>Shows the most urgent tip of the node's duties, and colours its name.</summary>
+    /// <summary>Shows the most urgent marker of the node's duties, and colours its name.</summary>
     public void RefreshNodeDutyState(CopyItemBehaviour copyItemBehaviour)
     {
         var info = copyItemBehaviour.nodeBaseInfo;

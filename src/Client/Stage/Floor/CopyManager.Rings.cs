@@ -3,14 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes the objects of the nodes, one in a frame. Only the nearest ring is made behind the loading screen.</summary>
+/// <summary>Creates the objects of the nodes, one per frame. Only the nearest ring is loaded behind the loading screen.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds between two looks for nodes that have come later.</summary>
+    /// <summary>Seconds between checks for further nodes whose objects must be created.</summary>
     private const float PollSeconds = 0.3f;
 
-    /// <summary>Seconds after which a great box appears that a duty has brought.</summary>
-    private const float HoardDelay = 1f;
+    /// <summary>Delay in seconds with which a duty reveals the large boxes that it has hidden.</summary>
+    private const float LargeBoxRevealDelay = 1f;
 
     private readonly NearestFirstLoader loader = new();
 
@@ -20,7 +20,7 @@ public sealed partial class CopyManager
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
-            if (state.baseDnfRdmNodeCfg.hideToAcceptDuty == 1 && CopyUtil.HoardOf(state.baseDnfRdmNodeCfg) is not null)
+            if (state.baseDnfRdmNodeCfg.hideToAcceptDuty == 1 && CopyUtil.LargeBoxModelPrefixOf(state.baseDnfRdmNodeCfg) is not null)
                 later.Add(id);
             else
                 UpdateCopyItem(id, false);
@@ -30,7 +30,7 @@ public sealed partial class CopyManager
 
     private IEnumerator RefreshCopyItem(List<int> nodes)
     {
-        yield return Wait.Seconds(HoardDelay);
+        yield return Wait.Seconds(LargeBoxRevealDelay);
         nodes.ForEach(id => UpdateCopyItem(id, false));
     }
 
@@ -65,7 +65,7 @@ public sealed partial class CopyManager
         doneCall();
     }
 
-    /// <summary>A node that fails is logged and keeps no other from being made.</summary>
+    /// <summary>Creates or removes the node's object. An exception is logged, so that the other nodes are still created.</summary>
     private void TryCreate(int node)
     {
         try
@@ -77,7 +77,7 @@ public sealed partial class CopyManager
         }
         catch (Exception exception)
         {
-            Log.Failure($"Making node {node}", exception);
+            Log.Failure($"Creating or removing the object of node {node}", exception);
         }
     }
 }

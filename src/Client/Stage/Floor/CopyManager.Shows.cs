@@ -4,17 +4,19 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Deaths, occupations, finished duties and the places that the army is guided to. An effect that is missing is left out.
+/// Shows deaths, occupied buildings, finished duties and the positions that the army is guided to. Missing effects are skipped.
 /// </summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds that a beaten monster lies before it fades.</summary>
-    private const float BodySeconds = 3f;
+    /// <summary>Seconds for which a dead monster lies before it fades out.</summary>
+    private const float CorpseSeconds = 3f;
 
-    /// <summary>The radius of the node that the effect of a finished duty is drawn for.</summary>
+    /// <summary>Collider radius of a node at which the effect of a finished duty needs no scaling.</summary>
     private const float DoneEffectRadius = 1.9f;
 
-    /// <summary>Only for a monster in the kill cache. One that has no object yet dies when it gets one.</summary>
+    /// <summary>
+    /// Only acts on monsters in the kill cache. If the monster has no object yet, its death is played once the object is created.
+    /// </summary>
     public void PlayMonsterDieAction(int baseDnfRdmId)
     {
         if (!copyDataManager.cacheKillMonsterList.ContainsKey(baseDnfRdmId))
@@ -30,40 +32,43 @@ public sealed partial class CopyManager
         {
             if (this.Exists())
                 UpdateCopyItem(baseDnfRdmId, false);
-        }, BodySeconds);
+        }, CorpseSeconds);
         monster.SpawnAt(monster.Position, "animation/copy/FX_BossDead");
     }
 
     public void PlayOccupyBuildingAction(int baseDnfRdmId)
     {
-        if (NodeOf(baseDnfRdmId) is { nodeType: CopyNodeType.Build_ZYJZ } && GetCopyItemObj(baseDnfRdmId) is { } building)
+        if (FindNodeConfig(baseDnfRdmId) is { nodeType: CopyNodeType.Build_ZYJZ } && GetCopyItemObj(baseDnfRdmId) is { } building)
             Owner.SpawnAt(building.Position, "animation/copy/FX_dnf_UseYanhua");
         UpdateCopyItem(baseDnfRdmId, false);
     }
 
     /// <summary>
-    /// Refreshes the nodes of a duty. When it is finished they leave in its manner, and the duties after it have their turn.
+    /// Refreshes the nodes of a duty. If it is finished, its state nodes leave as configured, and the duties that follow are refreshed too.
     /// </summary>
-    public void UpdateCopyDuty(int baseDutyId) => ShowDuty(baseDutyId, []);
+    public void UpdateCopyDuty(int baseDutyId) => RefreshDuty(baseDutyId, []);
 
     public void UpdateArrowTarget(ArrowTargetInfo arrowTargetInfo)
     {
-        foreach (var place in arrowTargetInfo.checkList.Where(place => Owner.Child(MarkOf(place)) is null))
-            Owner.SpawnAt(place.pos, place.fxPathStr, MarkOf(place));
+        foreach (var target in arrowTargetInfo.checkList.Where(target => Owner.Child(TargetEffectName(target)) is null))
+            Owner.SpawnAt(target.pos, target.fxPathStr, TargetEffectName(target));
     }
 
     public void RemoveArrowTarget(ArrowTargetInfo arrowTargetInfo)
     {
-        foreach (var place in arrowTargetInfo.checkList.Where(place => !string.IsNullOrEmpty(place.fxPathStr)))
-            Owner.Child(MarkOf(place)).Destroy();
+        foreach (var target in arrowTargetInfo.checkList.Where(target => !string.IsNullOrEmpty(target.fxPathStr)))
+            Owner.Child(TargetEffectName(target)).Destroy();
     }
 
-    private static string MarkOf(ArrowTargetItem place) => $"target_fx_{place.posId}";
+    private static string TargetEffectName(ArrowTargetItem target) => $"target_fx_{target.posId}";
 
-    private BaseDnfRdmNodeCfgCS? NodeOf(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
+    private BaseDnfRdmNodeCfgCS? FindNodeConfig(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
-    /// <summary>Duties may follow each other in a circle; each is shown once.</summary>
-    private void ShowDuty(int id, HashSet<int> shownDuties)
+    /// <summary>
+    /// Implements <see cref="UpdateCopyDuty"/>: refreshes the nodes of a duty and, if it is finished, of the duties that follow it.
+    /// <paramref name="shownDuties"/> holds those refreshed so far, as duties may follow each other in a circle.
+    /// </summary>
+    private void RefreshDuty(int id, HashSet<int> shownDuties)
     {
         if (!shownDuties.Add(id) || configManager.GetBaseDuty(id) is not { } duty)
             return;
@@ -72,7 +77,7 @@ public sealed partial class CopyManager
         if (isFinished)
         {
             RemoveDutyNodes(duty);
-            duty.nextDutyList.ForEach(next => ShowDuty(next, shownDuties));
+            duty.nextDutyList.ForEach(next => RefreshDuty(next, shownDuties));
         }
         List<int> nodes = [duty.Begin_Nodes_C, duty.End_Nodes_C, .. duty.partakeNodeList];
         if (isFinished || state == TaskState.Accepted)
@@ -100,14 +105,14 @@ public sealed partial class CopyManager
     private void StartRunningAway(int node)
     {
         allEffectDic.GetValueOrDefault(node)?.Active = false;
-        if (GetCopyItemObj(node)?.GetOrAdd<RunAwayBehaviour>() is not { } flight)
+        if (GetCopyItemObj(node)?.GetOrAdd<RunAwayBehaviour>() is not { } runAway)
             return;
-        flight.SetDoneCall(() =>
+        runAway.SetDoneCall(() =>
         {
-            flight.Enabled = false;
+            runAway.Enabled = false;
             UpdateCopyItem(node, false);
         });
-        flight.Enabled = true;
-        flight.StartAction();
+        runAway.Enabled = true;
+        runAway.StartAction();
     }
 }

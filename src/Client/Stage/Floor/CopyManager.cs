@@ -6,8 +6,8 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// Runs the scene of a floor: leads its loading, keeps an object for each node that is to be seen, and shows what happens to them.
-/// It sits beside the <see cref="CopyMapManager"/>, and never talks to the server.
+/// Controls the scene of a floor: runs its loading steps, keeps an object for each visible node, and shows what happens to it. It shares
+/// its object with the <see cref="CopyMapManager"/>, and does not communicate with the server.
 /// </summary>
 public sealed partial class CopyManager : LoadingScreenController
 {
@@ -17,19 +17,22 @@ public sealed partial class CopyManager : LoadingScreenController
 
     private const string Package = "副本界面";
 
-    /// <summary>The steps of the loading. The work of each leads on to the next; the bar only follows.</summary>
+    /// <summary>The loading steps. The work of each starts the next; the progress bar only follows.</summary>
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
-    /// <summary>What the bar tells when it has reached a goal.</summary>
-    private const int InProgress = 1, Full = 2;
+    /// <summary>
+    /// Values of "step" that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the
+    /// last.
+    /// </summary>
+    private const int TargetReached = 1, LoadingFinished = 2;
 
     private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
-        [Common] = (new(10f, 0.5f, InProgress), floor => floor.PreloadCommon()),
-        [MapResources] = (new(30f, 0.5f, InProgress), floor => floor.PreloadCopyMap()),
-        [Map] = (new(40f, 0.5f, InProgress), floor => floor.StartRoutine(floor.InitCopyMap())),
-        [NearNodes] = (new(80f, 1f, InProgress), floor => floor.LoadNearestRing()),
-        [Robots] = (new(100f, 0.1f, Full), floor => floor.InitRobotManager()),
+        [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
+        [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
+        [Map] = (new(40f, 0.5f, TargetReached), floor => floor.StartRoutine(floor.InitCopyMap())),
+        [NearNodes] = (new(80f, 1f, TargetReached), floor => floor.LoadNearestRing()),
+        [Robots] = (new(100f, 0.1f, LoadingFinished), floor => floor.InitRobotManager()),
     };
 
     private static readonly string[] HandledEvents =
@@ -38,7 +41,7 @@ public sealed partial class CopyManager : LoadingScreenController
         StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
     ];
 
-    /// <summary>The names of the preloads that are under way.</summary>
+    /// <summary>Names of the resources that are being preloaded.</summary>
     private readonly HashSet<string> loadAsyncDic = [];
 
     private int loadingStep;
@@ -60,9 +63,9 @@ public sealed partial class CopyManager : LoadingScreenController
 
     public override void onLoadingStep(int mapID, int step)
     {
-        if (step != Full)
+        if (step != LoadingFinished)
             return;
-        // The nodes near it are there by now, and one may stand where it stood.
+        // Nearby nodes now have their obstacles, and one may cover the army's recorded position.
         MapManager.RecoverArmyPosition();
         if (copyDataManager.getTargetInfo() is { } target)
             copyDataManager.MoveAndTrigger(target.floor, target.x, target.z, target.objName);
@@ -70,7 +73,7 @@ public sealed partial class CopyManager : LoadingScreenController
         StartRoutine(DealNextLoadList());
     }
 
-    /// <summary>The next frame does the work of this step, unless it is the present one.</summary>
+    /// <summary>Schedules the work of a step for the next frame, unless it is already the current step.</summary>
     public void SetLoadingStep(int loadingStep)
     {
         if (loadingStep != this.loadingStep)
@@ -85,14 +88,14 @@ public sealed partial class CopyManager : LoadingScreenController
             SetLoadingStep(Map));
     }
 
-    /// <summary>The loading goes on also when the map's routine has ended with a failure.</summary>
+    /// <summary>Loading continues even if the map's routine has ended with an exception.</summary>
     public IEnumerator InitCopyMap()
     {
         yield return MapManager.StartRoutine(MapManager.InitCopyMap());
         SetLoadingStep(NearNodes);
     }
 
-    /// <summary>Other armies wander on the floors that have ground for them.</summary>
+    /// <summary>Starts the wandering armies on floors that have ground for them.</summary>
     public void InitRobotManager()
     {
         if (enteredFloor >= CopyRobotManager.RobotLimitFloor && enteredFloor <= CopyRobotManager.RobotLimitMaxFloor

@@ -2,12 +2,14 @@ using static GameHost.DutyTipEffect;
 
 namespace GameHost;
 
-/// <summary>What a node shows of its duties.</summary>
-/// <param name="Tip">The sign over it.</param>
-/// <param name="NameState">The state of its name plate; null leaves that as it is.</param>
+/// <summary>What a node displays about its duties.</summary>
+/// <param name="Tip">The marker above it.</param>
+/// <param name="NameState">The state of its name plate; null leaves it unchanged.</param>
 internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
 {
-    /// <summary>The most urgent first.</summary>
+    /// <summary>
+    /// The markers that a duty can show on a node, the most urgent first. A node with several duties shows the most urgent one.
+    /// </summary>
     private static readonly DutyTipEffect[] Urgency = [QuestionYellow, ShockYellow, QuestionBlue, ShockBlue, QuestionGray, ShockGray, None];
 
     public static DutyMarkers ForNode(BaseDnfRdmNodeCfgCS node, CopyDataManager data)
@@ -25,7 +27,7 @@ internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
             if (!duty.conditionNodeMap.TryGetValue(node.id, out var condition))
                 continue;
             if (data.ConditionWasCompleted_Chk(condition.id))
-                markers = markers with { NameState = CopyItemBehaviour.Done };
+                markers = markers with { NameState = CopyItemBehaviour.ConditionMet };
             else if (state.eState is TaskState.Accepted or TaskState.CanFinish)
                 markers = markers.ForGoal(duty, node);
         }
@@ -49,6 +51,6 @@ internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
     {
         var markers = duty.eType == Duty_ShowType.hide ? this : ForOffer(TipFor(TaskState.CanFinish, duty));
         var isMonster = node.nodeType is CopyNodeType.Monster or CopyNodeType.Dialog_MONSTER;
-        return isMonster ? markers with { NameState = CopyItemBehaviour.IsTarget } : markers;
+        return isMonster ? markers with { NameState = CopyItemBehaviour.MustBeBeaten } : markers;
     }
 }

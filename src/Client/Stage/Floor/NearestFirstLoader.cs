@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A node that waits for its object, and what that is made of.</summary>
+/// <summary>A node that waits for its object, with the assets that this needs.</summary>
 internal readonly record struct LoadCopyItem(int key, Vector3 pos, string[] resPathList)
 {
     public static LoadCopyItem Create(int id, BaseDnfRdmNodeCfgCS node)
@@ -12,7 +12,9 @@ internal readonly record struct LoadCopyItem(int key, Vector3 pos, string[] resP
     }
 }
 
-/// <summary>The nodes that wait for their objects, in rings around the army: the nearest are made first.</summary>
+/// <summary>
+/// The nodes that wait for their objects, grouped into rings by their distance from the army. The nearest ring is loaded first.
+/// </summary>
 internal sealed class NearestFirstLoader
 {
     public const float RingWidth = 26f;
@@ -29,8 +31,8 @@ internal sealed class NearestFirstLoader
     }
 
     /// <summary>
-    /// The next ring, which may be empty; null when none is left. When nodes were added, all rings are drawn anew around
-    /// <paramref name="centre"/> first.
+    /// Returns the next nodes to load, those in the nearest ring around the army. The ring may be empty; null when none is left. If nodes
+    /// were added since, all rings are first rebuilt around <paramref name="centre"/>.
     /// </summary>
     public List<LoadCopyItem>? NextRing(Vector3 centre)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The camera of a floor. It follows the army; while that is switched off, the scripts can let it glide.</summary>
+/// <summary>The camera of a floor. It follows the army; while that is switched off, scripts can move it.</summary>
 public sealed class CamFollow : Component
 {
     private SceneObject? player;
@@ -13,44 +13,48 @@ public sealed class CamFollow : Component
     private Vector3 cameraBeginPos;
     private Vector3 cameraEndPos;
 
-    /// <summary>About the seconds that it takes to catch up.</summary>
+    /// <summary>Approximate seconds that the camera takes to catch up with the army.</summary>
     public float smoothTime = 4f;
 
-    /// <summary>So near to its end, along x and along z, a glide is over.</summary>
+    /// <summary>A scripted move ends when the camera is within this distance of its end, on both the x and the z axis.</summary>
     public float CameraSection = 0.3f;
 
+    /// <summary>Whether following the army is switched off.</summary>
     public bool ColseFollow { get; private set; }
 
-    /// <summary>It is not gliding.</summary>
+    /// <summary>Whether no scripted move is in progress.</summary>
     public bool CameraMoveEnding { get; private set; } = true;
 
-    /// <summary>It keeps the distance that it has now.</summary>
+    /// <summary>Follows this object at the current offset.</summary>
     public void SetTarget(SceneObject target) => (player, offset) = (target, target.Position - Owner.Position);
 
     public void SetColseFollow(bool bTemp) => ColseFollow = bTemp;
 
     /// <summary>
-    /// All in hundredths, of which only whole units count. The beginning gives just the direction; 0, 0 is where it stands.
+    /// Starts a scripted move. All values are in hundredths, and cut to whole units. The begin position only gives the direction; 0, 0 is
+    /// the camera's current position.
     /// </summary>
     public void SetCameraMoveValue(int speed, int beginPosX, int beginPosZ, int endPosX, int endPosZ)
     {
         cameraMoveSpeed = speed == 0 ? 1 : speed / 100;
-        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : Over(beginPosX, beginPosZ);
-        cameraEndPos = Over(endPosX, endPosZ);
+        cameraBeginPos = beginPosX == 0 && beginPosZ == 0 ? Owner.Position : AtCameraHeight(beginPosX, beginPosZ);
+        cameraEndPos = AtCameraHeight(endPosX, endPosZ);
         CameraMoveEnding = false;
 
-        Vector3 Over(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
+        Vector3 AtCameraHeight(int x, int z) => new(x / 100, Owner.Position.Y, z / 100);
     }
 
-    /// <summary>A glide that is fast enough to jump over its end goes on until the camera follows again.</summary>
+    /// <summary>
+    /// Continues a scripted move. A move that is fast enough to overshoot its end only stops when the camera follows the army again.
+    /// </summary>
     public void CameraMoveing()
     {
         if (!ColseFollow || CameraMoveEnding)
             return;
-        var left = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
-        CameraMoveEnding = left.X <= CameraSection && left.Y <= CameraSection;
-        var stride = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
-        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + stride;
+        var remaining = Vector2.Abs((cameraEndPos - Owner.Position).ToGround());
+        CameraMoveEnding = remaining.X <= CameraSection && remaining.Y <= CameraSection;
+        var step = (cameraEndPos - cameraBeginPos).Normalized() * cameraMoveSpeed * Time.Delta;
+        Owner.Position = CameraMoveEnding ? cameraEndPos : Owner.Position + step;
     }
 
     protected override void OnFrame() => CameraMoveing();

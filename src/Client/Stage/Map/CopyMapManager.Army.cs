@@ -4,19 +4,19 @@ using Zaro;
 
 namespace GameHost;
 
-/// <summary>Sending the army, and what it shows: its effects, and the arrow that guides it.</summary>
+/// <summary>Moves the army, and shows its effects and the arrow that guides it.</summary>
 public sealed partial class CopyMapManager
 {
     private const int PositionRequest = 312;
 
-    /// <summary>So near to the ground an army steps onto it by itself.</summary>
+    /// <summary>Distance from walkable ground within which the army steps onto it by itself.</summary>
     private const float GroundTolerance = 2f;
 
     private bool bIsCheckArrowPos;
 
     public SceneObject? playerArm;
 
-    /// <summary>For the scripts.</summary>
+    /// <summary>Only used by scripts.</summary>
     public SceneObject? BoxEffect;
 
     private PlayerArmy? Army => playerArm?.Get<PlayerArmy>();
@@ -32,7 +32,8 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>
-    /// Lets the data manager and the server know where the army stands, unless it has left the floor: its place on the next one is known.
+    /// Reports the army's position to the data manager and the server, unless the army has left the floor: its position on the next one is
+    /// already known.
     /// </summary>
     public void RecordCurPosition()
     {
@@ -44,7 +45,9 @@ public sealed partial class CopyMapManager
         ZaroClient.app?.SendClientCall(PositionRequest, "floorId", floor, "posX", at.X * 100.0, "posY", at.Z * 100.0);
     }
 
-    /// <summary>Lets an army that stands where nobody can walk begin anew: the floor may have changed since it was here.</summary>
+    /// <summary>
+    /// Moves an army that is not on walkable ground to the start: the floor may have changed since its position was recorded.
+    /// </summary>
     internal void RecoverArmyPosition()
     {
         if (playerArm is not { } army || Game.Current.Navigation.FindNearest(army.Position, GroundTolerance, RoleAreaMask, out _))
@@ -54,11 +57,11 @@ public sealed partial class CopyMapManager
         RecordCurPosition();
     }
 
-    /// <summary>Whether the army can come so near to a place.</summary>
+    /// <summary>Whether the army can get within this range of a position.</summary>
     public bool HasPath(float x, float z, float findRange) => Army?.CanReach(new Vector3(x, 0f, z), findRange) ?? false;
 
     /// <summary>
-    /// Sends the army to a place, and lets it meet a node there: one by its id, "passup" or "passdown". Any other word names none.
+    /// Sends the army to a position, and selects the node that it is to meet there: by id, "passup" or "passdown". Other texts select none.
     /// </summary>
     public void MoveAndTrigger(float x, float z, string targetObject)
     {
@@ -79,16 +82,16 @@ public sealed partial class CopyMapManager
 
     public void PlayLeaderBuffEffect() => PlayArmyEffect(ArmyModelParts.Blessing);
 
-    /// <summary>Puts out what shines on a building of this type.</summary>
+    /// <summary>Hides the glow of a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
     {
-        if (CopyUtil.GlowsOf(Type) is not { Length: > 0 } glows)
+        if (CopyUtil.GlowNamesOf(Type) is not { Length: > 0 } glows)
             return;
         foreach (var name in glows.Append("yuan_green(Clone)"))
             Floor.GetCopyItemObj(nNodeID)?.SetChildrenActive(name, false);
     }
 
-    /// <summary>An effect begins anew when it is switched on.</summary>
+    /// <summary>Plays the effect in this child of the army from the beginning: it restarts whenever it is activated.</summary>
     internal void PlayArmyEffect(string childName)
     {
         SetPayrArmTransformVisible(childName, false);
@@ -103,7 +106,7 @@ public sealed partial class CopyMapManager
             UpdateArrowTargets(request);
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
-            // Level: pointed at a lower place, it would lie in the ground.
+            // Kept horizontal: aimed at a lower position, the arrow would sink into the ground.
             if (isShown && request.checkList is [var first, ..] && playerArm?.Child(ArmyModelParts.Arrow) is { } arrow)
                 arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
@@ -116,13 +119,13 @@ public sealed partial class CopyMapManager
     private void UpdateArrowTargets(ArrowTargetInfo request)
     {
         var at = GetRolePosition();
-        var within = request.checkList.FindIndex(place => Vector3.Distance(place.pos, at) < place.range);
+        var within = request.checkList.FindIndex(target => Vector3.Distance(target.pos, at) < target.range);
         if (within == request.withinIndex)
             return;
         request.withinIndex = within;
-        var place = request.checkList.ElementAtOrDefault(within);
+        var target = request.checkList.ElementAtOrDefault(within);
         ScriptScreenEvents.Raise("ARROW_DIS_UPDATE",
-            new ArrowUpdateInfo { bRange = place is not null, eventId = request.eventId, posId = place?.posId ?? 0 });
+            new ArrowUpdateInfo { bRange = target is not null, eventId = request.eventId, posId = target?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)

@@ -3,15 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Finds out when the army has reached the node that it was sent to.</summary>
+/// <summary>Detects when the army has reached the node that it was sent to.</summary>
 public sealed partial class CopyMapManager
 {
-    /// <summary>How far from its capsule a node is reached.</summary>
+    /// <summary>Distance between the army and a node's capsule within which the army has reached the node.</summary>
     private const float NodeContactDistance = 3f;
 
     private PickupProgressRing clickRing = new(null);
 
-    /// <summary>The node that the army is walking to; one at most.</summary>
+    /// <summary>The node that the army is walking to; at most one entry.</summary>
     public List<int> selectObject { get; } = [];
 
     public SceneObject? clickAni => clickRing.Object;
@@ -29,16 +29,16 @@ public sealed partial class CopyMapManager
 
     private void CheckArrival()
     {
-        if (selectObject is [var id, ..] && IsSettled(id))
+        if (selectObject is [var id, ..] && IsVisitFinished(id))
             clearSelectNpc();
         if (selectObject.Count == 0 && clickRing.IsPlaying)
             HideClickAni();
     }
 
-    /// <summary>True once the army has met the node, or never will.</summary>
-    private bool IsSettled(int id)
+    /// <summary>Continues the army's visit to a node. Returns true once the army has met the node, or can no longer meet it.</summary>
+    private bool IsVisitFinished(int id)
     {
-        // A far node gets its object later.
+        // The objects of distant nodes are created later.
         if (Floor.GetCopyItemObj(id) is not { } node)
             return copyDataManager.CheckIsRemoveItem(id);
         if (Vector3.Distance(node.Position, GetRolePosition()) >= (node.Get<CapsuleCollider>()?.Radius
@@ -50,7 +50,7 @@ public sealed partial class CopyMapManager
         }
         Army?.StopWhenClickBuilding();
         if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info }
-            || StageScriptQueries.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
+            || StageScriptCalls.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
         {
             RecordCurPosition();
             return true;
@@ -58,14 +58,14 @@ public sealed partial class CopyMapManager
         if (info is { nShowType: 0, nTrigger: TriggerType.Gift } && !IsPickupComplete(node, info))
             return false;
         RecordCurPosition();
-        // A great box must stay for its show, though the server will say at once that it is taken.
-        if (CopyUtil.HoardOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
+        // A large box must stay for its opening, although the server reports it as taken at once.
+        if (CopyUtil.LargeBoxModelPrefixOf(configManager.getBaseDnfRdmNodeCfgDicById(id)) is not null)
             copyDataManager.SetDontUpdateNodeId(id);
         ScriptScreenEvents.Raise("CLICK_COPY_MONSTER", info);
         return true;
     }
 
-    /// <summary>Before a gift is taken, a ring fills around it.</summary>
+    /// <summary>Shows a progress ring around a gift while the army picks it up. Returns true when the ring is full.</summary>
     private bool IsPickupComplete(SceneObject node, NodeBaseInfo info)
     {
         if (clickRing.IsPlaying || clickRing.IsMissing)

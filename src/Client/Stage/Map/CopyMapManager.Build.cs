@@ -5,7 +5,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Builds the map over several frames, what is near the army first. What is missing is logged and left out.</summary>
+/// <summary>Builds the map over several frames, starting near the army. What is missing is logged and skipped.</summary>
 public sealed partial class CopyMapManager
 {
     private const int PropsPerFrame = 20;
@@ -15,10 +15,10 @@ public sealed partial class CopyMapManager
     private static readonly Vector3 DefaultStart = new(17f, 0f, 16f);
     private static readonly Vector3 WalkableBox = new(1000f, 100f, 1000f);
 
-    /// <summary>Where an army begins that has not been here.</summary>
+    /// <summary>Where an army starts that has no recorded position on this floor.</summary>
     private Vector3 start = DefaultStart;
 
-    /// <summary>How far the ground reaches.</summary>
+    /// <summary>Size of the area that the floor's ground tiles cover.</summary>
     private Vector3 mapRange;
 
     public float Get_RangeX() => mapRange.X;
@@ -33,7 +33,7 @@ public sealed partial class CopyMapManager
     public IEnumerator InitCopyMap()
     {
         var reader = new MapDocumentReader(MapData);
-        var army = playerArm = MakeArmy();
+        var army = playerArm = CreateArmy();
         yield return Wait.EndOfFrame;
         AddArmyAgent(army);
         yield return Wait.EndOfFrame;
@@ -44,7 +44,7 @@ public sealed partial class CopyMapManager
             PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
-        var byNearness = reader.ReadScenery().ToLookup(thing => Vector3.Distance(thing.pos, army.Position) <= NearestFirstLoader.RingWidth);
+        var byNearness = reader.ReadScenery().ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= NearestFirstLoader.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
         SetLight(reader);
@@ -68,21 +68,21 @@ public sealed partial class CopyMapManager
         {
             yield return Wait.EndOfFrame;
             foreach (var thing in batch)
-                PlaceProp(thing, thingParentTrans, "ObjectRoot");
+                SpawnProp(thing, thingParentTrans, "ObjectRoot");
         }
     }
 
-    private static SceneObject? PlaceProp(GroundThing prop, SceneObject parent, string kind)
+    private static SceneObject? SpawnProp(GroundThing prop, SceneObject parent, string kind)
     {
         var created = parent.Spawn(prop.path, prop.name);
         if (created is null)
             Log.Error($"{kind} '{prop.path}' Loading Failed!");
-        created?.SetLocal(prop.pos, EulerRotation.FromEuler(prop.rot), prop.scale);
+        created?.SetLocal(prop.pos, RotationMath.FromEuler(prop.rot), prop.scale);
         return created;
     }
 
-    /// <summary>An army without a figure can still walk.</summary>
-    private SceneObject MakeArmy()
+    /// <summary>Creates the figure that shows the player's army on the map. Without a model the army can still walk.</summary>
+    private SceneObject CreateArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);
         if (Owner.Parent.Spawn(template, strRole) is not { } army)
@@ -102,12 +102,12 @@ public sealed partial class CopyMapManager
         army.Add(new PlayerArmy(agent, line, this, Floor));
     }
 
-    /// <summary>An army that has been on the floor stands where it stood, and the camera as far from it as from the start.</summary>
-    private void PlaceArmyAndCamera(SceneObject army, GroundThing first, GroundThing camera)
+    /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
+    private void PlaceArmyAndCamera(SceneObject army, GroundThing armyStart, GroundThing camera)
     {
-        start = first.pos;
+        start = armyStart.pos;
         var recorded = copyDataManager.getCurrentPosition();
-        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, first.rot, first.scale);
+        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, armyStart.rot, armyStart.scale);
         if (cameraTrans is null)
             return;
         (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start, camera.rot);
@@ -117,19 +117,21 @@ public sealed partial class CopyMapManager
 
     private void SetLight(MapDocumentReader reader)
     {
-        if (lightTrans is null || reader.ReadLight() is not { } told)
+        if (lightTrans is null || reader.ReadLight() is not { } lightData)
             return;
-        (lightTrans.Position, lightTrans.EulerAngles) = (told.Position, told.Rotation);
+        (lightTrans.Position, lightTrans.EulerAngles) = (lightData.Position, lightData.Rotation);
         if (lightTrans.Get<Light>() is { } light)
-            (light.Color, light.Intensity, light.Bounce) = (told.Color, told.Intensity, told.Bounce);
+            (light.Color, light.Intensity, light.Bounce) = (lightData.Color, lightData.Intensity, lightData.Bounce);
     }
 
-    /// <summary>Tiles lose their colliders: taps are for the flat ground of the scene.</summary>
+    /// <summary>
+    /// Creates the ground tiles and measures their extent. Their colliders are removed, because taps must hit the flat ground of the scene.
+    /// </summary>
     private void PlaceGround(List<GroundThing> tiles, SceneObject root)
     {
         foreach (var tile in tiles)
-            Game.Current.Objects.Destroy(PlaceProp(tile, root, "Terrain")?.Get<TerrainCollider>());
-        foreach (var terrain in root.GetBelow<Terrain>())
+            Game.Current.Objects.Destroy(SpawnProp(tile, root, "Terrain")?.Get<TerrainCollider>());
+        foreach (var terrain in root.GetInSubtree<Terrain>())
         {
             var corner = Vector3.Truncate(terrain.Owner.LocalPosition) with { Y = 0f };
             mapRange = Vector3.Max(mapRange, corner + (terrain.Data?.Size ?? Vector3.Zero));

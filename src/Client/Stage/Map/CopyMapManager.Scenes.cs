@@ -4,25 +4,25 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What the scripts stage their scenes with. They give places and sizes in hundredths; of those, effects take every one, models and the
-/// camera only whole units.
+/// Functions with which scripts stage cutscenes. Positions and sizes are in hundredths; for models and the camera they are cut to whole
+/// units.
 /// </summary>
 public sealed partial class CopyMapManager
 {
-    // By the number that the scripts have given them.
+    // By the number that the scripts have assigned.
     public Dictionary<int, SceneObject> performance_MapEffectDic = [];
     public Dictionary<int, SceneObject> performance_MapModelDic = [];
 
     private CamFollow? Follower => cameraTrans?.Get<CamFollow>();
 
-    /// <summary>An effect of the same number gives way to it.</summary>
+    /// <summary>Creates an effect, replacing any effect with the same number.</summary>
     public void MapEffect_Create(int nPotlMovieId, string? sEffectPath, int PosX, int PosY, int PosZ, int Size)
     {
         if (FindOrCreateSceneNode(performance_MapEffectDic, nPotlMovieId, sEffectPath, nameof(MapEffect_Create)) is { } effect)
             (effect.Position, effect.LocalScale) = (new Vector3(PosX, PosY, PosZ) / 100f, new Vector3(Size / 100f));
     }
 
-    /// <summary>A model of the same number gives way to it.</summary>
+    /// <summary>Creates a model, replacing any model with the same number.</summary>
     public void MapNode_Create(int nPotlMovieId, string? sModelPath, int PosX, int PosY, int PosZ, int Size, int Rotate)
     {
         if (FindOrCreateSceneNode(performance_MapModelDic, nPotlMovieId, nPotlMovieId == 0 ? null
@@ -38,15 +38,15 @@ public sealed partial class CopyMapManager
     {
         if (!performance_MapModelDic.TryGetValue(nPotlMovieId, out var model))
             return;
-        foreach (var agent in model.GetBelow<NavAgent>(onlyActive: true))
+        foreach (var agent in model.GetInSubtree<NavAgent>(onlyActive: true))
             (agent.Enabled, agent.Destination) = (true, ToWorld(PosX, PosY, PosZ));
         model.Animate(ROLE_STATE.Run, "Run");
     }
 
-    /// <summary>0 clears all.</summary>
+    /// <summary>Removes the effect with this number; 0 removes all.</summary>
     public void MapEffect_Clear(int nPotlMovieId) => Clear(performance_MapEffectDic, nPotlMovieId);
 
-    /// <summary>0 clears all.</summary>
+    /// <summary>Removes the model with this number; 0 removes all.</summary>
     public void MapModel_Clear(int nPotlMovieId) => Clear(performance_MapModelDic, nPotlMovieId);
 
     public void CameraFollow_Close() => Follower?.SetColseFollow(true);

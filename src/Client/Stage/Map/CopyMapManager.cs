@@ -7,8 +7,8 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// The map of a floor and the army on it. It builds both from the floor's document, tells the scripts when the army has reached a node,
-/// and stages their scenes. The nodes themselves belong to the <see cref="CopyManager"/> beside it.
+/// The map of a floor and the army on it. Builds both from the floor's document, notifies the scripts when the army has reached a node, and
+/// stages their cutscenes. The nodes belong to the <see cref="CopyManager"/> on the same object.
 /// </summary>
 public sealed partial class CopyMapManager : Component
 {
@@ -22,7 +22,7 @@ public sealed partial class CopyMapManager : Component
     public const string strDirectionalLight = "Directional Light";
     public const string strRole = "Role";
 
-    /// <summary>The name of the ground that takes taps.</summary>
+    /// <summary>Name of the ground object that receives taps.</summary>
     public const string strMapLoad = "load";
 
     public const string strRoleLine = "Model/GameCopy/Scene/PlayerLine";
@@ -34,36 +34,36 @@ public sealed partial class CopyMapManager : Component
     private CopyDataManager copyDataManager = null!;
     private ConfigManager configManager = null!;
 
-    /// <summary>The floor that this is the map of. While the next one is being entered, that is already the current one.</summary>
+    /// <summary>The floor that this map shows. The data manager's current floor changes earlier, when the next floor is entered.</summary>
     private int floor;
 
-    /// <summary>The map is built.</summary>
+    /// <summary>Whether the map has been built.</summary>
     public bool m_bInit;
 
-    // Set by the scene. Scenery and ground stand below the last, which is this object unless it is set.
+    // Assigned by the scene. parentTrans is the parent of the scenery and the ground; it defaults to this object.
     public SceneObject? cameraTrans;
     public SceneObject? lightTrans;
     public SceneObject? parentTrans;
 
-    /// <summary>Every floor shows the map "test", with larger scenery.</summary>
+    /// <summary>For testing: every floor shows the map "test", with larger scenery.</summary>
     public static bool TEST { get; set; }
 
-    /// <summary>The navigation area that the army walks.</summary>
+    /// <summary>The navigation area that the army walks on.</summary>
     public static int RoleAreaIndex { get; set; }
 
     public static int RoleAreaMask { get; set; } = 1;
 
-    /// <summary>That of the floor which was loaded last.</summary>
+    /// <summary>The map of the floor that was loaded last.</summary>
     public static CopyMapManager? Current { get; set; }
 
-    /// <summary>The floor's document; null when it could not be read.</summary>
+    /// <summary>The floor's document; null if it could not be read.</summary>
     public JsonNode? MapData { get; set; }
 
     internal static int LeadingHero => Facade.AddManager<GodsDataManager>(ManagerName.GodsDataManager).CurGodId;
 
     private CopyManager Floor => field ??= Owner.Get<CopyManager>()!;
 
-    /// <summary>Reads the document of the entered floor.</summary>
+    /// <summary>Reads the map document of the entered floor.</summary>
     public void InitData()
     {
         (copyDataManager, configManager) = (InstanceManager.CopyData, InstanceManager.Config);
@@ -72,21 +72,21 @@ public sealed partial class CopyMapManager : Component
         MapData = null;
         try
         {
-            var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("It is missing.");
+            var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("The file does not exist.");
             MapData = JsonText.Parse(file.Bytes);
         }
         catch (JsonException exception)
         {
-            Log.Error($"The map \"{name}\" cannot be read: {exception.Message}");
+            Log.Error($"Cannot read the floor's map \"{name}\": {exception.Message}");
         }
     }
 
-    /// <summary>The template of the army that this hero leads.</summary>
+    /// <summary>Template path of the army that this hero leads.</summary>
     public string GetPlayerPrefabModelAddr(int nGodID)
     {
-        if (StageScriptQueries.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
+        if (StageScriptCalls.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return StageScriptQueries.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
+        return StageScriptCalls.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
     }
 
     protected override void OnCreate()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The settings that a tool for making maps leaves in their templates. The game only has to accept them.</summary>
+/// <summary>Settings that the map editor stores in its templates. The game ignores them, but must be able to load the component.</summary>
 public sealed class EditorCopyMapConfig : Component
 {
     public string 场景名称 = "SceneName";

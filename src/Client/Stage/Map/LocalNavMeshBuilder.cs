@@ -4,7 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Builds the walkable ground from all that a <see cref="NavMeshSourceTag"/> marks within a box. It lasts while this is enabled.
+/// Builds the navigation mesh from all objects with a <see cref="NavMeshSourceTag"/> within a box. Disabling this component clears the
+/// mesh.
 /// </summary>
 public sealed class LocalNavMeshBuilder : Component
 {
@@ -21,7 +22,7 @@ public sealed class LocalNavMeshBuilder : Component
             Game.Current.Navigation.Build(NavMeshSourceTag.Collect(), m_center, m_Size);
     }
 
-    /// <summary>Whether the last build in the background is done. One that was made at once does not count.</summary>
+    /// <summary>Whether the last background build has finished. False after a synchronous build.</summary>
     public bool GetOperationIsFinish() => operation is { IsDone: true };
 
     protected override void OnDisabled() => Game.Current.Navigation.Clear();

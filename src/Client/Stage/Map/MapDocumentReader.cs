@@ -5,12 +5,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Something that stands on a floor: its template, the name that it gets, and its local placement.</summary>
+/// <summary>An object on a floor: its template path, its name and its local transform.</summary>
 public readonly record struct GroundThing(string path, string name, Vector3 pos, Vector3 rot, Vector3 scale);
 
 /// <summary>
-/// Reads the JSON document of a floor's map, in which every number is a text and every vector a list of one object. An entry that is
-/// not like that is logged and left out.
+/// Reads the JSON document of a floor's map, in which every number is a string and every vector an array with one object. Malformed entries
+/// are logged and skipped.
 /// </summary>
 internal readonly struct MapDocumentReader(JsonNode? document)
 {
@@ -18,18 +18,18 @@ internal readonly struct MapDocumentReader(JsonNode? document)
 
     public List<GroundThing> ReadTiles() => ReadProps(CopyMapManager.strTerrainsRoot);
 
-    /// <summary>The templates of all entries.</summary>
+    /// <summary>Template paths of all scenery and ground tiles on the map, with repetitions.</summary>
     public IEnumerable<string> TemplatePaths() => List(CopyMapManager.strObjectsRoot).Concat(List(CopyMapManager.strTerrainsRoot))
         .Select(entry => (entry as JsonObject)?["path"]?.Text()).OfType<string>();
 
-    /// <summary>Where the camera stands, and the army that it looks at.</summary>
+    /// <summary>Where the camera and the army start.</summary>
     public (GroundThing Camera, GroundThing Army)? Start() => List(CopyMapManager.strMainCamera) is { Count: > 0 } both
-        ? Try(CopyMapManager.strMainCamera, () => (ReadProp(both[0]), ReadProp(both.ElementAtOrDefault(1))))
+        ? ReadOrSkip(CopyMapManager.strMainCamera, () => (ReadProp(both[0]), ReadProp(both.ElementAtOrDefault(1))))
         : null;
 
     public (Vector3 Position, Vector3 Rotation, Color Color, float Intensity, float Bounce)? ReadLight() =>
         List(CopyMapManager.strDirectionalLight) is [{ } light, ..]
-            ? Try(CopyMapManager.strDirectionalLight, () => (
+            ? ReadOrSkip(CopyMapManager.strDirectionalLight, () => (
                 Vector(light, "position"), Vector(light, "rotation"), ColorOf(First(light, "color")),
                 Number(light, "intensity"), Number(light, "bounceIntensity")))
             : null;
@@ -43,7 +43,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
         (data as JsonObject)?[key] ?? throw new FormatException($"\"{key}\" is missing.");
 
     private static JsonNode First(JsonNode? data, string key) =>
-        (Member(data, key) as JsonArray)?.FirstOrDefault() ?? throw new FormatException($"\"{key}\" is no list.");
+        (Member(data, key) as JsonArray)?.FirstOrDefault() ?? throw new FormatException($"\"{key}\" is not a list, or it is empty.");
 
     private static Vector3 Vector(JsonNode? data, string key)
     {
@@ -54,9 +54,9 @@ internal readonly struct MapDocumentReader(JsonNode? document)
     private static float Number(JsonNode data, string key) =>
         float.TryParse(Member(data, key).Text(), CultureInfo.InvariantCulture, out var number) && float.IsFinite(number)
             ? number
-            : throw new FormatException($"\"{key}\" is no number.");
+            : throw new FormatException($"\"{key}\" is not a number.");
 
-    private static T? Try<T>(string key, Func<T> read) where T : struct
+    private static T? ReadOrSkip<T>(string key, Func<T> read) where T : struct
     {
         try
         {
@@ -64,7 +64,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
         }
         catch (FormatException exception)
         {
-            Log.Error($"An entry of \"{key}\" in the floor's map is damaged: {exception.Message}");
+            Log.Error($"Skipped an invalid entry of \"{key}\" in the floor's map: {exception.Message}");
             return null;
         }
     }
@@ -73,11 +73,11 @@ internal readonly struct MapDocumentReader(JsonNode? document)
 
     private List<GroundThing> ReadProps(string key)
     {
-        var things = new List<GroundThing>();
+        var props = new List<GroundThing>();
         foreach (var entry in List(key).OfType<JsonObject>())
             if (entry["path"] is { } path && entry["config"] is { } config
-                && Try(key, () => ReadProp(config) with { path = path.Text(), name = config["name"].Text() }) is { } thing)
-                things.Add(thing);
-        return things;
+                && ReadOrSkip(key, () => ReadProp(config) with { path = path.Text(), name = config["name"].Text() }) is { } prop)
+                props.Add(prop);
+        return props;
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Marks an object whose mesh, model or terrain counts when the walkable ground is built.</summary>
+/// <summary>Includes an object's mesh, model or terrain in the navigation mesh.</summary>
 public sealed class NavMeshSourceTag : Component
 {
     private static readonly PerGame<List<NavMeshSourceTag>> Sources = new(() => []);
@@ -11,23 +11,23 @@ public sealed class NavMeshSourceTag : Component
     /// <summary>The navigation area of the mesh.</summary>
     public int mAeasIndex;
 
-    /// <summary>One area for each enabled mark.</summary>
+    /// <summary>The areas of all enabled tags, in the order in which they were enabled.</summary>
     public static IReadOnlyList<int> m_AeasIndexsList => Areas.Value;
 
     /// <summary>
-    /// What all enabled marks give: their meshes, and then their terrains, which lie in area 0. The meshes take the areas in turn, also
-    /// those of marks without a mesh: maps in which areas matter enable their terrains last.
+    /// The meshes of all enabled tags, followed by their terrains, which get area 0. The nth tag with a mesh gets the area of the nth tag
+    /// of all, so maps that rely on areas must enable their terrains last.
     /// </summary>
     public static List<NavMeshSource> Collect()
     {
         var sources = new List<NavMeshSource>();
-        foreach (var (i, mark) in Sources.Value.Where(mark => mark.HasMesh).Index())
-            if (mark.Exists())
-                sources.AddRange(mark.Meshes()
+        foreach (var (i, tag) in Sources.Value.Where(tag => tag.HasMesh).Index())
+            if (tag.Exists())
+                sources.AddRange(tag.Meshes()
                     .Select(part => NavMeshSource.Create(part.Mesh, part.Node.WorldMatrix, Areas.Value.ElementAtOrDefault(i))));
-        foreach (var mark in Sources.Value.Where(mark => mark.Exists()))
-            if (mark.Owner.Get<Terrain>()?.Data is { } terrain)
-                sources.Add(NavMeshSource.Create(terrain, mark.Owner.Position));
+        foreach (var tag in Sources.Value.Where(tag => tag.Exists()))
+            if (tag.Owner.Get<Terrain>()?.Data is { } terrain)
+                sources.Add(NavMeshSource.Create(terrain, tag.Owner.Position));
         return sources;
     }
 

@@ -3,20 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The name over a node, the circle under it and the tip of its duties.</summary>
+/// <summary>A node's name plate, the circle under it, and the marker of its duties.</summary>
 public abstract partial class CopyItemBehaviour
 {
-    /// <summary>The states of a name plate: a duty is done here, and a duty wants this monster beaten.</summary>
-    public const int Done = 1, IsTarget = 2;
+    /// <summary>
+    /// Reasons to colour a node's name plate: a duty's condition was met at the node, or a duty requires beating this monster.
+    /// </summary>
+    public const int ConditionMet = 1, MustBeBeaten = 2;
 
-    protected const string FigureHead = "Bip/Copy_Pos/Head_Bind";
-    protected const string BuildingHead = "Head_Bind";
+    protected const string FigureHeadPath = "Bip/Copy_Pos/Head_Bind";
+    protected const string BuildingHeadPath = "Head_Bind";
     protected const string CircleName = "state_circle";
 
-    /// <summary>The pages of a plate's two colours.</summary>
-    protected const int Plain = 0, Marked = 2;
+    /// <summary>Pages of the controllers that colour a name plate's texts: plain and highlighted.</summary>
+    protected const int PlainColorPage = 0, HighlightColorPage = 2;
 
-    /// <summary>How far a plate leans back: as far as the camera looks down.</summary>
+    /// <summary>How far a name plate leans back, in degrees. Matches the pitch of the camera.</summary>
     protected const float PlateTilt = 45f;
 
     private const string FootBind = "Bip/Copy_Pos/Foot_Bind";
@@ -24,16 +26,18 @@ public abstract partial class CopyItemBehaviour
     private const float TipOverHead = 3.5f, TitleHeight = 0.6f, TipOverGround = 2.2f, TipSize = 0.9f;
     private const float CircleHeight = 0.1f, CircleSizePerRadius = 0.3f;
 
-    /// <summary>Whether its plate has a line above the name.</summary>
+    /// <summary>Whether the name plate has a title above the name.</summary>
     protected virtual bool HasTitle => false;
 
-    /// <summary>Where the tip of a duty floats.</summary>
+    /// <summary>Local position of the duty marker.</summary>
     public Vector3 getSignPos() =>
-        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHead : FigureHead) is { } head
+        Owner.Child(Node.nodeType is >= CopyNodeType.Buff and <= CopyNodeType.Build_SMJT ? BuildingHeadPath : FigureHeadPath) is { } head
             ? head.LocalPosition + new Vector3(0f, HasTitle ? TipOverHead + TitleHeight : TipOverHead, 0f)
             : new Vector3(0f, TipOverGround, 0f);
 
-    /// <summary>Shows this tip in place of any other; none for an empty name. Each is made once, and then only switched.</summary>
+    /// <summary>
+    /// Shows this duty marker in place of any other; an empty name hides it. Each marker is created once, and then only toggled.
+    /// </summary>
     public void BindDutyEffect(string effectName)
     {
         var tips = Owner.Child(TipsName) ?? new SceneObject(TipsName, Owner);
@@ -46,14 +50,15 @@ public abstract partial class CopyItemBehaviour
             (tip.LocalPosition, tip.Rotation, tip.LocalScale) = (getSignPos(), Quaternion.Identity, new Vector3(TipSize));
     }
 
+    /// <summary>Colours the name plate for <see cref="ConditionMet"/> or <see cref="MustBeBeaten"/>.</summary>
     public void UpdateNameState(int nameIndex)
     {
         var plate = Owner.Child(CopyUtil.NamePlate)?.Get<UiPanel>()?.Content;
-        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == IsTarget ? Marked : Plain;
-        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == IsTarget ? Plain : Marked;
+        plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == MustBeBeaten ? HighlightColorPage : PlainColorPage;
+        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == MustBeBeaten ? PlainColorPage : HighlightColorPage;
     }
 
-    /// <summary>A node with an effect on the ground has no circle.</summary>
+    /// <summary>Adds the circle under the node, unless the node has a ground effect.</summary>
     public void UpdateBottomCircle()
     {
         if (CopyUtil.IsPath(Node.effectPath) || Owner.Child(CircleName) is not null)
@@ -64,7 +69,7 @@ public abstract partial class CopyItemBehaviour
         Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }
 
-    /// <summary>The model's own plate or a new one, not yet turned.</summary>
+    /// <summary>Returns the name plate that belongs to the model, or creates one, with its rotation reset.</summary>
     protected SceneObject? CreateNamePlate()
     {
         var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);
@@ -72,7 +77,7 @@ public abstract partial class CopyItemBehaviour
         return plate;
     }
 
-    /// <summary>Puts a plate at a bind point, or so high when the model lacks that, and turns it to the camera.</summary>
+    /// <summary>Moves a name plate to a bind point, or to this height if the model lacks it, and turns it to the camera.</summary>
     protected void AttachPlate(SceneObject plate, string? bind, float height, float lean = PlateTilt)
     {
         plate.LocalPosition = (bind is null ? null : Owner.Child(bind))?.LocalPosition ?? new Vector3(0f, height, 0f);

@@ -3,16 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// Makes the object of a node look like what its row says. It is placed and dressed once, when it gets its row; after that only its
-/// signs change.
-/// </summary>
+/// <summary>Sets up the object of a node as configured. Its position and model are set once; later only its markers change.</summary>
 public abstract partial class CopyItemBehaviour : Component
 {
     private const string BodyBind = "Bip/Particle_View/Body_Bind";
     private const string FogName = "fog_effect";
 
-    /// <summary>The radius of the body that fog is drawn for.</summary>
+    /// <summary>Capsule radius of a node at which the fog effect needs no scaling.</summary>
     private const float FogRadius = 2.53f;
 
     public NodeBaseInfo nodeBaseInfo { get; } = new();
@@ -21,6 +18,7 @@ public abstract partial class CopyItemBehaviour : Component
 
     protected BaseDnfRdmNodeCfgCS Node { get; private set; } = null!;
 
+    /// <summary>Applies the node's configuration to its new object.</summary>
     public virtual void TransFrom(BaseDnfRdmNodeCfgCS baseDnfRdmNodeCfg)
     {
         Node = baseDnfRdmNodeCfg;
@@ -48,11 +46,12 @@ public abstract partial class CopyItemBehaviour : Component
 
     protected abstract void OnInit();
 
-    /// <summary>Sizes the capsule of a model that brought none.</summary>
+    /// <summary>Sizes the capsule of a model that has none of its own.</summary>
     protected virtual void UpdateCollider() { }
 
     /// <summary>
-    /// What all nodes get once they are placed. The floor has an obstacle of its own for each, also while it has no object.
+    /// Prepares the object of a node that has been positioned: adds its fog and starts its initial animation. Disables the model's own
+    /// obstacle: the floor keeps one for each node, even while the node has no object.
     /// </summary>
     protected void SetUpNode()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A node that is a monster.</summary>
+/// <summary>The object of a monster node.</summary>
 public sealed class CopyMonsterBehaviour : CopyItemBehaviour
 {
     public override void TransFrom(BaseDnfRdmNodeCfgCS baseDnfRdmNodeCfg)
@@ -18,11 +18,11 @@ public sealed class CopyMonsterBehaviour : CopyItemBehaviour
         SetUpNode();
         if (CreateNamePlate() is { } plate)
         {
-            AttachPlate(plate, FigureHead, 2.4f);
-            var words = plate.Get<UiPanel>()?.Content;
-            words?.Child("title")?.Text = Node.name ?? "";
-            words?.Controller("Ctrl_Color")?.SelectedIndex = Marked;
-            words?.Controller("Ctrl_ShowTop")?.SelectedIndex = 0;
+            AttachPlate(plate, FigureHeadPath, 2.4f);
+            var plateContent = plate.Get<UiPanel>()?.Content;
+            plateContent?.Child("title")?.Text = Node.name ?? "";
+            plateContent?.Controller("Ctrl_Color")?.SelectedIndex = HighlightColorPage;
+            plateContent?.Controller("Ctrl_ShowTop")?.SelectedIndex = 0;
         }
         Owner.SetChildrenActive("HpSlider(Clone)", false);
         UpdateBottomCircle();

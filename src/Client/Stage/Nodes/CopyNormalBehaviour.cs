@@ -3,26 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Any node but a monster: an item, a building, somebody to talk to.</summary>
+/// <summary>The object of any node that is not a monster: an item, a building or a character to talk to.</summary>
 public sealed class CopyNormalBehaviour : CopyItemBehaviour
 {
-    /// <summary>The kinds of model, a node's "modelType".</summary>
-    private const int Building = 0, Figure = 1, Picture = 2;
+    /// <summary>Values of a node's "modelType": whether it looks like a building, a figure or a sprite.</summary>
+    private const int BuildingModel = 0, FigureModel = 1, SpriteModel = 2;
 
-    /// <summary>The "resourceType" of what floats over the ground.</summary>
-    private const int Floating = 1;
+    /// <summary>The "resourceType" of nodes whose model floats above the ground.</summary>
+    private const int FloatingResourceType = 1;
 
     private const float MinFloatHeight = 1.3f, MaxFloatHeight = 1.6f;
-    private const float PictureLift = 0.25f;
+    private const float SpriteHeight = 0.25f;
 
-    /// <summary>How high a name plate hangs over a model without a bind point for it.</summary>
-    private const float OverBuilding = 2f, OverFigure = 2.4f, OverPicture = 7.5f;
+    /// <summary>Height of the name plate above a model without a bind point for it.</summary>
+    private const float BuildingPlateHeight = 2f, FigurePlateHeight = 2.4f, SpritePlateHeight = 7.5f;
 
-    /// <summary>What can be touched of a node.</summary>
+    /// <summary>Colliders of models without one of their own. They receive the taps.</summary>
     private static readonly (Vector3 Centre, float Radius, float Height)
-        BuildingBody = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallBody = (Vector3.UnitY, 1.5f, 2f);
+        BuildingCapsule = (new Vector3(0f, 3f, 0f), 2.5f, 10f), SmallCapsule = (Vector3.UnitY, 1.5f, 2f);
 
-    /// <summary>The scripts' texts that stand over the names of a theme.</summary>
+    /// <summary>Text ids of the titles that a theme's nodes show above their names.</summary>
     private static readonly Dictionary<ThemeTaskType, int> ThemeTitles =
         new() { [ThemeTaskType.Grassland] = 32018, [ThemeTaskType.Forest] = 32041 };
 
@@ -35,12 +35,12 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
         (nodeBaseInfo.itemid, nodeBaseInfo.nShowType) = (Node.itemid, Node.showtype);
     }
 
-    /// <summary>A building shines until the scripts say that it has nothing more to give. Over a mine the flag goes up then.</summary>
+    /// <summary>A building glows until the scripts report that it has nothing more to give. A mine then raises its flag.</summary>
     public override void UpdateBehaviour(CopyItemData copyItemData)
     {
-        if (CopyUtil.GlowsOf(Node.nodeType) is not { Length: > 0 } glows)
+        if (CopyUtil.GlowNamesOf(Node.nodeType) is not { Length: > 0 } glows)
             return;
-        var isSpent = StageScriptQueries.Call<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
+        var isSpent = StageScriptCalls.Call<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
         foreach (var name in glows.Append(CircleName))
             Owner.SetChildrenActive(name, !isSpent);
         if (Node.nodeType != CopyNodeType.Build_ZYJZ || Owner.Child("dnf_qizhi") is not { } flag)
@@ -64,23 +64,23 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
 
     protected override void UpdateCollider()
     {
-        var isBuilding = CopyUtil.GlowsOf(Node.nodeType).Length > 0;
-        (Capsule.Centre, Capsule.Radius, Capsule.Height) = isBuilding ? BuildingBody : SmallBody;
+        var isBuilding = CopyUtil.GlowNamesOf(Node.nodeType).Length > 0;
+        (Capsule.Centre, Capsule.Radius, Capsule.Height) = isBuilding ? BuildingCapsule : SmallCapsule;
         var middle = Owner.Child("Center")?.LocalPosition;
-        if (Node.modelType == Picture)
+        if (Node.modelType == SpriteModel)
             Capsule.Centre = new Vector3(0f, middle?.Y ?? 0f, 0f);
-        else if (Node is { modelType: Building, trigger: TriggerType.BuildOccupy } && middle is { } marked)
+        else if (Node is { modelType: BuildingModel, trigger: TriggerType.BuildOccupy } && middle is { } marked)
             Capsule.Centre = marked with { X = 0f };
     }
 
     private void Place()
     {
         Owner.LocalScale = Node.vecScale;
-        if (Node.resourceType == Floating)
+        if (Node.resourceType == FloatingResourceType)
             Float(MinFloatHeight, MaxFloatHeight);
         else
-            Owner.Position = Node.vecPostion + new Vector3(0f, Node.modelType == Picture ? PictureLift : 0f, 0f);
-        if (Node.nodeType == CopyNodeType.Item || (Node.modelType == Figure && (HasPlate || Node.trigger == TriggerType.BuildOccupy)))
+            Owner.Position = Node.vecPostion + new Vector3(0f, Node.modelType == SpriteModel ? SpriteHeight : 0f, 0f);
+        if (Node.nodeType == CopyNodeType.Item || (Node.modelType == FigureModel && (HasPlate || Node.trigger == TriggerType.BuildOccupy)))
             Owner.LocalEulerAngles = new Vector3(0f, Node.rotate, 0f);
     }
 
@@ -95,12 +95,12 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
 
     private void AttachNamePlate(SceneObject plate)
     {
-        if (Node.modelType == Building)
-            AttachPlate(plate, BuildingHead, OverBuilding);
-        else if (Node.modelType == Figure)
-            AttachPlate(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHead : FigureHead, OverFigure);
-        else if (Node.modelType == Picture)
-            AttachPlate(plate, null, OverPicture, -PlateTilt);
+        if (Node.modelType == BuildingModel)
+            AttachPlate(plate, BuildingHeadPath, BuildingPlateHeight);
+        else if (Node.modelType == FigureModel)
+            AttachPlate(plate, Node.nodeType == CopyNodeType.Build_ZYJZ ? BuildingHeadPath : FigureHeadPath, FigurePlateHeight);
+        else if (Node.modelType == SpriteModel)
+            AttachPlate(plate, null, SpritePlateHeight, -PlateTilt);
     }
 
     private void FillNamePlate(UiComponent? plate)
@@ -108,8 +108,8 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
         var level = Node.nodeType == CopyNodeType.Build_XYC ? $" LV.{InstanceManager.CopyData.getCopyData().m_wishWellLevel}" : "";
         plate?.Child("title")?.Text = Node.name + level;
         if (ThemeTitles.TryGetValue(Node.themeTaskType, out var title))
-            plate?.Child("titleTop")?.Text = StageScriptQueries.Call<int, string>("utils", "GetTextById", title) ?? "";
+            plate?.Child("titleTop")?.Text = StageScriptCalls.Call<int, string>("utils", "GetTextById", title) ?? "";
         plate?.Controller("Ctrl_ShowTop")?.SelectedIndex = 1;
-        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = Marked;
+        plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = HighlightColorPage;
     }
 }

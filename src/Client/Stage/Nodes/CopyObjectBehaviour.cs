@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>On the template of a node: how large the rings around its foot are.</summary>
+/// <summary>Part of a node's template: sizes of the rings around its foot.</summary>
 public sealed class CopyObjectBehaviour : Component
 {
-    /// <summary>The circle that it stands on.</summary>
+    /// <summary>Scale of the circle that the node stands on.</summary>
     public float footCircleScale = 0.3f;
 
-    /// <summary>The ring that fills before the army opens it.</summary>
+    /// <summary>Scale of the ring that fills before the army takes the node's gift.</summary>
     public float footProScale = 1f;
 }

@@ -2,7 +2,7 @@ using static GameHost.CopyNodeType;
 
 namespace GameHost;
 
-/// <summary>The names by which the stage finds its templates and the parts of a node.</summary>
+/// <summary>Template paths and object names that the stage uses, and lookups by node type.</summary>
 public static class CopyUtil
 {
     public const string NamePrefabPath = "Model/Other/Prefab_CopyMonsterName";
@@ -13,13 +13,13 @@ public static class CopyUtil
     internal const string NamePlate = "Prefab_CopyMonsterName(Clone)";
     internal const string DutyTipFolder = "Animation/copy/";
 
-    /// <summary>What a node's row holds in place of a path.</summary>
+    /// <summary>Text that a node's configuration contains in place of a path that is not set.</summary>
     internal const string NoPath = "0";
 
     private const int GreatBoss = 2;
 
-    /// <summary>The children that shine while a building has something to give.</summary>
-    private static readonly Dictionary<CopyNodeType, string[]> Glows = new()
+    /// <summary>Names of the child objects that glow while a building has something to give, by the node's type.</summary>
+    private static readonly Dictionary<CopyNodeType, string[]> GlowNames = new()
     {
         [Buff] = ["FX_dnf_buff"],
         [Build_XYC] = ["FX_dnf_xuyuanchi"],
@@ -32,8 +32,8 @@ public static class CopyUtil
         [Build_SMJT] = ["FX_shenmijitan"],
     };
 
-    /// <summary>The great boxes by their "rewardEffect", and how the three models begin that each is filled with.</summary>
-    private static readonly Dictionary<string, string> Hoards = new()
+    /// <summary>Name prefix of the three models that fly out of a large box, by the node's "rewardEffect".</summary>
+    private static readonly Dictionary<string, string> LargeBoxModelPrefixes = new()
     {
         ["2"] = "Items_dnf_jinbi0",
         ["4"] = "Items_dnf_liangshi0",
@@ -50,7 +50,7 @@ public static class CopyUtil
         _ => "Idle",
     };
 
-    /// <summary>The circle under a node; empty for none.</summary>
+    /// <summary>Template path of the circle under a node; empty for none.</summary>
     public static string GetBottomStatePath(int nShowStatus, CopyNodeType nType, int bossType) => nType switch
     {
         _ when nShowStatus == 1 => "",
@@ -59,6 +59,7 @@ public static class CopyUtil
         _ => "",
     };
 
+    /// <summary>Name of the marker's template in <see cref="DutyTipFolder"/>; empty for none.</summary>
     public static string GetDutyTipEffect(DutyTipEffect dutyTipEffect) => dutyTipEffect switch
     {
         DutyTipEffect.QuestionYellow => "FX_ICON_Question_yellow",
@@ -72,11 +73,12 @@ public static class CopyUtil
         _ => "",
     };
 
-    /// <summary>None for what is no building.</summary>
-    internal static string[] GlowsOf(CopyNodeType type) => Glows.GetValueOrDefault(type) ?? [];
+    /// <summary>Names of a building's child objects that glow while it has something to give; empty for other nodes.</summary>
+    internal static string[] GlowNamesOf(CopyNodeType type) => GlowNames.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Null for a node that is no great box.</summary>
-    internal static string? HoardOf(BaseDnfRdmNodeCfgCS? node) => Hoards.GetValueOrDefault(node?.rewardEffect ?? "");
+    /// <summary>Name prefix of the models that fly out of this node if it is a large box; null for other nodes.</summary>
+    internal static string? LargeBoxModelPrefixOf(BaseDnfRdmNodeCfgCS? node) =>
+        LargeBoxModelPrefixes.GetValueOrDefault(node?.rewardEffect ?? "");
 
     internal static bool IsPath(string? path) => path is not (null or "" or NoPath);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets a beaten monster fade, with all that it showed when this was added.</summary>
+/// <summary>Fades out a beaten monster, with all renderers that were active when this component was added.</summary>
 public sealed class MonsterTransparencyCtrl : Component
 {
     private const float FadeSeconds = 0.5f;
@@ -14,13 +14,14 @@ public sealed class MonsterTransparencyCtrl : Component
 
     public void SetMonsterShow() => Show(1f, withParticles: true);
 
-    /// <summary>Nothing stops it: the callback also comes when the monster is gone by then.</summary>
+    /// <summary>Cannot be cancelled: the callback is also called if the monster has been destroyed by then.</summary>
     public void SetMonsterFadeOut(finishDelegate? finishCallback, float delayTime) =>
         Game.Current.Tweens.Start(1f, 0f, FadeSeconds, opacity => Show(opacity, withParticles: false))
             .SetEase(Ease.Linear).SetDelay(delayTime).OnComplete(() => finishCallback?.Invoke());
 
     protected override void OnCreate() =>
-        (renderers, psTab) = ([.. Owner.GetBelow<Renderer>(onlyActive: true)], [.. Owner.GetBelow<ParticleSystem>(onlyActive: true)]);
+        (renderers, psTab) =
+        ([.. Owner.GetInSubtree<Renderer>(onlyActive: true)], [.. Owner.GetInSubtree<ParticleSystem>(onlyActive: true)]);
 
     private void Show(float opacity, bool withParticles)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Hides the name over a node, or its title, while a part of the screen covers some of it: nobody can read half a name.</summary>
+/// <summary>Hides a node's name or title while the interface covers part of it, because half a name is unreadable.</summary>
 public sealed class NodeNameOcclusion : Component
 {
     private UiPanel panel = null!;
@@ -19,13 +19,13 @@ public sealed class NodeNameOcclusion : Component
         Show(plate.Child<UiText>("titleTop"), toScreen);
     }
 
-    private static void Show(UiText? words, in Matrix3x2 toScreen)
+    private static void Show(UiText? text, in Matrix3x2 toScreen)
     {
-        if (words is not { Visible: true })
+        if (text is not { Visible: true })
             return;
-        var middle = words.ToRoot(new Vector2(words.Width, words.Height) / 2f);
-        var half = new Vector2(words.TextWidth, words.TextHeight) / 2f;
+        var middle = text.ToRoot(new Vector2(text.Width, text.Height) / 2f);
+        var half = new Vector2(text.TextWidth, text.TextHeight) / 2f;
         var (low, high) = (Vector2.Transform(middle - half, toScreen), Vector2.Transform(middle + half, toScreen));
-        words.Alpha = FieldTexts.Active.IsCovered(low, high) ? 0f : 1f;
+        text.Alpha = FieldTexts.Active.IsCovered(low, high) ? 0f : 1f;
     }
 }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets a node run a few steps and fade. Then it stands where it stood, and whoever started it says what becomes of it.</summary>
+/// <summary>
+/// Makes a node run a few steps while it fades out, then restores it at its old position. The callback decides what happens to it.
+/// </summary>
 public sealed class RunAwayBehaviour : Component
 {
     private static readonly Vector3 RunOffset = new(3f, 0f, 3f);

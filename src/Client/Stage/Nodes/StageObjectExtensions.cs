@@ -4,12 +4,12 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>What all parts of the stage do with scene objects.</summary>
+/// <summary>Helpers for scene objects that all parts of the stage use.</summary>
 internal static class StageObjectExtensions
 {
     private const string Posture = "state";
 
-    /// <summary>A new instance of a template below this object; null when there is no such template.</summary>
+    /// <summary>Instantiates a template as a child of this object. Returns null if there is no such template.</summary>
     public static SceneObject? Spawn(this SceneObject? parent, string? template, string? name = null)
     {
         if (string.IsNullOrEmpty(template) || ResourceLoad.LoadPrefab(template) is not { } created)
@@ -19,7 +19,9 @@ internal static class StageObjectExtensions
         return created;
     }
 
-    /// <summary>As <see cref="Spawn"/>, at a place in the world.</summary>
+    /// <summary>
+    /// Instantiates a template as a child of this object, at a position in world space. Returns null if there is no such template.
+    /// </summary>
     public static SceneObject? SpawnAt(this SceneObject? parent, Vector3 position, string? template, string? name = null)
     {
         var created = parent.Spawn(template, name);
@@ -29,7 +31,7 @@ internal static class StageObjectExtensions
 
     public static void Destroy(this SceneObject? target) => Game.Current.Objects.Destroy(target);
 
-    /// <summary>Switches all direct children of this name on or off.</summary>
+    /// <summary>Activates or deactivates all direct children with this name.</summary>
     public static void SetChildrenActive(this SceneObject parent, string name, bool active)
     {
         for (var i = 0; i < parent.Children.Count; i++)
@@ -37,13 +39,15 @@ internal static class StageObjectExtensions
                 parent.Children[i].Active = active;
     }
 
-    /// <summary>For the object's own animator, if it has one.</summary>
+    /// <summary>Sets the posture, such as standing or running, of the object's own animator, if it has one.</summary>
     public static void SetPosture(this SceneObject figure, ROLE_STATE posture) => figure.Get<Animator>()?.SetInt(Posture, (int)posture);
 
-    /// <summary>Gives all animators on and below the object a posture, and lets them play a state if one is named.</summary>
+    /// <summary>
+    /// Sets the posture, such as standing or running, of all animators on and below the object, and plays a state if one is given.
+    /// </summary>
     public static void Animate(this SceneObject figure, ROLE_STATE posture, string? state = null, bool onlyActive = true)
     {
-        foreach (var animator in figure.GetBelow<Animator>(onlyActive))
+        foreach (var animator in figure.GetInSubtree<Animator>(onlyActive))
         {
             animator.SetInt(Posture, (int)posture);
             if (state is not null)
@@ -51,14 +55,14 @@ internal static class StageObjectExtensions
         }
     }
 
-    /// <summary>Turns it towards a point without tipping it.</summary>
+    /// <summary>Turns the object towards a point, keeping it upright.</summary>
     public static void TurnTowards(this SceneObject figure, Vector3 point) => figure.LookAt(point with { Y = figure.Position.Y });
 
-    /// <summary>Turns it about its own axes.</summary>
+    /// <summary>Rotates the object about its own axes, by degrees.</summary>
     public static void Rotate(this SceneObject target, float pitch, float yaw) =>
-        target.LocalRotation *= EulerRotation.FromEuler(new Vector3(pitch, yaw, 0f));
+        target.LocalRotation *= RotationMath.FromEuler(new Vector3(pitch, yaw, 0f));
 
-    /// <summary>An agent that walks this object, turns at once and takes no notice of others.</summary>
+    /// <summary>Adds an agent that moves this object and does not avoid others. The speeds are in units and degrees per second.</summary>
     public static NavAgent AddAgent(this SceneObject walker, float speed, float angularSpeed, float acceleration, int areaMask) =>
         (NavAgent)walker.Add(new NavAgent
         {

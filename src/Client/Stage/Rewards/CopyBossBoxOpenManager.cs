@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The show of a great box, on three rings. It stands below the box, and goes with it.</summary>
+/// <summary>Shows the contents of a large box in three rings. Its object is a child of the box, and is destroyed with it.</summary>
 public sealed class CopyBossBoxOpenManager : LootReveal
 {
-    /// <summary>Seconds until the things turn into lights, nearly all at once.</summary>
+    /// <summary>Seconds until the items turn into lights, nearly all at the same time.</summary>
     public float continueTime = 3f;
 
     public void ShowEffect(List<string> ModelList)
@@ -13,12 +13,12 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, Orientation.Count, delay: 0.2f, pause: 0.09f))
             RunAfter(delay, () => CreateObject(model, Orientation[slot], seconds: continueTime - delay + delay / 10f));
         RunAfter(continueTime, () => Owner.LocalScale = Vector3.Zero);
     }
 
-    /// <summary>Lets the effects of the template begin anew.</summary>
+    /// <summary>Restarts the effects of the template.</summary>
     public void ShowReset()
     {
         Owner.Active = false;
@@ -32,9 +32,9 @@ public sealed class CopyBossBoxOpenManager : LootReveal
         SetEffectPos(2f);
     }
 
-    private void CreateObject(string model, CoordinateData place, float seconds)
+    private void CreateObject(string model, CoordinateData slot, float seconds)
     {
-        var position = Owner.Parent?.ToWorld(place.Offset) ?? place.Offset;
+        var position = Owner.Parent?.ToWorld(slot.Offset) ?? slot.Offset;
         if (ShowItem(model, position, size: 1f, seconds))
             Owner.Parent.SpawnAt(position, "animation/effect/FX_Bossbox_stary01");
     }

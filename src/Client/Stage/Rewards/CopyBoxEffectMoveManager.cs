@@ -3,14 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets a light fly to the army, ever faster, and ends it there.</summary>
+/// <summary>Moves a light to the army with growing speed, and destroys it there.</summary>
 public sealed class CopyBoxEffectMoveManager : Component
 {
     private const int MaxSteps = 50;
     private const float MaxSpeed = 10f;
 
-    /// <summary>At its first speed it goes this share of the way in a step.</summary>
-    private const float Share = 1f / 30f;
+    /// <summary>Fraction of its remaining distance that a reward's light covers per step at its initial speed.</summary>
+    private const float StepFraction = 1f / 30f;
 
     private static readonly Vector3 HeadOffset = new(0f, 3.5f, 0f);
 
@@ -19,7 +19,7 @@ public sealed class CopyBoxEffectMoveManager : Component
     private float timeChange = 0.1f;
     private int timeAdd = 1;
 
-    /// <summary>How near it must come on each axis.</summary>
+    /// <summary>The light has arrived when it is within this distance on each axis.</summary>
     public float Section = 0.2f;
 
     protected override void OnFirstFrame() => playerObj = SceneObject.Find($"EnvironmentRoot/CopySceneRoot/{CopyMapManager.strRole}");
@@ -34,7 +34,7 @@ public sealed class CopyBoxEffectMoveManager : Component
             Owner.Destroy();
             return;
         }
-        Owner.Position += direction * timeIncreases * Share;
+        Owner.Position += direction * timeIncreases * StepFraction;
         if (timeIncreases < MaxSpeed)
             (timeIncreases, timeChange) = (timeIncreases + timeChange, timeChange * 2f);
     }

@@ -3,17 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The show of an ordinary box, and that of nodes which are collected without a visit. It ends its own object.</summary>
+/// <summary>Shows the contents of an ordinary box, or of nodes collected without a visit. Destroys its own object at the end.</summary>
 public sealed class CopyBoxOpenManager : LootReveal
 {
     private const int SlotCount = 13;
 
-    /// <summary>Seconds between two things, that one flies, and that it lies.</summary>
-    private const float Pause = 0.03f, Flight = 0.5f, RestSeconds = 0.75f;
+    /// <summary>Times in seconds: between two items, of an item's flight, and until an item on the ground turns into a light.</summary>
+    private const float Pause = 0.03f, FlightSeconds = 0.5f, RestSeconds = 0.75f;
 
-    /// <summary>
-    /// The lights that go from the box to the places; those that the template leaves empty are made when they are needed.
-    /// </summary>
+    /// <summary>The lights that fly from the box to the slots. Those that the template leaves empty are created on demand.</summary>
     public SceneObject?[] Effect = new SceneObject?[SlotCount];
 
     public void ShowEffect(List<string> ModelList)
@@ -21,19 +19,19 @@ public sealed class CopyBoxOpenManager : LootReveal
         ShowReset();
         if (ModelList.Count == 0)
             return;
-        foreach (var (model, slot, delay) in AssignPositions(ModelList, SlotCount, delay: 0.1f, Pause))
+        foreach (var (model, slot, delay) in AssignSlots(ModelList, SlotCount, delay: 0.1f, Pause))
             RunAfter(delay, () => EffectPlay(slot, model));
-        // What still lies there when the show ends would never be taken away.
+        // The routines that remove the items end with this object, so it must stay until they are done.
         RunAfter(Math.Max(3f, ModelList.Count * Pause + 2f), Owner.Destroy);
     }
 
-    /// <summary>A light over each of these nodes that has an object.</summary>
+    /// <summary>Shows a light at each of these nodes that has an object.</summary>
     public void ShowAutoPickEffect(List<int> gotNodeIdList)
     {
         var floor = SceneObject.Find(CopyManager.ScenePath)?.Get<CopyManager>();
         foreach (var node in gotNodeIdList.Select(id => floor?.GetCopyItemObj(id)).OfType<SceneObject>())
             if (node.Parent.SpawnAt(node.Position, "Animation/effect/FX_dnf_pick") is { } pickLight)
-                ReplaceWithLight(node.Position, Flight, pickLight.Destroy);
+                ReplaceWithLight(node.Position, FlightSeconds, pickLight.Destroy);
         RunAfter(2f, Owner.Destroy);
     }
 
@@ -45,15 +43,15 @@ public sealed class CopyBoxOpenManager : LootReveal
 
     protected override void OnCreate() => SetEffectPos(1f);
 
-    /// <summary>Its lights are used up with it.</summary>
+    /// <summary>Destroys the lights of the rewards too: they are not children of this object.</summary>
     protected override void OnDestroyed() => Array.ForEach(Effect, StageObjectExtensions.Destroy);
 
     private void EffectPlay(int index, string model)
     {
-        var place = Orientation[index];
+        var slot = Orientation[index];
         if ((Effect[index % Effect.Length] ??= Owner.Parent.SpawnAt(Owner.Position, "animation/effect/FX_wupin_diaoluo")) is { } light)
-            (light.EulerAngles, light.Active) = (new Vector3(0f, place.angle, 0f), true);
-        var landing = Owner.Position with { Y = 0f } + place.Offset;
-        RunAfter(Flight, () => ShowItem(model, landing, size: 0.7f, RestSeconds));
+            (light.EulerAngles, light.Active) = (new Vector3(0f, slot.angle, 0f), true);
+        var landing = Owner.Position with { Y = 0f } + slot.Offset;
+        RunAfter(FlightSeconds, () => ShowItem(model, landing, size: 0.7f, RestSeconds));
     }
 }

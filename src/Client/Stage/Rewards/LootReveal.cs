@@ -3,15 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A place around a box, and the direction in which a light goes there.</summary>
+/// <summary>A slot around a box: its offset, and the yaw of the light that flies there.</summary>
 public readonly record struct CoordinateData(float angle, float pos_x, float pos_z)
 {
     public Vector3 Offset => new(pos_x, 0f, pos_z);
 }
 
 /// <summary>
-/// Lays what was in a box in rings around it, where each thing turns into a light after a while. All that it makes stands beside
-/// it, not below it, and so outlives it.
+/// Lays out the contents of a box in rings around it, where each item turns into a light after a while. Everything is created as a sibling
+/// of this object, and therefore survives it.
 /// </summary>
 public abstract class LootReveal : Component
 {
@@ -26,14 +26,15 @@ public abstract class LootReveal : Component
 
     protected List<CoordinateData> Orientation { get; } = [];
 
-    /// <summary>Adds the places of one ring.</summary>
+    /// <summary>Adds the slots of a ring.</summary>
     protected void SetEffectPos(float radiusTimes) =>
-        Orientation.AddRange(Ring.Select(place => place with { pos_x = place.pos_x * radiusTimes, pos_z = place.pos_z * radiusTimes }));
+        Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
-    /// Gives each model one of the first <paramref name="slots"/> by chance, and a time. No place is used twice before all are used.
+    /// Distributes loot models over the first <paramref name="slots"/> slots at random, each with the delay in seconds until it appears. No
+    /// slot repeats before all are used.
     /// </summary>
-    protected static IEnumerable<(string Model, int Place, float Delay)> AssignPositions(List<string> models, int slots, float delay,
+    protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slots, float delay,
         float pause)
     {
         var order = Enumerable.Range(0, slots).OrderBy(_ => RandomSource.Cosmetic.NextFraction()).ToArray();
@@ -44,7 +45,7 @@ public abstract class LootReveal : Component
         }
     }
 
-    /// <summary>Shows a model for so many seconds, and then a light in its place. False when there is no such model.</summary>
+    /// <summary>Shows a loot model for this many seconds, and then a light in its place. Returns false if there is no such model.</summary>
     protected bool ShowItem(string model, Vector3 position, float size, float seconds)
     {
         if (Owner.Parent.SpawnAt(position, model) is not { } sceneObject)
@@ -55,7 +56,9 @@ public abstract class LootReveal : Component
         return true;
     }
 
-    /// <summary>After so many seconds something goes, and a light comes on where it was.</summary>
+    /// <summary>
+    /// After this many seconds, calls <paramref name="remove"/> to remove the shown item, and shows a light at its position.
+    /// </summary>
     protected void ReplaceWithLight(Vector3 position, float seconds, Action remove)
     {
         var light = Owner.Parent.SpawnAt(position, TrailingLight);

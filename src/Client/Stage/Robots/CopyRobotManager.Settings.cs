@@ -2,16 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What the scripts can set. It holds for all floors until the end of the run.</summary>
+/// <summary>Settings for scripts. They apply to all floors until the game is closed.</summary>
 public sealed partial class CopyRobotManager
 {
-    // They walk on ground of their own, far below the map, where no node stands in their way.
+    // Navigation area and height of the ground that the robots walk on. It lies far below the map, where no node blocks their path.
     public const int DefaultArea = 4;
     public const float DefaultLineY = -49f;
 
     private static readonly PerGame<RobotSettings> CurrentSettings = new(() => new RobotSettings());
 
-    // The floors that have robots.
+    // First and last floor with robots.
     public static int RobotLimitFloor { get => CurrentSettings.Value.FirstFloor; set => CurrentSettings.Value.FirstFloor = value; }
 
     public static int RobotLimitMaxFloor { get => CurrentSettings.Value.LastFloor; set => CurrentSettings.Value.LastFloor = value; }
@@ -20,13 +20,13 @@ public sealed partial class CopyRobotManager
 
     public static int MaxRobotCount { get => CurrentSettings.Value.MaxRobots; set => CurrentSettings.Value.MaxRobots = value; }
 
-    /// <summary>For the scripts; a robot rests as long as its own record says.</summary>
+    /// <summary>Only used by scripts: a robot rests as long as its <see cref="PuppetData"/> says.</summary>
     public static float MinWaitTime { get => CurrentSettings.Value.MinRestSeconds; set => CurrentSettings.Value.MinRestSeconds = value; }
 
     /// <inheritdoc cref="MinWaitTime"/>
     public static float MaxWaitTime { get => CurrentSettings.Value.MaxRestSeconds; set => CurrentSettings.Value.MaxRestSeconds = value; }
 
-    /// <summary>Robots come and go by themselves.</summary>
+    /// <summary>Whether robots are added and removed automatically.</summary>
     public static bool AutoCreateRemove { get => CurrentSettings.Value.IsAutomatic; set => CurrentSettings.Value.IsAutomatic = value; }
 
     public static float PuppetLineY { get => CurrentSettings.Value.LineY; set => CurrentSettings.Value.LineY = value; }
@@ -35,7 +35,7 @@ public sealed partial class CopyRobotManager
 
     public static int PuppetAreaMask { get => CurrentSettings.Value.AreaMask; set => CurrentSettings.Value.AreaMask = value; }
 
-    /// <summary>The heroes who may appear.</summary>
+    /// <summary>Ids of the heroes that can lead a robot.</summary>
     public static List<int> HeroIdList { get => CurrentSettings.Value.Heroes; set => CurrentSettings.Value.Heroes = value; }
 
     private sealed class RobotSettings

@@ -5,35 +5,37 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// Lets other armies wander over a floor, so that it looks inhabited. Each is a figure on the ground that follows an unseen puppet, which
-/// does the walking.
+/// Lets other armies wander over a floor, so that it looks inhabited. Each robot is a visible figure that follows an invisible puppet,
+/// which does the walking.
 /// </summary>
 public sealed partial class CopyRobotManager : Component
 {
-    /// <summary>Seconds that a robot stays at least.</summary>
+    /// <summary>Minimum number of seconds that a robot stays on the map.</summary>
     private const float MinStaySeconds = 60f;
 
-    private const int Attempts = 11;
-    private const float PlateLean = 45f, PlateHeight = 4f;
+    private const int MaxAttempts = 11;
+    private const float PlateTilt = 45f, PlateHeight = 4f;
 
-    /// <summary>Seconds between two decisions while there are too few robots, and otherwise.</summary>
-    private const float QuickDecisions = 2f, SlowDecisions = 5f;
+    /// <summary>
+    /// Seconds between two attempts to add or remove a robot: the short one while there are too few robots, otherwise the long one.
+    /// </summary>
+    private const float ShortDecisionInterval = 2f, LongDecisionInterval = 5f;
 
     private readonly Dictionary<string, RobotMoveBehaviour> robotDic = [];
     private readonly OrderedDictionary<string, PuppetData> toAddDic = [];
     private SceneObject robotRootTrans = null!;
     private float intervalTime;
 
-    /// <summary>Where they leave the floor.</summary>
+    /// <summary>Where robots leave the floor.</summary>
     public Vector3 EndPoint { get; set; }
 
     private static RandomSource Random => RandomSource.Cosmetic;
 
-    /// <summary>A point of the robots' ground; zero when none was found.</summary>
+    /// <summary>A random point on the robots' ground; zero if none was found.</summary>
     public static Vector3 GetRandomLocation()
     {
         var (vertices, indices, areas) = Game.Current.Navigation.Triangulate();
-        for (var attempt = 0; attempt < Attempts && areas.Length > 0; attempt++)
+        for (var attempt = 0; attempt < MaxAttempts && areas.Length > 0; attempt++)
         {
             var triangle = Random.Range(0, areas.Length - 1);
             if (areas[triangle] == PuppetAreaIndex)
@@ -46,7 +48,7 @@ public sealed partial class CopyRobotManager : Component
 
     public string GetRobotModel(int godId) => InstanceManager.Config.getBaseHeroInfoById(godId)?.robotModel ?? "";
 
-    /// <summary>False when there is one of this key, or no figure for it.</summary>
+    /// <summary>Returns false if a robot with this key exists, or if its hero has no model.</summary>
     public bool CreateRobotByData(PuppetData puppetData)
     {
         var key = puppetData.guid;
@@ -63,7 +65,7 @@ public sealed partial class CopyRobotManager : Component
         return true;
     }
 
-    /// <summary>It comes in the next frame.</summary>
+    /// <summary>Queues a robot, which is created in the next frame.</summary>
     public void AddRobotAync(PuppetData puppetData) => toAddDic.TryAdd(puppetData.guid, puppetData);
 
     public void OnRemoveRobotEvent(string guid)
@@ -95,29 +97,31 @@ public sealed partial class CopyRobotManager : Component
         if (intervalTime > 0f)
             return;
         if (AutoCreateRemove)
-            UpdateCount(robotDic.Count);
-        intervalTime = robotDic.Count < MinRobotCount ? QuickDecisions : SlowDecisions;
+            AdjustRobotCount(robotDic.Count);
+        intervalTime = robotDic.Count < MinRobotCount ? ShortDecisionInterval : LongDecisionInterval;
     }
 
-    /// <summary>It has no name on it until the scripts write one.</summary>
+    /// <summary>Adds a name plate to a robot's figure. It is empty until the scripts set a name.</summary>
     private static void AddPlate(SceneObject figure)
     {
         if (figure.Spawn(CopyManager.namePrefPath) is not { } plate)
             return;
-        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateLean, 0f, 0f));
+        plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateTilt, 0f, 0f));
         plate.LocalPosition = new Vector3(0f, PlateHeight, 0f);
         plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
     }
 
-    /// <summary>A thin floor fills quickly: up to the middle of the band 8 of 10 decisions bring a robot, above it 4.</summary>
-    private void UpdateCount(int count)
+    /// <summary>
+    /// Adds or removes a robot at random. The chance of adding one is 80 % up to the middle of the allowed range, and 40 % above it.
+    /// </summary>
+    private void AdjustRobotCount(int count)
     {
         if (Preferences.GetInt(DevicePerformance.MemoryLevel) <= 1)
             (MinRobotCount, MaxRobotCount) = (1, 2);
-        var brings = Random.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
-        if (brings && count < MaxRobotCount && HeroIdList.Count > 0)
+        var addsRobot = Random.Range(0, 10) < (count > (MinRobotCount + MaxRobotCount) / 2 ? 4 : 8);
+        if (addsRobot && count < MaxRobotCount && HeroIdList.Count > 0)
             AddRobot();
-        else if (!brings && count > MinRobotCount)
+        else if (!addsRobot && count > MinRobotCount)
             RemoveRobot();
     }
 

@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>One of the other armies that wander over a floor.</summary>
+/// <summary>Settings of a robot: an army that wanders over a floor.</summary>
 public sealed class PuppetData
 {
     public string guid = "";
 
-    /// <summary>The hero who leads it.</summary>
+    /// <summary>Id of the hero that leads it.</summary>
     public int godId;
 
-    // Seconds of rest between two walks.
+    // Limits of the rest between two walks, in seconds.
     public float minWaitTime = 1f;
     public float maxWaitTime = 5f;
 

@@ -3,13 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets one robot walk and rest in turn. It sits on the figure, which stands over its puppet.</summary>
+/// <summary>Makes a robot walk and rest in turn. It belongs to the visible figure, which is kept above its puppet.</summary>
 public sealed class RobotMoveBehaviour : Component
 {
-    /// <summary>Seconds after which a robot asks again to be removed: a new connection drops all events that are on their way.</summary>
+    /// <summary>
+    /// Seconds after which a robot that was not removed requests its removal again: a reconnection drops all pending events.
+    /// </summary>
     private const float RemovalRetryInterval = 1f;
 
-    /// <summary>How far beside the ground a goal may lie.</summary>
+    /// <summary>Maximum distance between a robot's destination and the walkable ground.</summary>
     private const float GroundTolerance = 2f;
 
     private SceneObject puppetTrans = null!;
@@ -19,7 +21,7 @@ public sealed class RobotMoveBehaviour : Component
     private float restWaitTime = 5f;
     private float bornTime;
 
-    /// <summary>It leaves the floor after its next rest.</summary>
+    /// <summary>Whether the robot leaves the floor after its next rest.</summary>
     public bool BRemoveWhenWaiting { get; set; }
 
     public void InitByPuppetData(PuppetData puppetData) => (data, BRemoveWhenWaiting) = (puppetData, false);
@@ -30,7 +32,7 @@ public sealed class RobotMoveBehaviour : Component
         UpdateTransform();
     }
 
-    /// <summary>Its age in seconds.</summary>
+    /// <summary>Seconds since the robot was created.</summary>
     public float GetBornTime() => bornTime;
 
     public void UpdateTransform() =>
@@ -63,7 +65,10 @@ public sealed class RobotMoveBehaviour : Component
             StopMove();
     }
 
-    /// <summary>Here the puppet is seen between two steps, so that the figure moves evenly.</summary>
+    /// <summary>
+    /// Moves the visible figure to the position of its puppet, which walks on the robots' own ground. Runs late, when the puppet has been
+    /// interpolated between fixed steps, so that the figure moves smoothly.
+    /// </summary>
     protected override void OnLateFrame()
     {
         if (moving)

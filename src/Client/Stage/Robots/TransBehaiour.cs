@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Keeps its object turned one way in the world, however the parent turns.</summary>
+/// <summary>Keeps the object's world rotation fixed, whatever its parent does.</summary>
 public sealed class TransBehaiour : Component
 {
     private Quaternion fixRotation = Quaternion.Identity;
 
-    public void SetFixRotation(Vector3 rotateVec) => fixRotation = EulerRotation.FromEuler(rotateVec);
+    public void SetFixRotation(Vector3 rotateVec) => fixRotation = RotationMath.FromEuler(rotateVec);
 
     protected override void OnLateFrame() => Owner.Rotation = fixRotation;
 }

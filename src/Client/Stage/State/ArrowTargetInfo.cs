@@ -2,18 +2,20 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Places that the scripts guide the army to. They hear when it comes near one, and when it leaves.</summary>
+/// <summary>
+/// A script's request to guide the army to one of several positions. Scripts are notified when it enters or leaves a position's range.
+/// </summary>
 public sealed class ArrowTargetInfo
 {
     public const int Outside = -1;
     private const int NotTested = -2;
 
-    /// <summary>An arrow at the army points to the first place.</summary>
+    /// <summary>Shows an arrow at the army that points to the first position.</summary>
     public bool bShowArrow;
 
     public int eventId;
 
-    /// <summary>The place that the army is near.</summary>
+    /// <summary>Index of the position whose range the army is in, or <see cref="Outside"/>.</summary>
     public int withinIndex = NotTested;
 
     public List<ArrowTargetItem> checkList = [];
@@ -25,11 +27,11 @@ public sealed class ArrowTargetItem
     public int posId;
     public float range;
 
-    /// <summary>The effect that marks the place; empty for none.</summary>
+    /// <summary>Template path of the effect that marks the position; empty for none.</summary>
     public string? fxPathStr;
 }
 
-/// <summary>What the scripts hear when the army has come near another place, or left all.</summary>
+/// <summary>Event data for the scripts: the army has entered the range of another position, or left all of them.</summary>
 public sealed class ArrowUpdateInfo
 {
     public bool bRange;

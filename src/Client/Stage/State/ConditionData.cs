@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace GameHost;
 
-/// <summary>How things stand with one condition of a duty.</summary>
+/// <summary>The player's progress on a condition of a duty.</summary>
 public sealed class ConditionData
 {
     public int id;

@@ -1,25 +1,25 @@
 namespace GameHost;
 
-/// <summary>How things stand with one node of the entered floor.</summary>
+/// <summary>The state of a node on the entered floor.</summary>
 public sealed class CopyItemData
 {
     public bool isDelete;
 
-    /// <summary>Its gift is taken.</summary>
+    /// <summary>Whether its gift has been taken.</summary>
     public bool isGot;
 
     public bool isOccupy;
     public bool isGotBuff;
 
-    /// <summary>No duty or timed run has shown it yet; counts only for nodes that wait for one.</summary>
+    /// <summary>No duty or timed run has revealed the node yet. Only applies to nodes that are hidden until then.</summary>
     public bool isHideByDuty = true;
 
-    /// <summary>The stars with which its monster was beaten; 0 while it is not.</summary>
+    /// <summary>Stars earned for beating its monster; 0 while it is unbeaten.</summary>
     public int nStar;
 
     public int nRemainCount;
 
-    // Where the server has put a random node, and its number for it.
+    // Position and instance id that the server has assigned to a random node.
     public float rdmPosX;
     public float rdmPosY;
     public int rdmId;

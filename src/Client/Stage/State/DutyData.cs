@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How things stand with a duty, as the server has told the scripts.</summary>
+/// <summary>The state of a duty, as the scripts received it from the server.</summary>
 public sealed class DutyData
 {
     public int id;
@@ -9,7 +9,7 @@ public sealed class DutyData
     public TaskState eState;
     public BaseDutyCS? m_baseDutySI;
 
-    /// <summary>Null as long as the scripts do not know the duty.</summary>
+    /// <summary>The duty's configuration; null if the scripts have none.</summary>
     public BaseDutyCS? BaseDutySI => m_baseDutySI ??= InstanceManager.Config.GetBaseDuty(baseId);
 
     public void Trans() => eState = (TaskState)state;

@@ -1,10 +1,10 @@
 namespace GameHost;
 
-/// <summary>Which of its figures the server wants a node to show.</summary>
+/// <summary>The model variant that the server has chosen for a node.</summary>
 public sealed class ModelChangeInfo
 {
     public int nodeId;
 
-    /// <summary>0 for the first one, 1 and 2 for its variants.</summary>
+    /// <summary>0 for the base model, 1 or 2 for a variant.</summary>
     public int saigao;
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>What the scripts are told of a node that the army has reached. Some fields are only theirs to fill.</summary>
+/// <summary>Describes a node that the army has reached, for the scripts. Some fields are only set by scripts.</summary>
 public sealed class NodeBaseInfo
 {
     public int nCopyId;

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>How far the player has come in the dungeon, which has a normal and an advanced series of floors.</summary>
+/// <summary>The player's progress in the dungeon, which has a normal and an advanced series of floors.</summary>
 public sealed class RoleCopyData
 {
-    // The highest floor that is passed; 0 for none.
+    // The highest floor passed; 0 for none.
     public int m_nNormMaxFloor;
     public int m_nAdvMaxFloor;
 
@@ -11,7 +11,7 @@ public sealed class RoleCopyData
     public int m_nAdvCurrFloor;
     public int m_CurrEnterFloor;
 
-    // What was done on the entered floor.
+    // Counters of the entered floor.
     public int m_killCount;
     public int m_occupiedCount;
     public int m_gotCount;
@@ -19,17 +19,17 @@ public sealed class RoleCopyData
     public int m_wishWellLevel;
     public int m_wishWellExp;
 
-    /// <summary>By node.</summary>
+    /// <summary>Wishes made at each node, by node id.</summary>
     public Dictionary<int, WishTimeClass> m_wishTimes = [];
 
-    /// <summary>The nodes of the guild's bosses that are beaten, each under itself.</summary>
+    /// <summary>Node ids of the beaten guild bosses. Each id is its own value.</summary>
     public Dictionary<int, int> m_guildBossKilleds = [];
 
-    /// <summary>The one that is being fought; 0 for none.</summary>
+    /// <summary>Node id of the guild boss that is being fought; 0 for none.</summary>
     public int m_curGuildBossNodeId;
 }
 
-/// <summary>How many wishes were made at a node.</summary>
+/// <summary>The number of wishes made at a node.</summary>
 public sealed class WishTimeClass
 {
     public int nodeId;

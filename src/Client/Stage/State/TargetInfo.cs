@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>Where the army is going on another floor.</summary>
+/// <summary>The army's destination on another floor.</summary>
 public sealed class TargetInfo
 {
-    /// <summary>The id of the node there.</summary>
+    /// <summary>The destination node's id.</summary>
     public string objName = "";
 
     public int x;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Tells a script the text of each event "OnTriggerEvent" in the clips of its object.</summary>
+/// <summary>Passes the text of each "OnTriggerEvent" in the object's animation clips to a script.</summary>
 public sealed class AnimationEventListener : Component
 {
     private Action<string?>? eventCall;

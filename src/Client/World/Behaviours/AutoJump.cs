@@ -3,15 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Bobs to and fro along the world's z, which is up and down on the map. Neighbours are out of step.</summary>
+/// <summary>
+/// Bobs along the world's z axis, which is up and down on the map. Starts at a random offset, so that neighbours are out of step.
+/// </summary>
 public sealed class AutoJump : Component
 {
-    /// <summary>So near an end it turns back.</summary>
+    /// <summary>Distance from either end of its path within which the object turns back.</summary>
     private const float ArrivalDistance = 0.1f;
 
     private Vector3 originPos, targetPos, cameraVelocity;
 
-    /// <summary>Both can be changed from the first frame on.</summary>
+    /// <summary>The first frame sets the defaults; both can be changed after it.</summary>
     public float JumpHeight, smoothTime;
 
     private Vector3 UpPos => originPos + Vector3.UnitZ * JumpHeight;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>For those who lay traps: outlines a rectangle, or a circle around its object.</summary>
+/// <summary>Debug drawing for placing traps: outlines a rectangle, or a circle around the object.</summary>
 public sealed class CDrawGizmos : Component
 {
     public Vector3 rectPos1 = DebugLines.AboveGround, rectPos2 = DebugLines.AboveGround;
@@ -20,7 +20,7 @@ public sealed class CDrawGizmos : Component
 
     public float Radius { get; set; } = 1f;
 
-    /// <summary>The first corner lies across from the last.</summary>
+    /// <summary>The first corner is diagonally opposite the last.</summary>
     public void SetRect(Vector3 nRectPos1, Vector3 nRectPos2, Vector3 nRectPos3, Vector3 nRectPos4) =>
         (rectPos1, rectPos2, rectPos3, rectPos4) = (nRectPos1, nRectPos2, nRectPos3, nRectPos4);
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Holds its object on the ground, such as one that is carried along by a camera.</summary>
+/// <summary>Keeps the object at ground height, for instance when it is the child of a moving camera.</summary>
 public sealed class CameraFrustumGizmo : Component
 {
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Holds its object back for a while.</summary>
+/// <summary>Deactivates the object at first, and activates it after <see cref="delayTime"/> seconds.</summary>
 public sealed class Delay : Component
 {
     public float delayTime = 1f;

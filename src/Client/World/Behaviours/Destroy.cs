@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Ends its object after a while.</summary>
+/// <summary>Destroys the object after <see cref="lifetime"/> seconds.</summary>
 public sealed class Destroy : Component
 {
     public float lifetime = 2f;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Rises and sinks around the height at which it began, wherever else it is moved.</summary>
+/// <summary>Makes the object float up and down around its initial height. Other scripts can still move it horizontally.</summary>
 public sealed class FloatMove : Component
 {
     private const int Phases = 90;
@@ -10,7 +10,7 @@ public sealed class FloatMove : Component
     private float radian;
     private float height;
 
-    /// <summary>How far the wave goes on in each frame, however long that took.</summary>
+    /// <summary>How far the sine wave advances per frame, in radians, however long the frame took.</summary>
     public float perRadian = 0.05f;
 
     public float radius = 0.1f;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A level square around its object, with its material's picture on it once; the top of the picture lies ahead.</summary>
+/// <summary>A horizontal square that shows its material's texture once. The top of the texture points forward.</summary>
 public sealed class GroundDecal : MeshRenderer
 {
     public const float SideLength = 10f;

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Keeps its front turned to something: the main camera, if nothing else is named.</summary>
+/// <summary>Keeps the object facing a target, by default the main camera.</summary>
 public sealed class LookAt : Component
 {
     public SceneObject? target;
 
-    /// <summary>It stays upright.</summary>
+    /// <summary>Keeps the object upright.</summary>
     public bool lockY;
 
     protected override void OnFrame()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>For those who make effects: plays its scene again and again, and at once on the space key.</summary>
+/// <summary>For effect artists: reloads the scene in a loop, and whenever the space key is released.</summary>
 public sealed class Replay : Component
 {
     private float myTime;
@@ -12,7 +12,7 @@ public sealed class Replay : Component
     public float replayTimer = 1.5f;
     public float playSpeed = 1f;
 
-    /// <summary>Loads the scene anew.</summary>
+    /// <summary>Reloads the scene.</summary>
     public void Vandu() => Game.Current.Scenes.Load(myScene);
 
     protected override void OnFirstFrame()

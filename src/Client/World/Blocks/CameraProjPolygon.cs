@@ -3,15 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The ground (x, z) that a camera sees from above, with a margin around it.</summary>
+/// <summary>The area of the ground (x, z) that a camera sees from above, extended by a margin.</summary>
 public sealed class CameraProjPolygon
 {
     private PolygonEdge lineTop, lineRight, lineBottom, lineLeft;
 
-    /// <summary>The box around it.</summary>
+    /// <summary>The bounding box.</summary>
     public Vector2 min, max;
 
-    /// <summary>Takes the ground under the four corners of the picture, and the width of the margin.</summary>
+    /// <summary>Sets the area from the ground points under the four corners of the view, and the width of the margin.</summary>
     public void Update(Vector3 pLT, Vector3 pRT, Vector3 pLB, Vector3 pRB, float extend)
     {
         (lineTop, lineRight) = (PolygonEdge.Between(pLT, pRT, extend), PolygonEdge.Between(pRT, pRB, extend));
@@ -22,11 +22,13 @@ public sealed class CameraProjPolygon
             (min, max) = (Vector2.Min(min, corner), Vector2.Max(max, corner));
     }
 
-    /// <summary>A point on an edge is inside.</summary>
+    /// <summary>Whether a point is inside the area or on its edge.</summary>
     public bool Contains(Vector2 point) =>
         !(lineTop.Excludes(point) || lineRight.Excludes(point) || lineBottom.Excludes(point) || lineLeft.Excludes(point));
 
-    /// <summary>The line of all points that lie <paramref name="Offset"/> along <paramref name="Outwards"/>.</summary>
+    /// <summary>
+    /// The line of all points whose distance from the origin along the normal <paramref name="Outwards"/> is <paramref name="Offset"/>.
+    /// </summary>
     private readonly record struct PolygonEdge(Vector2 Outwards, float Offset)
     {
         public static PolygonEdge Between(Vector3 from, Vector3 to, float distance)

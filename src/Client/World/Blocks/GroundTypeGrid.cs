@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace GameHost;
 
 /// <summary>
-/// The kind of ground on each square of the world. Its file holds little-endian numbers of four bytes: the squares along x, those along
-/// z, and then their kinds, column by column.
+/// The type of the ground on each square of the world. The file consists of little-endian 32-bit numbers: the number of squares along x,
+/// the number along z, and then the types, column by column.
 /// </summary>
 internal sealed class GroundTypeGrid
 {
@@ -19,7 +19,9 @@ internal sealed class GroundTypeGrid
         (dimX, dimY) = (ReadNumber(0), ReadNumber(1));
     }
 
-    /// <summary>-1 before the first square, and 0 beyond the last or where the file ends too early.</summary>
+    /// <summary>
+    /// The ground type of a grid cell: -1 west or south of the first cell, 0 beyond the last or if the file is too short.
+    /// </summary>
     public int TypeOf(int cellX, int cellY)
     {
         if (cellX < 0 || cellY < 0)

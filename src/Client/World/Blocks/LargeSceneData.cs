@@ -3,18 +3,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How the world is cut into blocks: the content of its layout file.</summary>
+/// <summary>How the world is divided into blocks, as read from its layout file.</summary>
 public sealed class LargeSceneData
 {
-    /// <summary>The south-western corner of the first block; every terrain stands at this height.</summary>
+    /// <summary>South-western corner of the first block. All terrains are at this height.</summary>
     public Vector3 position;
 
-    public BlockCount size = new();
+    public BlockGridSize size = new();
 
-    /// <summary>A block's width along x and its depth along z.</summary>
+    /// <summary>Size of a block along x and z.</summary>
     public Vector2 cellSize;
 
-    /// <summary>For terrains with pictures on them. Ours have coloured faces, which look the same from any distance.</summary>
+    /// <summary>Not used: only textured terrains need it, and these have coloured faces.</summary>
     public float basemapDistance;
 
     /// <inheritdoc cref="basemapDistance"/>
@@ -22,11 +22,11 @@ public sealed class LargeSceneData
 
     public int layer;
 
-    /// <summary>A point (x, z) given in blocks from the first corner.</summary>
+    /// <summary>Converts a position in columns and rows to a point (x, z) in the world.</summary>
     internal Vector2 ToWorld(float column, float row) => position.ToGround() + cellSize * new Vector2(column, row);
 
-    /// <summary>Columns along x, and rows along z.</summary>
-    public sealed class BlockCount
+    /// <summary>The number of columns along x and of rows along z.</summary>
+    public sealed class BlockGridSize
     {
         public int x, y;
     }

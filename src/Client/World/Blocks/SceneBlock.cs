@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>One piece of the world: its terrain and the things on it, which exist only while it is loaded.</summary>
+/// <summary>A block of the world: its terrain and the objects on it, which only exist while the block is loaded.</summary>
 public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int row)
 {
     private readonly Queue<PrefabItem> loadList = new();
@@ -22,16 +22,16 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
 
     public int Row => row;
 
-    /// <summary>(x, z) in the world.</summary>
+    /// <summary>The centre (x, z) in the world.</summary>
     public Vector2 Centre { get; } = loader.GetSceneData().ToWorld(column + 0.5f, row + 0.5f);
 
     public Terrain? Terrain { get; private set; }
 
     internal void Load()
     {
-        parent ??= MakeParent();
+        parent ??= CreateParent();
         zoneItem ??= SlgCamAreaCheckBehaviour.ReadRecord<ZoneItem>(loader.GetPrefabPath(column, row));
-        Terrain ??= MakeTerrain();
+        Terrain ??= CreateTerrain();
         foreach (var item in zoneItem?.prefabs ?? [])
         {
             if (item.bLoadNow)
@@ -40,17 +40,17 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
                 loadList.Enqueue(item);
         }
         state = LoadState.Loaded;
-        JoinNeighbours();
+        UpdateSeams();
     }
 
-    /// <summary>Makes the next thing that is still missing.</summary>
+    /// <summary>Creates the next object that is still missing.</summary>
     internal void Step()
     {
         if (loadList.TryDequeue(out var item))
             Create(item);
     }
 
-    /// <summary>Only what its file said is kept for the next time.</summary>
+    /// <summary>Destroys the terrain and the objects. The content of the block's file is kept for the next load.</summary>
     internal void Unload()
     {
         foreach (var (cell, sceneObject) in hideable)
@@ -62,19 +62,19 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         Game.Current.Objects.Destroy(parent);
         Game.Current.Objects.Destroy(Terrain?.Owner);
         (parent, Terrain, state) = (null, null, LoadState.Unload);
-        JoinNeighbours();
+        UpdateSeams();
     }
 
-    private SceneObject MakeParent() =>
+    private SceneObject CreateParent() =>
         new($"zone_{column}_{row}", loader.areaParentTrans) { Position = Vector3.Zero, Rotation = Quaternion.Identity };
 
-    /// <summary>A block without its terrain file is a hole with things in it.</summary>
-    private Terrain? MakeTerrain()
+    /// <summary>Returns null if the terrain file is missing. The block then only has its objects.</summary>
+    private Terrain? CreateTerrain()
     {
         var (path, layout) = (loader.GetTerrainPath(column, row), loader.GetSceneData());
         if (ResourceLoad.LoadResource<TerrainData>(path) is not { } data)
         {
-            Log.Error($"The world has no terrain \"{path}\".");
+            Log.Error($"The terrain \"{path}\" does not exist. Its block has no ground.");
             return null;
         }
         var (created, corner) = (Terrain.Create(data), layout.ToWorld(column, row));
@@ -96,17 +96,20 @@ public sealed class SceneBlock(SlgCamAreaCheckBehaviour loader, int column, int 
         }
         (created.Name, created.Parent) = (item.prefabName, parent);
         (created.Position, created.LocalScale, created.EulerAngles) = (item.position, item.scale, item.rotate);
-        // All are found first: hiding one would conceal those below it.
-        foreach (var mark in created.GetBelow<SlgObjectBehaviour>(onlyActive: true).Where(static mark => mark.bCanHidden).ToArray())
+        // Collected before the first is hidden: the search skips what is below an inactive object.
+        foreach (var hidden in created.GetInSubtree<SlgObjectBehaviour>(onlyActive: true).Where(static hidden => hidden.bCanHidden)
+            .ToArray())
         {
-            var cell = SlgCamAreaCheckBehaviour.CellKey(mark.Owner.Position.X, mark.Owner.Position.Z);
-            hideable.Add((cell, mark.Owner));
-            loader.InsertIsoObject(cell, mark.Owner);
+            var cell = SlgCamAreaCheckBehaviour.CellKey(hidden.Owner.Position.X, hidden.Owner.Position.Z);
+            hideable.Add((cell, hidden.Owner));
+            loader.InsertIsoObject(cell, hidden.Owner);
         }
     }
 
-    /// <summary>A terrain closes its seams to the north and to the east, so four are concerned when one comes or goes.</summary>
-    private void JoinNeighbours()
+    /// <summary>
+    /// A terrain joins its northern and eastern neighbours, so loading or unloading a block affects the seams of four terrains.
+    /// </summary>
+    private void UpdateSeams()
     {
         CloseSeams();
         loader.GetNeighbor(Neighbor.left, this)?.CloseSeams();

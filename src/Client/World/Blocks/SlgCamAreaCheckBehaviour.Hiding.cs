@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-// Squares of the ground that the scripts have cleared: what grows there is hidden, whenever its block is loaded.
+// Squares of the ground that scripts have cleared. The objects on them are hidden, even if their block is loaded later.
 public sealed partial class SlgCamAreaCheckBehaviour
 {
     private readonly HashSet<string> hideDic = [];
     private readonly Dictionary<string, List<SceneObject>> allObjectDic = [];
 
-    /// <summary>Lets an object be hidden with the square <paramref name="key"/>, such as "12|-3".</summary>
+    /// <summary>Registers an object that is hidden together with the square <paramref name="key"/>, such as "12|-3".</summary>
     public void InsertIsoObject(string key, SceneObject go)
     {
         if (!allObjectDic.TryGetValue(key, out var sceneObjects))
@@ -20,7 +20,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
 
     public void RemoveIsoObject(string key, SceneObject go) => allObjectDic.GetValueOrDefault(key)?.Remove(go);
 
-    /// <summary>Clears the square around the point (x, z), for good.</summary>
+    /// <summary>Permanently hides the objects on the square at the point (x, z).</summary>
     public void HideObjInPosition(float x, float y)
     {
         var key = CellKey(x, y);

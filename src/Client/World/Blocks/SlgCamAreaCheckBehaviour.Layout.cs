@@ -16,15 +16,15 @@ public sealed partial class SlgCamAreaCheckBehaviour
 
     private LargeSceneData sceneData = new();
 
-    /// <summary>By row and column.</summary>
+    /// <summary>Indexed by row and column.</summary>
     private SceneBlock[,] blocks = new SceneBlock[0, 0];
 
-    /// <summary>The folder of the world's files.</summary>
+    /// <summary>Folder of the world's files.</summary>
     public string ResourcePath = "";
 
     private static SlgObjectManager Objects => Facade.AddManager<SlgObjectManager>(ManagerName.SlgObjManager);
 
-    /// <summary>The kind of ground on a square of the world; -1 west and south of the first, 0 beyond the last.</summary>
+    /// <summary>The type of the ground on a square of the world: -1 west or south of the first square, 0 beyond the last.</summary>
     public static int GetGroundCellType(int cellX, int cellY) => Cells.Value.TypeOf(cellX, cellY);
 
     public LargeSceneData GetSceneData() => sceneData;
@@ -33,7 +33,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
 
     public string GetPrefabPath(int x, int y) => $"{ResourcePath}/Terrain_zone_{y + 1}_{x + 1}";
 
-    /// <summary>Null beyond the edge of the world.</summary>
+    /// <summary>The neighbouring block; null at the edge of the world.</summary>
     public SceneBlock? GetNeighbor(Neighbor side, SceneBlock block)
     {
         var column = block.Column + (side == Neighbor.right ? 1 : side == Neighbor.left ? -1 : 0);
@@ -47,7 +47,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
 
     public void ReleaseSceneObj(SceneObject go) => Objects.ReleaseObject(go);
 
-    /// <summary>For looking at a world while it is made: reads it anew, and loads all of it with the things that do not wait.</summary>
+    /// <summary>For map designers: reads the world's files again, and loads all blocks, but not the objects that appear later.</summary>
     public void Preview()
     {
         Unload();
@@ -56,7 +56,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
             block.Load();
     }
 
-    /// <summary>Takes all blocks away.</summary>
+    /// <summary>Unloads all blocks.</summary>
     public void Unload()
     {
         foreach (var block in blocks)
@@ -66,19 +66,19 @@ public sealed partial class SlgCamAreaCheckBehaviour
         waitUnLoad.Clear();
     }
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Reads a record from a JSON file; null if there is no such file.</summary>
     internal static T? ReadRecord<T>(string name) where T : class =>
         ResourceLoad.CheckExistResource(name) && ResourceLoad.LoadTextAsset(name, bAfterRemove: true) is { } file
             ? RecordJsonSerializer.Read<T>(file.Bytes)
             : null;
 
-    /// <summary>Without its layout the world has no blocks.</summary>
+    /// <summary>Reads the layout of the world map and creates its blocks. Without a layout the map is empty.</summary>
     private void ReadLayout()
     {
         var path = $"{ResourcePath}/{TERRAIN_DATA_JSON_File_NAME}";
         var layout = ReadRecord<LargeSceneData>(path);
         if (layout is null)
-            Log.Error($"The world has no layout \"{path}\".");
+            Log.Error($"The world's layout \"{path}\" does not exist. The map is empty.");
         sceneData = layout ?? new LargeSceneData();
         blocks = new SceneBlock[sceneData.size.y, sceneData.size.x];
         for (var row = 0; row < sceneData.size.y; row++)

@@ -5,12 +5,12 @@ using LoadState = GameHost.SceneBlock.LoadState;
 namespace GameHost;
 
 /// <summary>
-/// Sits on the map's camera, and keeps those blocks of the world loaded whose middle it sees or misses by less than a block's width.
-/// In a frame one block at most is loaded, and one unloaded.
+/// Streams the world for the camera of the map, on the same object. Keeps the blocks loaded whose centre the camera sees or misses by less
+/// than a block's width. Loads at most one block per frame, and unloads at most one.
 /// </summary>
 public sealed partial class SlgCamAreaCheckBehaviour : Component
 {
-    /// <summary>A camera of this name is there to judge how smoothly the world streams.</summary>
+    /// <summary>Name of a camera that tests how smoothly the world streams.</summary>
     private const string TestCamera = "LargeSceneTestCamera";
     private const int TestFrameRate = 60;
 
@@ -20,22 +20,22 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
     private readonly List<SceneBlock> waitUnLoad = [];
     private Camera camera = null!;
 
-    /// <summary>What all blocks are put under; the camera's own object if none is named.</summary>
+    /// <summary>Parent of all blocks; defaults to the camera's own object.</summary>
     public SceneObject? areaParentTrans;
 
-    /// <summary>While it is set, each frame finds out anew what the camera sees. Only a script ever takes it back.</summary>
+    /// <summary>While set, the blocks in view are determined again in every frame. Only scripts reset it.</summary>
     public bool IsDirty { private get; set; }
 
     public Vector3 probeGround(Ray ray) => SlgMathUtil.ProbeGround(ray, SlgMathUtil.Ground);
 
-    /// <summary>After a jump of the camera: loads and unloads all that is waiting.</summary>
+    /// <summary>Loads and unloads all queued blocks at once, for instance after the camera has jumped.</summary>
     public void UpdateImmediately()
     {
         OnFrame();
         ProcessAllQueue(bDealAll: true);
     }
 
-    /// <summary>Sorts the blocks into the queues, by what the camera saw when it was last asked.</summary>
+    /// <summary>Queues blocks for loading and unloading, according to the last known view.</summary>
     public void ProcessLoadAndUnload()
     {
         var (corner, half) = (sceneData.ToWorld(0f, 0f), new Vector2(0.5f));
@@ -55,14 +55,14 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         camera = Owner.Get<Camera>()!;
         areaParentTrans ??= Owner;
         ReadLayout();
-        FollowCamera();
+        UpdateVisibleArea();
         _ = Cells.Value;
     }
 
     protected override void OnFrame()
     {
         if (IsDirty)
-            FollowCamera();
+            UpdateVisibleArea();
         ProcessAllQueue(bDealAll: false);
         foreach (var block in loadeds)
             block.Step();
@@ -70,7 +70,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
 
     protected override void OnDestroyed() => Unload();
 
-    private void FollowCamera()
+    private void UpdateVisibleArea()
     {
         var (x, y, width, height) = camera.PixelArea;
         if (width <= 0 || height <= 0)
@@ -96,7 +96,7 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
         }
     }
 
-    /// <summary>Takes those out of a list that are out of sight.</summary>
+    /// <summary>Removes the blocks that are out of view from a list, and adds them to <paramref name="to"/> if it is given.</summary>
     private void RemoveInvisible(List<SceneBlock> from, LoadState state, List<SceneBlock>? to)
     {
         for (var i = 0; i < from.Count; i++)
@@ -110,12 +110,12 @@ public sealed partial class SlgCamAreaCheckBehaviour : Component
 
     private void ProcessAllQueue(bool bDealAll)
     {
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitLoad) is { } block; turns--)
+        for (var remaining = bDealAll ? int.MaxValue : 1; remaining > 0 && Dequeue(waitLoad) is { } block; remaining--)
         {
             loadeds.Add(block);
             block.Load();
         }
-        for (var turns = bDealAll ? int.MaxValue : 1; turns > 0 && Dequeue(waitUnLoad) is { } block; turns--)
+        for (var remaining = bDealAll ? int.MaxValue : 1; remaining > 0 && Dequeue(waitUnLoad) is { } block; remaining--)
             block.Unload();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Marks a thing on a block that gives way when the scripts need its square of the ground for something else.</summary>
+/// <summary>Marks an object on a block that is hidden when scripts clear its square of the ground.</summary>
 public sealed class SlgObjectBehaviour : Component
 {
     public bool bCanHidden = true;

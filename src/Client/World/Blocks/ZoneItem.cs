@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>What stands on a block: the content of its file.</summary>
+/// <summary>The objects on a block, as read from the block's file.</summary>
 public sealed class ZoneItem
 {
-    /// <summary>The block's column and row, for whoever reads the file.</summary>
+    /// <summary>Column and row of the block. Only informative: the file's name decides.</summary>
     public int zoneX, zoneY;
 
     public List<PrefabItem> prefabs = [];
 }
 
-/// <summary>One thing on a block, placed in the world's measure.</summary>
+/// <summary>An object on a block. Its position, rotation and scale are those in the world.</summary>
 public sealed class PrefabItem
 {
-    /// <summary>It was made, or could not be, since the block was last loaded.</summary>
+    /// <summary>Whether the object was created, or failed to be, since the block was last loaded.</summary>
     public bool bLoaded;
 
     public Vector3 position, rotate, scale;
 
     public string prefabPath = "", prefabName = "";
 
-    /// <summary>It appears together with the block; the others follow, one in each frame.</summary>
+    /// <summary>Whether the object appears together with the block. The others follow, one per frame.</summary>
     public bool bLoadNow;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Shows the pop-up of a tile of the map on its object.</summary>
+/// <summary>Shows the pop-up of a map tile on the object.</summary>
 public sealed class BattleMain : Component
 {
     private const string Package = "地图";

@@ -3,21 +3,21 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The camera's glide to the current building. Any touch ends it, and the scripts then hear nothing.</summary>
+/// <summary>Moves the camera smoothly to the current building. Any touch cancels the movement, and scripts are then not notified.</summary>
 public sealed partial class Build
 {
     private const float ArrivalDistance = 0.01f;
 
-    /// <summary>The part of the remaining way that the camera goes in a second.</summary>
+    /// <summary>Fraction of the remaining distance that the camera covers per second.</summary>
     public float smothing = 5f;
 
     private bool isMoveCamera;
     private float zoomOffset;
 
-    /// <summary>The height of the camera at the zoom 0.</summary>
+    /// <summary>Height of the camera at zoom 0.</summary>
     public static float CameraHight { get; set; } = 20f;
 
-    /// <param name="offset">How much lower than <see cref="CameraHight"/> the glide ends.</param>
+    /// <param name="offset">How far below <see cref="CameraHight"/> the movement ends.</param>
     public void zoomCamera(float offset) => (isMoveCamera, zoomOffset) = (true, offset);
 
     protected override void OnLateFrame()
@@ -32,7 +32,9 @@ public sealed partial class Build
         ScriptScreenEvents.Raise("ZOOM_FINISHED");
     }
 
-    /// <summary>The more the camera sees, the farther it keeps from the edges of the city.</summary>
+    /// <summary>
+    /// The camera position that shows a building at this zoom. The more of the city the camera sees, the farther it stays from the edges.
+    /// </summary>
     private static Vector3 CameraPositionFor(Vector3 building, float zoom)
     {
         var (back, west, east) = zoom switch

@@ -4,8 +4,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// The buildings of the city, which are its children. A finger that lands on one of them and lifts from it again makes it the
-/// current one: the scripts are told, and the mark at its foot pulses.
+/// The buildings of the city, which are children of this object. A touch that begins and ends on the same building makes it the current
+/// one: scripts are notified, and the marker at its foot pulses.
 /// </summary>
 public sealed partial class Build : Component
 {
@@ -18,10 +18,10 @@ public sealed partial class Build : Component
     private string currTouchName = "";
     private SceneObject? currBuild;
 
-    /// <summary>The scripts' buildings by the names of their objects; read when the first city starts.</summary>
+    /// <summary>The buildings of the scripts' table, by the names of their objects. Read when the city is first started.</summary>
     public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
-    /// <summary>Makes a building current without a touch. A name that the table does not have changes nothing.</summary>
+    /// <summary>Makes the building with this name the current one, without a touch. Names that are not in the table are ignored.</summary>
     public void SetCurrentBuilding(string objectName)
     {
         if (TypeDict.ContainsKey(objectName))
@@ -43,11 +43,11 @@ public sealed partial class Build : Component
 
     private static void ReadTable()
     {
-        using var length = Row("FungetLength");
+        using var length = CallTableFunction("FungetLength");
         var count = length is null ? 0 : Util.GetLuaTableValue<int>(length, "lenght");
         for (var index = 1; index <= count; index++)
         {
-            using var row = Row("FunGetByIndex", index);
+            using var row = CallTableFunction("FunGetByIndex", index);
             if (row is not null && Util.GetLuaTableValue<string>(row, "objectName") is not (null or "" or "0") and var name)
                 TypeDict[name] = new CityBuildInfo { type = Number(row, "type"), id = Number(row, "id"), zoom = Number(row, "zoom") };
         }
@@ -55,7 +55,7 @@ public sealed partial class Build : Component
         static int Number(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    private static LuaTable? Row(string function, params object?[] arguments) =>
+    private static LuaTable? CallTableFunction(string function, params object?[] arguments) =>
         Util.CallMethod("BaseBuildingDataMgr", function, arguments)?.FirstOrDefault() as LuaTable;
 
     private static SpriteRenderer? MarkerOf(SceneObject building) =>
@@ -67,20 +67,20 @@ public sealed partial class Build : Component
         if (finger.Phase is not (TouchPhase.Began or TouchPhase.Ended))
             return;
         isMoveCamera = false;
-        var sight = mainCamera.RayThrough(finger.Position);
-        var touched = Game.Current.Physics.Cast(sight, float.MaxValue, -1, out var hit) ? hit.Object : null;
+        var ray = mainCamera.RayThrough(finger.Position);
+        var touched = Game.Current.Physics.Cast(ray, float.MaxValue, -1, out var hit) ? hit.Object : null;
         if (finger.Phase == TouchPhase.Began)
         {
             currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
-            tintPhase = TintPhase.FadesBack;
+            tintPhase = TintPhase.FadingBack;
         }
         else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {
-            Click(touched, info, isCovered: Game.Current.Ui.UnderScreen(finger.Position) is not null);
+            HandleClick(touched, info, isCovered: Game.Current.Ui.HitTestScreen(finger.Position) is not null);
         }
     }
 
-    private void Click(SceneObject building, CityBuildInfo info, bool isCovered)
+    private void HandleClick(SceneObject building, CityBuildInfo info, bool isCovered)
     {
         (currBuild, currTouchName) = (building, "");
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);

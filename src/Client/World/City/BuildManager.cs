@@ -3,10 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leads the loading screen of the city, and keeps the views that the scripts can give its camera.</summary>
+/// <summary>Controls the loading screen of the city, and keeps the camera views that scripts can select.</summary>
 public sealed class BuildManager : LoadingScreenController
 {
-    /// <summary>Where the bar goes from each step, and what is logged there. At the step after the last the city is open.</summary>
+    /// <summary>
+    /// Loading steps of the city, each with its target for the progress bar and its log text. The step after the last opens the city.
+    /// </summary>
     private static readonly (ProgressTarget Goal, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),
@@ -17,10 +19,10 @@ public sealed class BuildManager : LoadingScreenController
         (new(100f, 0f, 6), null),
     ];
 
-    /// <summary>For the scripts' own use.</summary>
+    /// <summary>Only used by scripts.</summary>
     public float smothing = 5f;
 
-    /// <summary>For the scripts' own use.</summary>
+    /// <summary>Only used by scripts.</summary>
     public Vector3 target;
 
     public Vector3[] cameraPos =
@@ -31,14 +33,14 @@ public sealed class BuildManager : LoadingScreenController
 
     public Vector3[] cameraRotation = [new(80f, 0f, 0f), new(3.72f, 0f, 0f), default, default, new(3.6f, -180f, 0f), default];
 
-    /// <summary>Field of view, near plane and far plane.</summary>
+    /// <summary>Field of view, near plane and far plane of each view.</summary>
     public Vector3[] cameraValue =
     [
         new(34f, 3.24f, 10000f), new(17.4f, 0.3f, 10000f), new(28.8f, 0.01f, 8000f),
         new(17.4f, 0.3f, 10000f), new(25f, 0.3f, 1000f), new(60f, 0.3f, 10000f),
     ];
 
-    /// <summary>For the scripts' own use.</summary>
+    /// <summary>Only used by scripts.</summary>
     public static float CameraHight { get; set; } = 20f;
 
     public override void onSceneInitFinish(int mapID)
@@ -61,17 +63,17 @@ public sealed class BuildManager : LoadingScreenController
         Steps[step].Goal.Apply();
     }
 
-    /// <summary>Gives the main camera the view of this number.</summary>
+    /// <summary>Applies the view with this index to the main camera.</summary>
     public void ChangeCamera(int _type)
     {
-        var (position, turn, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
+        var (position, rotation, lens) = (cameraPos[_type], cameraRotation[_type], cameraValue[_type]);
         if (Camera.Main is not { } camera)
             return;
-        (camera.Owner.Position, camera.Owner.EulerAngles) = (position, turn);
+        (camera.Owner.Position, camera.Owner.EulerAngles) = (position, rotation);
         (camera.FieldOfView, camera.Near, camera.Far) = (lens.X, lens.Y, lens.Z);
     }
 
-    /// <summary>Keeps what the main camera sees now as the view 0.</summary>
+    /// <summary>Stores the current view of the main camera as view 0.</summary>
     public void SaveCamera()
     {
         if (Camera.Main is not { } camera)
@@ -80,11 +82,11 @@ public sealed class BuildManager : LoadingScreenController
         cameraValue[0] = new Vector3(camera.FieldOfView, camera.Near, camera.Far);
     }
 
-    /// <summary>Shakes the screens; see <see cref="CameraShake.Shake"/>.</summary>
+    /// <summary>Shakes the user interface; see <see cref="CameraShake.Shake"/>.</summary>
     public void VastelLotteryCamera_Shake(float shake, float shakeAngle) =>
         SceneObject.Find("Stage Camera")?.Get<CameraShake>()?.Shake(shake, shakeAngle);
 
-    /// <summary>There is nothing to set up; this exists for the scripts that call it.</summary>
+    /// <summary>Does nothing; kept for the scripts that call it.</summary>
     public void initConfigs(SceneObject? root)
     {
     }

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A building of the scripts' table, and where it was when it was touched last.</summary>
+/// <summary>A building of the scripts' table, with its positions when it was last touched.</summary>
 public sealed class CityBuildInfo
 {
     public int type;
     public int id;
 
-    /// <summary>In the measure of the interface root.</summary>
+    /// <summary>In the coordinate space of the interface root.</summary>
     public float x, y;
 
-    /// <summary>How much lower the camera flies when it visits the building.</summary>
+    /// <summary>How far below its usual height the camera goes to visit the building.</summary>
     public float zoom;
 
-    /// <summary>Its place below its parent.</summary>
+    /// <summary>Its local position.</summary>
     public Vector3 hitPos;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leads the loading screen of a city that has no <see cref="BuildManager"/>: the bar fills at once.</summary>
+/// <summary>Controls the loading screen of a city without a <see cref="BuildManager"/>: the bar fills at once.</summary>
 public sealed class MainCityMgr : LoadingScreenController
 {
     private const int Arrived = 0;

@@ -3,22 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Drags the city's camera within a rectangle. It does not look at the fingers: the scripts hand it their touches.</summary>
+/// <summary>Drags the camera of the city within a rectangle. It does not read the input: scripts pass it their touches.</summary>
 public class MainCityTouchController : Component
 {
     private const string CameraName = "Main Camera";
     private const int Began = 1, Moved = 2, Ended = 3;
 
-    /// <summary>The corners (x, z) of the rectangle as it is at first.</summary>
+    /// <summary>Initial corners (x, z) of the rectangle.</summary>
     public Vector2 defaultMinVex = new(8f, -31.6f), defaultMaxVex = new(31f, -2f);
 
-    /// <summary>The largest and the smallest x of the camera, and its largest and smallest z.</summary>
+    /// <summary>Limits of the camera's position: largest and smallest x, largest and smallest z.</summary>
     public float borderLeft = 31f, borderRight = 8f, borderTop = -2f, borderBottom = -31.6f;
 
-    /// <summary>How fast the city takes up a finger's speed and how fast it loses it, in widths of the screen per second².</summary>
+    /// <summary>How fast the ground adopts a finger's speed and how fast it loses it again, in screen widths per second².</summary>
     public float _dragAccelerateScreen = 3f, _dragAttenuationScreen = 0.5f;
 
-    /// <summary>No glide runs.</summary>
+    /// <summary>Whether the camera is at rest.</summary>
     public bool stopCameraMove = true;
 
     private readonly InertialDrag drag = new();
@@ -26,9 +26,9 @@ public class MainCityTouchController : Component
 
     private Camera MainCamera => field ??= SceneObject.Find(CameraName)!.Get<Camera>()!;
 
-    /// <param name="fingerId">The finger's number.</param>
-    /// <param name="position">Screen pixels from the upper left, as the interface counts.</param>
-    /// <param name="phase">1 when it lands, 2 when it moves, 3 when it lifts.</param>
+    /// <param name="fingerId">Identifies the finger.</param>
+    /// <param name="position">In screen pixels from the upper left, as the interface reports it.</param>
+    /// <param name="phase">1 when the finger lands, 2 when it moves, 3 when it lifts.</param>
     public void DealTouchEvent(int fingerId, Vector2 position, int phase)
     {
         var pixel = position with { Y = Screen.Height - position.Y };
@@ -50,18 +50,18 @@ public class MainCityTouchController : Component
 
     public Vector3 GetCenterPoint() => MainCamera.CenterOnGround();
 
-    /// <summary>Jumps there, even beyond the borders; the next glide comes back inside them.</summary>
+    /// <summary>Centres the view on this point, even beyond the borders. The next movement returns inside them.</summary>
     public void SetNewCenterPoint(Vector3 point) => MainCamera.Owner.Position = MainCamera.PositionToCenter(point);
 
     public Vector3 probeGround(Ray ray) => SlgMathUtil.ProbeGround(ray, SlgMathUtil.Ground);
 
-    /// <summary>Called whenever a finger lands, also on the interface.</summary>
+    /// <summary>Called whenever a finger lands, even on the interface.</summary>
     public void SetCameraMoveBegin(Action<MainCityTouchController>? call) => cameraMoveBegin = call;
 
-    /// <summary>Called after each step of a glide.</summary>
+    /// <summary>Called after each frame in which the camera has moved.</summary>
     public void SetCameraMoveCall(Action<MainCityTouchController>? call) => cameraMoveCall = call;
 
-    /// <summary>Called once when a glide has come to rest.</summary>
+    /// <summary>Called once when the camera has come to rest.</summary>
     public void SetCameraMoveEnd(Action<MainCityTouchController>? call) => cameraMoveEnd = call;
 
     public void RemoveCameraBegin() => cameraMoveBegin = null;
@@ -89,5 +89,5 @@ public class MainCityTouchController : Component
     protected override void OnDestroyed() => cameraMoveBegin = cameraMoveCall = cameraMoveEnd = null;
 }
 
-/// <summary>The same under another name, which scenes may use.</summary>
+/// <summary>The same component under another name, which scenes may use.</summary>
 public sealed class MainCityCameraCtrl : MainCityTouchController;

@@ -2,8 +2,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Does nothing; scenes may carry it.</summary>
+/// <summary>Does nothing; exists for scenes that contain it.</summary>
 public sealed class CityCamController : Component;
 
-/// <summary>Does nothing; scenes may carry it.</summary>
+/// <summary>Does nothing; exists for scenes that contain it.</summary>
 public sealed class CameraDrag : Component;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Takes the events of a figure's clips, and lets those pass that mean something only in a battle.</summary>
+/// <summary>Receives the animation events of a figure, and ignores those that only matter in battle.</summary>
 public class BaseActionEventBehaviour : Component
 {
     public virtual void OnTriggerEffectEvent(AnimationEvent e) { }

@@ -3,12 +3,12 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Shows the effects that the clips of a figure on the map call for.</summary>
+/// <summary>Shows the effects that the animation clips of a map figure trigger.</summary>
 public sealed class SlgAtkEffectBehaviour : BaseActionEventBehaviour
 {
-    /// <summary>Puts the template that the event names on the figure; it has to end by itself.</summary>
+    /// <summary>Attaches the template that the event names to the figure. The effect must destroy itself.</summary>
     public void OnTriggerSlgEvent(AnimationEvent e) => ResourceLoad.LoadPrefab(e.Text ?? "")?.Parent = Owner;
 
-    /// <summary>Nobody dies on the map.</summary>
+    /// <summary>Ignored: figures on the map do not die.</summary>
     public void onEffectLinkDead(AnimationEvent e) { }
 }

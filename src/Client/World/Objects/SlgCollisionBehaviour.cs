@@ -3,10 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes an object of the map answer to a tap on a box around it.</summary>
+/// <summary>Makes a map object react to taps on a box around it.</summary>
 public sealed class SlgCollisionBehaviour : Component
 {
-    /// <summary>The child with the box, by whose name the camera knows that somebody listens.</summary>
+    /// <summary>
+    /// Name of the child object with the collider that receives taps. By this name the map's camera recognises objects that handle their
+    /// own taps.
+    /// </summary>
     internal const string BoxName = "BuildingCollision";
 
     private Action<SlgCollisionBehaviour>? clickCall;

@@ -3,11 +3,11 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets a monster of the map stroll about the place where it was put: it waits, walks a little, and waits again.</summary>
+/// <summary>Lets a map monster wander around its initial position: it waits, walks a short distance, and waits again.</summary>
 public sealed class SlgMonsterMove : Component
 {
-    /// <summary>Half the side of the square that it keeps to.</summary>
-    private const float Range = 0.5f;
+    /// <summary>Half the side length of the square in which the monster wanders.</summary>
+    private const float MaxOffset = 0.5f;
     private const float MinWalkDistance = 0.5f;
     private const float Speed = 0.2f;
     private const float MinRestSeconds = 1f, MaxRestSeconds = 3f;
@@ -37,9 +37,10 @@ public sealed class SlgMonsterMove : Component
     {
         var (centre, here) = (centerPos ??= Owner.LocalPosition, Owner.LocalPosition);
         var target = here;
-        // Very far out all places are one.
+        // The number of attempts is limited: far from the origin, floats are too coarse for such short distances.
         for (var tries = 0; tries < MaxAttempts && Vector3.Distance(target, here) < MinWalkDistance; tries++)
-            target = centre + new Vector3(RandomSource.Cosmetic.Range(-Range, Range), 0f, RandomSource.Cosmetic.Range(-Range, Range));
+            target = centre + new Vector3(RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset), 0f,
+                RandomSource.Cosmetic.Range(-MaxOffset, MaxOffset));
         Walk.Begin(target, Speed, looksAhead: true);
         Owner.Get<Animator>()?.SetInt(Posture, Walking);
     }

@@ -3,29 +3,29 @@ using Engine;
 
 namespace GameHost;
 
-// Objects that the scripts ask for under a key. Each waits until the middle of the map has come near its place; then they are made
-// one in each frame, the latest first.
+// Objects that scripts request under a key. Each request waits until the centre of the map's view is near its position. Then one object is
+// created per frame, starting with the latest request.
 public sealed partial class SlgObjectManager
 {
-    /// <summary>Real seconds from one look at the waiting requests to the next, at least.</summary>
+    /// <summary>Minimum number of real seconds between two searches for requests that have come near the centre of the view.</summary>
     private const float CheckInterval = 1f;
 
-    /// <summary>Every request that is not yet served, near or far.</summary>
+    /// <summary>All pending requests for objects, by their keys.</summary>
     private readonly Dictionary<string, LoadTask> loadByPosDic = [];
 
-    /// <summary>The near ones; the last is served first.</summary>
+    /// <summary>The pending requests near the centre of the view, whose objects are created next, starting with the last.</summary>
     private readonly List<LoadTask> loadList = [];
 
     private Vector2 centerVec;
-    private bool waitsForCheck;
+    private bool needsCheck;
     private float lastCheckTime;
 
-    /// <summary>How far from the middle, along either axis, a place counts as near.</summary>
+    /// <summary>Maximum distance from the centre, along either axis, at which a position counts as near.</summary>
     public static int LOADZONE { get; set; } = 7;
 
     /// <summary>
-    /// Calls <paramref name="loadCall"/> with the new object, or null if there is no such template, and the key. Ignored while the key
-    /// is in use.
+    /// Requests an object for the map position (x, y). Once created, it is passed to <paramref name="loadCall"/> with the key; null means
+    /// that there is no such template. Ignored while the key is in use.
     /// </summary>
     public void CreateObjectAsync(string prefabPath, string loadKey, float x, float y, Action<SceneObject?, string>? loadCall)
     {
@@ -40,7 +40,7 @@ public sealed partial class SlgObjectManager
             loadList.Remove(task);
     }
 
-    public void SetCenterVec(float x, float y) => (centerVec, waitsForCheck) = (new Vector2(x, y), true);
+    public void SetCenterVec(float x, float y) => (centerVec, needsCheck) = (new Vector2(x, y), true);
 
     public void RemoveAllAsync()
     {
@@ -52,9 +52,9 @@ public sealed partial class SlgObjectManager
 
     protected override void OnFrame()
     {
-        if (waitsForCheck && Time.RealNow - lastCheckTime > CheckInterval)
+        if (needsCheck && Time.RealNow - lastCheckTime > CheckInterval)
         {
-            (lastCheckTime, waitsForCheck) = (Time.RealNow, false);
+            (lastCheckTime, needsCheck) = (Time.RealNow, false);
             foreach (var task in loadByPosDic.Values)
                 QueueIfNear(task);
         }
@@ -64,7 +64,7 @@ public sealed partial class SlgObjectManager
 
     private void QueueIfNear(LoadTask task)
     {
-        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Place - centerVec), new Vector2(LOADZONE)))
+        if (task.IsLoading || Vector2.GreaterThanAny(Vector2.Abs(task.Position - centerVec), new Vector2(LOADZONE)))
             return;
         task.IsLoading = true;
         loadList.Add(task);
@@ -83,7 +83,7 @@ public sealed partial class SlgObjectManager
 
         public string Key => key;
 
-        public Vector2 Place => position;
+        public Vector2 Position => position;
 
         public Action<SceneObject?, string>? Loaded => loaded;
 

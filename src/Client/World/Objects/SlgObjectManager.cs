@@ -4,15 +4,15 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Makes the objects of the world map and takes them away, and fits them out for the scripts.</summary>
+/// <summary>Creates and destroys the objects of the world map, and adds components to them for the scripts.</summary>
 public sealed partial class SlgObjectManager : Manager
 {
     private static readonly Vector3 ParkingPosition = new(0f, -1000f, 0f);
 
-    /// <summary>Where released objects wait for their end.</summary>
+    /// <summary>Parent of released objects until they are destroyed.</summary>
     public SceneObject? _recycleRoot;
 
-    /// <summary>A new object that the caller owns; null when there is no such template.</summary>
+    /// <summary>A new object, owned by the caller; null if there is no such template.</summary>
     public SceneObject? CreateObject(string prefabPath) => ResourceLoad.LoadPrefab(prefabPath);
 
     public void ReleaseObject(SceneObject go)
@@ -28,7 +28,7 @@ public sealed partial class SlgObjectManager : Manager
             ReleaseObject(go.Children[i]);
     }
 
-    /// <summary>Gives an object a box, and has <paramref name="collisionFunc"/> called when the player taps that.</summary>
+    /// <summary>Adds a box to an object, and calls <paramref name="collisionFunc"/> when the player taps the box.</summary>
     public void BindCollision2GO(SceneObject go, Vector3 size, Vector3 center, Action<SlgCollisionBehaviour>? collisionFunc)
     {
         var collision = go.GetOrAdd<SlgCollisionBehaviour>();
@@ -36,7 +36,7 @@ public sealed partial class SlgObjectManager : Manager
         collision.SetClickCall(collisionFunc);
     }
 
-    /// <summary>Lets an object march and attack.</summary>
+    /// <summary>Adds the components with which an object marches and shows its attacks.</summary>
     public void BindAttackModelScript(SceneObject go)
     {
         go.GetOrAdd<SlgAtkEffectBehaviour>();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A march over the map in a straight line and in real time, of which the scripts hear every step and the end.</summary>
+/// <summary>Marches across the map in a straight line and in real time. Callbacks report each step and the arrival.</summary>
 public sealed class SlgSoldierMoveBehaviour : Component
 {
     private Action<SlgSoldierMoveBehaviour>? moveCall, arriveCall;
@@ -19,7 +19,7 @@ public sealed class SlgSoldierMoveBehaviour : Component
 
     public bool CheckIsOver() => Movement.IsTimeUp;
 
-    /// <summary>Ends a march that is under way at its target, with both callbacks.</summary>
+    /// <summary>Ends a march in progress at its target, and calls both callbacks.</summary>
     public void ForceArrive()
     {
         Movement.Finish();
@@ -44,7 +44,7 @@ public sealed class SlgSoldierMoveBehaviour : Component
             return;
         var hasArrived = Movement.Advance();
         moveCall?.Invoke(this);
-        // The first callback may have begun another march.
+        // The move callback may have started another march.
         if (hasArrived && Movement.IsTimeUp)
             arriveCall?.Invoke(this);
     }

@@ -3,7 +3,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Lets the scripts change the picture of a sprite. One that does not exist changes nothing.</summary>
+/// <summary>Lets scripts change the image of a sprite renderer. Sprites that do not exist are ignored.</summary>
 public sealed class SlgSpriteBehaviour : Component
 {
     public void ChangeSprite(string spritePath) => ChangeSprite(ResourceLoad.LoadResourceWithBinding<Sprite>(Owner, spritePath));

@@ -2,15 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes a sprite blink softly.</summary>
+/// <summary>Makes a sprite fade out and in continuously.</summary>
 public sealed class SlgSpriteFadeCtrl : Component
 {
     private Material? material;
 
-    /// <summary>Opacity per second; below 0 while it fades.</summary>
+    /// <summary>Change of opacity per second; negative while the sprite fades out.</summary>
     private float step;
 
-    /// <summary>Seconds from whole to gone. Only what it says at the creation counts.</summary>
+    /// <summary>Seconds from opaque to transparent. Only read when the component is created.</summary>
     public float fadeTime = 1f;
 
     public void OnReset() => material?.Color = material.Color with { A = 1f };

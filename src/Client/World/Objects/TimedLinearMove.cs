@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>From one local place to another in so many seconds of real time, however fast the game runs.</summary>
+/// <summary>Moves an object from one local position to another within a given real time, whatever the speed of the game.</summary>
 internal sealed class TimedLinearMove(SceneObject walker)
 {
     private Vector3 start, target;
     private float duration, elapsed, lastTime;
 
-    /// <summary>Begun, and not yet put at its end.</summary>
+    /// <summary>Whether a move was started and has not reached its end.</summary>
     public bool IsMoving { get; private set; }
 
     public bool IsTimeUp => duration <= elapsed;
@@ -25,14 +25,14 @@ internal sealed class TimedLinearMove(SceneObject walker)
             walker.LookAt(walker.Position + (to - from));
     }
 
-    /// <summary>From where the walker is. Without speed he never arrives, unless he is there already.</summary>
+    /// <summary>Starts a move from the current position. With a speed of 0 the object never arrives, unless it is there already.</summary>
     public void Begin(Vector3 to, float speed, bool looksAhead)
     {
         var from = walker.LocalPosition;
         Begin(from, to, from == to ? 0f : Vector3.Distance(from, to) / speed, looksAhead);
     }
 
-    /// <summary>Puts the walker where he is by now; true when that is the end.</summary>
+    /// <summary>Moves the object to its position at the current time. Returns true when it has arrived.</summary>
     public bool Advance()
     {
         (elapsed, lastTime) = (elapsed + (Time.RealNow - lastTime), Time.RealNow);

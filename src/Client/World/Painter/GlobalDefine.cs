@@ -1,8 +1,8 @@
 namespace DORSK.Tools;
 
-// This folder holds what maps made with the painting tool may refer to. The tool itself is no part of the game.
+// This folder holds the types that maps made with the painting tool may refer to. The tool itself is not part of the game.
 
-/// <summary>The painting tool's names and measures; lengths are pixels of its palette.</summary>
+/// <summary>Names and sizes of the painting tool. Lengths are in pixels of its palette.</summary>
 public static class GlobalDefine
 {
     public const string META_EXTENSION = ".meta";
@@ -20,7 +20,7 @@ public static class GlobalDefine
     public const float DEFAULT_SIZE = 2400f;
     public const float SCALE_MAX = 4f;
 
-    /// <summary>How the names of scenes begin in which maps are painted.</summary>
+    /// <summary>Name prefix of the scenes in which maps are painted.</summary>
     public static string MAP_EDITOR_SCENE { get; set; } = "map_";
 }
 
@@ -34,5 +34,5 @@ public enum MainTabType { Object, Ground, Custom, Setting }
 
 public enum RootObjecType { Default, Custom }
 
-/// <summary>A floor of the dungeon, or the world map.</summary>
+/// <summary>What is painted: a dungeon floor or the world map.</summary>
 public enum EditorTargetType { Dnf, Slg }

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Vrk.Editor;
 
-/// <summary>The painting tool's pointer on a map.</summary>
+/// <summary>The painting tool's cursor on a map.</summary>
 public class NodeBehavior : Component
 {
-    /// <summary>What snaps to the grid.</summary>
+    /// <summary>The object that snaps to the grid.</summary>
     public SceneObject? snaper;
 
-    /// <summary>The layers that can be painted on, one bit each.</summary>
+    /// <summary>Bit mask of the layers that can be painted on.</summary>
     public int paintMask;
 
     public MeshRenderer? terrainMesh;

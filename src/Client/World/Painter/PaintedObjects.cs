@@ -3,7 +3,7 @@ using Engine;
 
 namespace DORSK.Tools;
 
-/// <summary>Something that was painted onto a map.</summary>
+/// <summary>An object that was painted onto a map.</summary>
 public sealed class IsometricObject : Component
 {
     public IsometricObjectType type;
@@ -17,17 +17,17 @@ public sealed class IsometricObjectRoot : Component
 {
     public List<IsometricObject> objects = [], editingObjects = [];
 
-    /// <summary>Takes the tool's marks from all that lies below; the things themselves stay.</summary>
+    /// <summary>Removes the tool's markers from everything below this object; the painted objects stay.</summary>
     public void RemoveIsometricObjectComponent()
     {
-        foreach (var mark in Owner.GetBelow<IsometricObject>().ToArray())
+        foreach (var mark in Owner.GetInSubtree<IsometricObject>().ToArray())
             Game.Current.Objects.DestroyNow(mark);
     }
 
     public void Destroy() => Game.Current.Objects.DestroyNow(this);
 }
 
-/// <summary>The part of a map that may be painted.</summary>
+/// <summary>The part of a map that can be painted.</summary>
 public sealed class EditorAreaBound : Component
 {
     public Vector2 bound;
@@ -39,7 +39,7 @@ public sealed class EditorAreaBound : Component
     public float HalfHeight => halfHeight;
 }
 
-// Marks by which the tool finds its objects.
+// Markers by which the tool finds its objects.
 
 public sealed class MyGrids : Component;
 

@@ -4,7 +4,7 @@ using Vrk.Editor;
 
 namespace DORSK.Tools;
 
-/// <summary>The pointer with a preview of its brush. One that was forgotten in a scene leaves as soon as the game runs.</summary>
+/// <summary>The cursor with a preview of its brush. Destroyed as soon as the game runs, in case it was left in a scene.</summary>
 public sealed class PainterBehaviour : NodeBehavior
 {
     public List<SceneObject> snapAnchors = [];
@@ -13,13 +13,13 @@ public sealed class PainterBehaviour : NodeBehavior
 
     public SpriteRenderer[] Sprites => sprites;
 
-    public void UpdatePreview() => sprites = [.. previewRoot?.GetBelow<SpriteRenderer>() ?? []];
+    public void UpdatePreview() => sprites = [.. previewRoot?.GetInSubtree<SpriteRenderer>() ?? []];
 
     public void SetPosition(Vector3 p) => terrainMesh?.Owner.Position = p;
 
     public void SetScale(Vector3 s) => terrainMesh?.Owner.LocalScale = s;
 
-    public IsometricObject? GetPreview() => previewRoot?.GetBelow<IsometricObject>().FirstOrDefault();
+    public IsometricObject? GetPreview() => previewRoot?.GetInSubtree<IsometricObject>().FirstOrDefault();
 
     public void SetPreviewActive(bool b) => previewRoot?.Active = b;
 

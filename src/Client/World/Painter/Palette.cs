@@ -2,7 +2,7 @@ using Engine;
 
 namespace DORSK.Tools;
 
-/// <summary>The tool's palette: tabs of tabs of brushes.</summary>
+/// <summary>A main tab of the painting tool's palette. Its sub-tabs contain the brushes.</summary>
 public sealed class MainTab
 {
     public List<SubTab> subTabs = [];
@@ -42,13 +42,13 @@ public sealed class BrushDetail
     public enum BrushType { OBJECT, GROUND, CUSTOM }
 }
 
-/// <summary>A list as one JSON object.</summary>
+/// <summary>Wraps a list, so that it can be stored as a JSON object.</summary>
 public sealed class ListJson<T>
 {
     public List<T> Items = [];
 }
 
-/// <summary>The system's clipboard.</summary>
+/// <summary>Gives access to the system's clipboard.</summary>
 public sealed class EditorBoard
 {
     public void SetText(string text) => Clipboard.Text = text;

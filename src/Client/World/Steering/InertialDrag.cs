@@ -4,52 +4,52 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The ground under a finger. It hangs on a single finger, and takes up speed from it; once the finger has lifted, the ground glides
-/// on with that speed, which dies away from frame to frame. Who holds the drag moves his camera by <see cref="Advance"/>.
+/// Drags the ground with a finger. The ground adopts the finger's speed, and keeps moving after the finger has lifted, slowing down from
+/// frame to frame. Only a single finger drags. The owner moves its camera by the result of <see cref="Advance"/>.
 /// </summary>
 internal sealed class InertialDrag
 {
-    /// <summary>The one part of the interface through which the ground can be touched.</summary>
+    /// <summary>Name of the only part of the interface that lets touches through to the ground.</summary>
     private const string TouchPanel = "Panel_Touch";
 
     private readonly Dictionary<int, Vector2> fingers = [];
-    private Vector2 groundPerPixel;
+    private Vector2 unitsPerPixel;
     private float acceleration;
-    private float attenuation;
+    private float deceleration;
 
-    /// <summary>Ground per second, across the screen and up it.</summary>
+    /// <summary>Ground units per second, horizontally and vertically on the screen.</summary>
     private Vector2 speed;
 
-    /// <summary>Ground that the finger has drawn along since the last <see cref="Advance"/>.</summary>
+    /// <summary>Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>.</summary>
     private Vector2 draggedGround;
 
-    /// <summary>The fingers on the ground, each where it was seen last.</summary>
+    /// <summary>The last known positions of the fingers on the ground.</summary>
     public IReadOnlyDictionary<int, Vector2> Fingers => fingers;
 
     public bool IsMoving => speed != Vector2.Zero || draggedGround != Vector2.Zero;
 
-    /// <summary>How far the ground has gone since the last finger landed.</summary>
+    /// <summary>Distance that the ground has moved since the last finger landed.</summary>
     public float DistanceMoved { get; private set; }
 
-    /// <summary>False for a finger that landed on the interface; nothing that it does counts then.</summary>
-    /// <param name="camera">What shows the ground.</param>
-    /// <param name="finger">Its number.</param>
-    /// <param name="position">Screen pixels from the lower left.</param>
-    /// <param name="accelerateScreen">How fast the ground takes up the finger's speed, in widths of the screen per second².</param>
-    /// <param name="attenuationScreen">How fast it loses that speed.</param>
+    /// <summary>Starts tracking a finger. Returns false if it landed on the interface, in which case it is ignored.</summary>
+    /// <param name="camera">The camera that shows the ground.</param>
+    /// <param name="finger">Identifies the finger.</param>
+    /// <param name="position">In screen pixels from the lower left.</param>
+    /// <param name="accelerateScreen">How fast the ground adopts the finger's speed, in screen widths per second².</param>
+    /// <param name="attenuationScreen">How fast the ground loses that speed, in the same unit.</param>
     public bool Begin(Camera camera, int finger, Vector2 position, float accelerateScreen, float attenuationScreen)
     {
-        if (Game.Current.Ui.UnderScreen(position) is { Name: not TouchPanel })
+        if (Game.Current.Ui.HitTestScreen(position) is { Name: not TouchPanel })
             return false;
         DistanceMoved = 0f;
-        groundPerPixel = camera.GroundPerPixel();
-        var screen = camera.PixelArea.Width * groundPerPixel.Length();
-        (acceleration, attenuation) = (screen * accelerateScreen, screen * attenuationScreen);
+        unitsPerPixel = camera.GroundPerPixel();
+        var screen = camera.PixelArea.Width * unitsPerPixel.Length();
+        (acceleration, deceleration) = (screen * accelerateScreen, screen * attenuationScreen);
         fingers[finger] = position;
         return true;
     }
 
-    /// <summary>A single finger drags; of several only the places are noted.</summary>
+    /// <summary>Drags the ground if this is the only finger. With several fingers, only the position is recorded.</summary>
     public void Move(int finger, Vector2 position)
     {
         if (!fingers.TryGetValue(finger, out var before))
@@ -57,18 +57,18 @@ internal sealed class InertialDrag
         fingers[finger] = position;
         if (fingers.Count > 1 || Time.Delta == 0f)
             return;
-        var step = groundPerPixel * (position - before);
+        var step = unitsPerPixel * (position - before);
         draggedGround += step;
         var (present, wanted, change) = (speed.Length(), step.Length() / Time.Delta, acceleration * Time.Delta);
         speed = WithLength(step, MathF.Min(wanted, wanted > present ? present + change : present - change));
     }
 
-    /// <summary>False for a finger that was not on the ground.</summary>
+    /// <summary>Stops tracking a finger. Returns false if it was not on the ground.</summary>
     public bool End(int finger) => fingers.Remove(finger);
 
     /// <summary>
-    /// The way (x, z) that a camera which looks along <paramref name="forward"/> goes in this frame, so that the ground follows the
-    /// finger. Null at rest.
+    /// Returns how far (x, z) a camera that looks along <paramref name="forward"/> must move in this frame, so that the ground follows the
+    /// finger. Null when the ground is at rest.
     /// </summary>
     public Vector2? Advance(Vector3 forward)
     {
@@ -81,7 +81,7 @@ internal sealed class InertialDrag
         return direction;
     }
 
-    /// <summary>A finger that rests on the ground stops it.</summary>
+    /// <summary>Returns the movement of the ground in this frame, and slows it down. A finger that rests on the ground stops it.</summary>
     private Vector2 ConsumeStep()
     {
         var step = draggedGround;
@@ -91,7 +91,7 @@ internal sealed class InertialDrag
             speed = step == Vector2.Zero ? Vector2.Zero : speed;
             return step;
         }
-        speed = WithLength(speed, speed.Length() - attenuation * Time.Delta);
+        speed = WithLength(speed, speed.Length() - deceleration * Time.Delta);
         return speed * Time.Delta;
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Between the screen and the ground of the map and the city, which counts as level at height 0.</summary>
+/// <summary>Conversions between the screen and the ground of the map and the city, which is the plane at height 0.</summary>
 public static class SlgMathUtil
 {
     /// <summary>The ground as a plane: its normal and its offset.</summary>
@@ -15,16 +15,18 @@ public static class SlgMathUtil
         return ray.At((plane.W - Vector3.Dot(ray.Origin, normal)) / Vector3.Dot(ray.Direction, normal));
     }
 
-    /// <summary>Where a point of the world is seen, in the measure of <paramref name="target"/>, or else of the whole interface.</summary>
+    /// <summary>
+    /// Converts a point in the world to the coordinate space of <paramref name="target"/>, or else of the interface root.
+    /// </summary>
     public static Vector2 World2UiObjPoint(Camera camera, Vector3 point, UiObject? target) =>
         (target ?? Game.Current.Ui).FromScreen(new ScreenProjection(camera).ToScreen(point).AsVector2());
 
     public static Vector3 GroundUnder(this Camera camera, Vector2 pixel) => ProbeGround(camera.RayThrough(pixel), Ground);
 
-    /// <summary>The ground in the middle of the picture.</summary>
+    /// <summary>The point on the ground at the centre of the view.</summary>
     public static Vector3 CenterOnGround(this Camera camera) => camera.GroundUnder(CenterPixel(camera));
 
-    /// <summary>How much ground one pixel in the middle of the picture covers, across and upwards.</summary>
+    /// <summary>Size of the ground that one pixel at the centre of the view covers, horizontally and vertically.</summary>
     public static Vector2 GroundPerPixel(this Camera camera)
     {
         var (pixel, centre) = (CenterPixel(camera), camera.CenterOnGround());
@@ -33,7 +35,7 @@ public static class SlgMathUtil
             Vector3.Distance(camera.GroundUnder(pixel + Vector2.UnitY), centre));
     }
 
-    /// <summary>Where the camera would stand, at its height, with <paramref name="point"/> in the middle of the picture.</summary>
+    /// <summary>The camera position, at its current height, that has <paramref name="point"/> at the centre of the view.</summary>
     public static Vector3 PositionToCenter(this Camera camera, Vector3 point) =>
         camera.Owner.Position + ((point - camera.CenterOnGround()) with { Y = 0f });
 

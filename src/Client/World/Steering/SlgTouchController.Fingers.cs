@@ -3,27 +3,27 @@ using Engine;
 
 namespace GameHost;
 
-// One finger drags the map or taps it, two or the wheel zoom.
+// One finger drags the map or taps it; two fingers or the mouse wheel zoom.
 public sealed partial class SlgTouchController
 {
-    /// <summary>A touch during which the camera has gone this far is no tap.</summary>
+    /// <summary>Distance that a touch can move the camera and still count as a tap.</summary>
     private const float MaxTapTravel = 0.2f;
 
-    /// <summary>How far a finger goes to zoom from one limit to the other.</summary>
+    /// <summary>Distance in pixels that a finger moves in a pinch to zoom from one limit to the other.</summary>
     private const float PixelsPerSizeRange = 1000f;
 
     private readonly InertialDrag drag = new();
-    private Collider? pressed;
+    private Collider? pressedCollider;
 
-    /// <summary>How fast the map takes up a finger's speed and how fast it loses it, in widths of the screen per second².</summary>
+    /// <summary>How fast the map adopts a finger's speed and how fast it loses it again, in screen widths per second².</summary>
     public float _dragAccelerateScreen = 5f, _dragAttenuationScreen = 0.5f;
 
-    /// <summary>The name under which the scripts hear of a <see cref="SlgTouchInfo"/>.</summary>
+    /// <summary>Name of the script event that carries a <see cref="SlgTouchInfo"/>.</summary>
     public static string ON_SLG_CLICK_EVENT { get; set; } = "ON_SLG_CLICK_EVENT";
 
     protected override void OnFrame()
     {
-        ForgetLostFingers();
+        RemoveLostFingers();
         for (var i = 0; i < Input.Touches.Count; i++)
             HandleDrag(Input.Touches[i]);
         if (drag.Advance(Owner.Forward) is not { } direction)
@@ -32,8 +32,10 @@ public sealed partial class SlgTouchController
         cameraMoveCall?.Invoke(this);
     }
 
-    /// <summary>A finger that is gone without an end taps nothing, and must not make a pinch of the next drag.</summary>
-    private void ForgetLostFingers()
+    /// <summary>
+    /// Stops tracking fingers that disappeared without an end event. They do not tap, and must not turn the next drag into a pinch.
+    /// </summary>
+    private void RemoveLostFingers()
     {
         if (drag.Fingers.Count == 0)
             return;
@@ -47,7 +49,7 @@ public sealed partial class SlgTouchController
         switch (touch.Phase)
         {
             case TouchPhase.Began when drag.Begin(camera, touch.Finger, touch.Position, _dragAccelerateScreen, _dragAttenuationScreen):
-                pressed = RaycastFrom(touch.Position)?.Collider ?? pressed;
+                pressedCollider = RaycastFrom(touch.Position)?.Collider ?? pressedCollider;
                 break;
             case TouchPhase.Moved when drag.Fingers.Count > 1:
                 Pinch(touch);
@@ -71,13 +73,16 @@ public sealed partial class SlgTouchController
         drag.Move(touch.Finger, touch.Position);
     }
 
-    /// <summary>Counts only on the thing on which the finger landed.</summary>
+    /// <summary>
+    /// Notifies the object at this screen position that it was tapped, or else the scripts. Only counts if the finger landed on the same
+    /// collider.
+    /// </summary>
     private void Tap(Vector2 position)
     {
         if (RaycastFrom(position) is not { } hit)
             return;
-        var wasPressed = hit.Collider == pressed;
-        pressed = null;
+        var wasPressed = hit.Collider == pressedCollider;
+        pressedCollider = null;
         if (!wasPressed)
             return;
         if (hit.Object.Name == SlgCollisionBehaviour.BoxName)

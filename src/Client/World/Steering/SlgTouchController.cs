@@ -3,10 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// The map's camera, which looks down without perspective: where it may go and how much it shows. It has the world loaded wherever
-/// it comes.
-/// </summary>
+/// <summary>The orthographic camera of the map. Limits its position and zoom, and makes the world load around it.</summary>
 public sealed partial class SlgTouchController : Component
 {
     private Camera camera = null!;
@@ -15,16 +12,16 @@ public sealed partial class SlgTouchController : Component
     private Action<SlgTouchController, float>? cameraSizeCall;
     private (float Min, float Max) sizeLimit;
 
-    /// <summary>The ground (x, z) that may come into the middle of the picture.</summary>
+    /// <summary>The area of the ground (x, z) that the centre of the view is limited to.</summary>
     private (Vector2 Min, Vector2 Max)? visible;
 
-    /// <summary>The places of the camera that keep it so.</summary>
+    /// <summary>Limits of the camera's position that keep the centre of its view within <see cref="visible"/>.</summary>
     private (Vector2 Min, Vector2 Max) positionLimits = (Vector2.NegativeInfinity, Vector2.PositiveInfinity);
 
-    /// <summary>Cameras that zoom with this one.</summary>
+    /// <summary>Cameras that adopt this camera's zoom.</summary>
     public List<Camera> followCameras = [];
 
-    /// <summary>The first is called after each step of a glide, the second with each new size.</summary>
+    /// <summary>Sets the callbacks: the first is called after each step of a drag, the second with each new size.</summary>
     public void SetCameraListener(Action<SlgTouchController>? moveCall, Action<SlgTouchController, float>? changeCall) =>
         (cameraMoveCall, cameraSizeCall) = (moveCall, changeCall);
 
@@ -32,25 +29,27 @@ public sealed partial class SlgTouchController : Component
 
     public Vector3 GetCenterPoint() => camera.CenterOnGround();
 
-    /// <summary>Jumps, and has the land there before the next picture.</summary>
+    /// <summary>Moves the camera at once, and loads the land there before the next frame is drawn.</summary>
     public void SetNewCenterPoint(Vector3 point)
     {
         SetCameraPosition(camera.PositionToCenter(point));
         cameraControl?.UpdateImmediately();
     }
 
+    /// <summary>Limits the centre of the view to an area of the ground (x, z).</summary>
     public void SetVisibleVec(Vector2 min, Vector2 max)
     {
         visible = (min, max);
         UpdateLimitVec();
     }
 
+    /// <summary>Recomputes the limits of the camera's position, which depend on its height and angle.</summary>
     public void UpdateLimitVec()
     {
         if (visible is not var (min, max))
             return;
-        var behind = (Owner.Position - GetCenterPoint()).ToGround();
-        positionLimits = (min + behind, max + behind);
+        var centreToCamera = (Owner.Position - GetCenterPoint()).ToGround();
+        positionLimits = (min + centreToCamera, max + centreToCamera);
     }
 
     public void SetCameraSize(float curVal, float minVal, float maxVal)
@@ -59,7 +58,7 @@ public sealed partial class SlgTouchController : Component
         SetCameraSize(curVal);
     }
 
-    /// <summary>Half the height of the picture, within the limits, which must have been set before.</summary>
+    /// <summary>Sets half the height of the view, clamped to the limits, which must have been set before.</summary>
     public void SetCameraSize(float size)
     {
         camera.OrthographicSize = size = MathF.Max(MathF.Min(size, sizeLimit.Max), sizeLimit.Min);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A tap on the map that no object took for itself.</summary>
+/// <summary>A tap on the map that no object has handled itself.</summary>
 public sealed class SlgTouchInfo
 {
-    /// <summary>Where it was, in the measure of the interface.</summary>
+    /// <summary>Position of the tap in the coordinate space of the interface.</summary>
     public Vector2 collisionScreenPos;
 
-    /// <summary>Where the object stands that was hit.</summary>
+    /// <summary>Position of the object that was hit.</summary>
     public Vector3 collisionWorldPos;
 
     public Vector3 touchPoint;

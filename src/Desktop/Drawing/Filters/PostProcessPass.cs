@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Something is drawn into a picture, and a shader copies that on.</summary>
+/// <summary>An offscreen render target whose content is copied to another target through a shader.</summary>
 internal sealed class PostProcessPass(string shader) : IDisposable
 {
     private readonly DynamicMesh triangle = DynamicMesh.FullScreenTriangle();
@@ -11,7 +11,7 @@ internal sealed class PostProcessPass(string shader) : IDisposable
 
     public ShaderProgram Shader { get; } = new(shader);
 
-    /// <summary>The picture to draw into, as large as the window.</summary>
+    /// <summary>Framebuffer to draw into, as large as the window.</summary>
     public uint Target
     {
         get
@@ -25,7 +25,7 @@ internal sealed class PostProcessPass(string shader) : IDisposable
         }
     }
 
-    /// <summary>The target 0 is the window itself.</summary>
+    /// <summary>Draws the image through this pass's shader into a framebuffer; 0 is the window.</summary>
     public void DrawTo(uint target)
     {
         Rlgl.EnableFramebuffer(target);

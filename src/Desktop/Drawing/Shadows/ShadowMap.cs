@@ -5,42 +5,43 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Which places of the ground lie in shadow, as a picture of the visible ground. All that casts a shadow is drawn into it as the
-/// sunlight throws it down, so the ground needs one look into the picture, and no depths are compared.
+/// Texture of the visible ground that marks the areas in shadow. All shadow casters are projected into it along the sunlight, so the ground
+/// needs a single texture look-up and no depth comparison.
 /// </summary>
 internal sealed unsafe class ShadowMap : IDisposable
 {
     private const int Size = 1536;
 
-    /// <summary>Nobody makes out a figure's shadow farther away than so many times the height of the camera.</summary>
+    /// <summary>Shadows are drawn up to this multiple of the camera's height; beyond that they are too small to see.</summary>
     private const float MaxDistanceFactor = 15f;
 
     private readonly ShaderProgram outlineShader = new("shadow");
-    private readonly ShaderProgram fallenShader = new("shadow", "FALLEN");
-    private readonly uint picture;
+    private readonly ShaderProgram strokeShader = new("shadow", "PROJECTED");
+    private readonly uint texture;
     private readonly uint target;
 
     public ShadowMap()
     {
-        picture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
-        Rlgl.TextureParameters(picture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
         target = Rlgl.LoadFramebuffer();
-        Rlgl.FramebufferAttach(target, picture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
     }
 
-    /// <summary>Scale and offset that lead from a place on the ground into the picture.</summary>
+    /// <summary>Scale and offset from ground coordinates to texture coordinates.</summary>
     private Vector4 GroundToTexture { get; set; }
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in Sunlight sunlight, RenderBatches batches, ShadowStrokes strokes, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(View view, in Sunlight sunlight, RenderBatches batches,
+        ShadowLineDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         (GroundToTexture, Slope) = (FitGroundToTexture(view), sunlight.Slope);
         Rlgl.EnableFramebuffer(target);
-        // The rim stays free, since the ground beyond the picture takes its colour from there.
+        // The border stays clear, since clamping extends it over the ground outside the texture.
         Rlgl.Viewport(0, 0, Size, Size);
         Rlgl.ClearColor(0, 0, 0, 0);
         Rlgl.ClearScreenBuffers();
@@ -50,25 +51,25 @@ internal sealed unsafe class ShadowMap : IDisposable
         Rlgl.EnableBackfaceCulling();
         DrawOutlines(batches, meshes);
         Rlgl.DisableBackfaceCulling();
-        fallenShader.Use();
-        fallenShader.Set("shadowFrame", GroundToTexture);
-        strokes.Draw();
+        strokeShader.Use();
+        strokeShader.Set("shadowFrame", GroundToTexture);
+        drawer.Draw();
     }
 
-    /// <summary>Lets a shader look the shadows up.</summary>
+    /// <summary>Binds the shadow texture to a slot of the ground's shader, and sets the inputs for looking it up.</summary>
     public void Apply(ShaderProgram ground, int slot)
     {
         ground.Set("sunSlope", Slope);
         ground.Set("shadowFrame", GroundToTexture);
-        ground.SetTexture("shadows", slot, picture);
+        ground.SetTexture("shadows", slot, texture);
     }
 
     public void Dispose()
     {
         outlineShader.Dispose();
-        fallenShader.Dispose();
+        strokeShader.Dispose();
         Rlgl.UnloadFramebuffer(target);
-        Rlgl.UnloadTexture(picture);
+        Rlgl.UnloadTexture(texture);
     }
 
     private void DrawOutlines(RenderBatches batches, GpuResourceCache<Mesh, GpuMesh> meshes)
@@ -86,7 +87,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         }
     }
 
-    /// <summary>Fits the picture around the ground that the view shows.</summary>
+    /// <summary>Fits the texture to the visible part of the ground.</summary>
     private static Vector4 FitGroundToTexture(View view)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
@@ -100,7 +101,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         return new Vector4(scale, -low.X * scale.X, -low.Y * scale.Y);
     }
 
-    /// <summary>What a corner of the picture shows. Without perspective its ray does not come from the eye.</summary>
+    /// <summary>The point of the ground at a corner of the screen. In an orthographic view the ray does not start at the camera.</summary>
     private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
     {
         var (start, end) = (At(toWorld, -1f), At(toWorld, 1f));

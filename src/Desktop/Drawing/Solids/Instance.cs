@@ -3,18 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>One drawn copy of a mesh, as the shaders read it: where it stands and how its material differs from the others'.</summary>
+/// <summary>One instance of a mesh in the layout that the shaders read: its transform and the colours of its material.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly struct Instance(in Matrix4x4 place, in SurfaceColors colors)
+internal readonly struct Instance(in Matrix4x4 worldMatrix, in SurfaceColors colors)
 {
-    private readonly Vector4 toX = new(place.M11, place.M21, place.M31, place.M41);
-    private readonly Vector4 toY = new(place.M12, place.M22, place.M32, place.M42);
-    private readonly Vector4 toZ = new(place.M13, place.M23, place.M33, place.M43);
+    private readonly Vector4 toX = new(worldMatrix.M11, worldMatrix.M21, worldMatrix.M31, worldMatrix.M41);
+    private readonly Vector4 toY = new(worldMatrix.M12, worldMatrix.M22, worldMatrix.M32, worldMatrix.M42);
+    private readonly Vector4 toZ = new(worldMatrix.M13, worldMatrix.M23, worldMatrix.M33, worldMatrix.M43);
     private readonly Vector4 tint = colors.Tint;
     private readonly Vector3 glow = colors.Glow;
     private readonly uint team = colors.Team;
 
-    /// <summary>Lays the instances of the bound buffer to the shader's inputs from <paramref name="slot"/> on.</summary>
+    /// <summary>
+    /// Binds the instances in the current buffer, starting at <paramref name="first"/>, to the shader inputs from <paramref name="slot"/>.
+    /// </summary>
     public static void Bind(uint slot, int first)
     {
         const int Rows = 4, RowBytes = 4 * sizeof(float), GlowAt = Rows * RowBytes, TeamAt = GlowAt + 3 * sizeof(float);

@@ -3,10 +3,13 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Draws the batches of a view with the light and the fog of the scene.</summary>
+/// <summary>Draws the batches of a view with the scene's light and fog.</summary>
 internal sealed class MeshBatchDrawer : IDisposable
 {
-    /// <summary>Enough to keep the other cores busy while the next ones are prepared.</summary>
+    /// <summary>
+    /// Number of instances after which the draw commands are submitted to the graphics driver. With software rendering, its worker threads
+    /// then start on them while the next ones are prepared.
+    /// </summary>
     private const int MaxInstancesPerDraw = 2500;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
@@ -20,10 +23,10 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, ShadowStrokes strokes, in Sunlight sunlight) =>
-        shadows.Draw(view, sunlight, batches, strokes, meshes);
+    public void DrawShadows(View view, RenderBatches batches, ShadowLineDrawer drawer, in Sunlight sunlight) =>
+        shadows.Draw(view, sunlight, batches, drawer, meshes);
 
-    /// <summary>Draws what hides things behind it, or what lets them shine through.</summary>
+    /// <summary>Draws either the opaque or the transparent surfaces.</summary>
     public void Draw(View view, RenderBatches batches, in Sunlight sunlight, SceneEnvironment environment, bool isTransparentPass)
     {
         var drawn = 0;
@@ -58,29 +61,29 @@ internal sealed class MeshBatchDrawer : IDisposable
         return shader;
     }
 
-    private void Prepare(SurfaceState surfaceState, View view, in Sunlight sunlight, SceneEnvironment environment)
+    private void Prepare(SurfaceBatchKey key, View view, in Sunlight sunlight, SceneEnvironment environment)
     {
-        var isGround = !surfaceState.CastsShadow && surfaceState.Blending == MaterialBlendMode.Opaque && !surfaceState.IsUnlit;
-        var hasSheen = surfaceState.Sheen != default;
+        var isGround = !key.CastsShadow && key.Blending == MaterialBlendMode.Opaque && !key.IsUnlit;
+        var hasSheen = key.Sheen != default;
         var shader =
-            ShaderWith(If(surfaceState.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
+            ShaderWith(If(key.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
             ShaderFeatures.Sheen));
-        BlendState.Use(surfaceState.Blending);
+        BlendState.Use(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);
-        shader.Set("lit", surfaceState.IsUnlit ? 0f : 1f);
+        shader.Set("lit", key.IsUnlit ? 0f : 1f);
         shader.Set("fog", environment.Fog.Rgb);
         shader.Set("fogRange", new Vector2(environment.FogStart, environment.FogEnd > environment.FogStart
             ? 1f / (environment.FogEnd - environment.FogStart) : 0f));
         sunlight.Apply(shader);
-        if (surfaceState.Texture is { } texture)
+        if (key.Texture is { } texture)
         {
-            shader.Set("textureFrame", surfaceState.TextureFrame);
+            shader.Set("textureFrame", key.TextureTransform);
             shader.SetTexture("picture", 0, textures.Get(texture).Id);
         }
         if (hasSheen)
-            surfaceState.Sheen.Apply(shader);
+            key.Sheen.Apply(shader);
         if (isGround)
         {
             shader.Set("shade", sunlight.ShadowColor);

@@ -2,29 +2,29 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>Everything solid that one view shows, sorted so that copies of a mesh are drawn at once.</summary>
+/// <summary>All visible meshes of one view, grouped so that each mesh is drawn once with all its instances.</summary>
 internal sealed class RenderBatches : IDisposable
 {
-    private readonly Dictionary<SurfaceState, SurfaceMeshBatches> bySurface = [];
+    private readonly Dictionary<SurfaceBatchKey, SurfaceMeshBatches> bySurface = [];
     private readonly List<SurfaceMeshBatches> ordered = [];
     private readonly List<Instance> instances = [];
 
     public StreamBuffer Buffer { get; } = new();
 
-    /// <summary>In the order in which they are drawn.</summary>
+    /// <summary>The batches in drawing order.</summary>
     public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
 
-    public SurfaceMeshBatches For(SurfaceState surfaceState)
+    public SurfaceMeshBatches For(SurfaceBatchKey key)
     {
-        if (bySurface.TryGetValue(surfaceState, out var known))
+        if (bySurface.TryGetValue(key, out var known))
             return known;
-        var added = bySurface[surfaceState] = new SurfaceMeshBatches(surfaceState);
+        var added = bySurface[key] = new SurfaceMeshBatches(key);
         ordered.Add(added);
         ordered.Sort(static (a, b) => (a.Surface.Blending, a.Surface.Order).CompareTo((b.Surface.Blending, b.Surface.Order)));
         return added;
     }
 
-    /// <summary>Hands all instances to the graphics card in one piece.</summary>
+    /// <summary>Uploads all instances to the graphics card in a single buffer.</summary>
     public void Send()
     {
         instances.Clear();
@@ -39,7 +39,7 @@ internal sealed class RenderBatches : IDisposable
             surface.Clear();
     }
 
-    /// <summary>Forgets what the last view did not show.</summary>
+    /// <summary>Removes batches that the last view did not show.</summary>
     public void RemoveUnused()
     {
         foreach (var surface in ordered)
@@ -52,16 +52,18 @@ internal sealed class RenderBatches : IDisposable
     public void Dispose() => Buffer.Dispose();
 }
 
-/// <summary>The meshes of one surface, each with its copies.</summary>
-internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
+/// <summary>The meshes that share one surface state, each with its instances.</summary>
+internal sealed class SurfaceMeshBatches(SurfaceBatchKey key)
 {
     private readonly Dictionary<Mesh, InstanceBatch> batches = [];
 
-    public SurfaceState Surface { get; } = surfaceState;
+    public SurfaceBatchKey Surface { get; } = key;
 
     public Dictionary<Mesh, InstanceBatch>.ValueCollection Batches => batches.Values;
 
-    /// <summary>This view shows nothing of it. A texture that slides leaves one such surface behind in every frame.</summary>
+    /// <summary>
+    /// True if the current view shows no mesh with this surface. A scrolling texture leaves one such entry behind every frame.
+    /// </summary>
     public bool IsEmpty { get; private set; } = true;
 
     public InstanceBatch For(Mesh mesh)
@@ -76,7 +78,7 @@ internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
     {
         foreach (var batch in batches.Values)
         {
-            batch.First = all.Count;
+            batch.FirstInstance = all.Count;
             all.AddRange(batch.Instances);
         }
     }
@@ -100,21 +102,22 @@ internal sealed class SurfaceMeshBatches(SurfaceState surfaceState)
     }
 }
 
+/// <summary>A mesh with all its instances in one view.</summary>
 internal sealed class InstanceBatch(Mesh mesh)
 {
     public Mesh Mesh { get; } = mesh;
 
-    /// <summary>How it throws its shadow, if a line will do for that.</summary>
-    public ShadowStroke? ShadowStroke { get; } = Desktop.ShadowStroke.TryCreate(mesh);
+    /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
+    public ShadowLine? ShadowStroke { get; } = Desktop.ShadowLine.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 
-    /// <summary>Place of the first instance among those of all batches.</summary>
-    public int First { get; set; }
+    /// <summary>Index of the first instance in the shared buffer.</summary>
+    public int FirstInstance { get; set; }
 
     public void Draw(StreamBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         if (Instances.Count > 0)
-            meshes.Get(Mesh).Draw(all, First, Instances.Count);
+            meshes.Get(Mesh).Draw(all, FirstInstance, Instances.Count);
     }
 }

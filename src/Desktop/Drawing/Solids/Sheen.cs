@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Desktop;
 
-/// <summary>What few materials have: a bright rim where the surface turns from the eye, and being seen only near a point.</summary>
-internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
+/// <summary>Two rare material effects: a bright rim at grazing angles, and visibility only within a radius around a point.</summary>
+internal readonly record struct Sheen(float Rim, Vector3 Point, float Radius)
 {
-    /// <summary>Only a coat fades away from its point: what it lies on is told the point too, and stays whole.</summary>
+    /// <summary>
+    /// Reads both effects from a material. Only overlay materials are limited to a radius: the material below has the same property, but
+    /// stays visible everywhere.
+    /// </summary>
     public static Sheen FromMaterial(Material material, bool isOverlay)
     {
         var reach = isOverlay ? material.GetFloat("_DistanceOffsetScale") : 0f;
@@ -15,6 +18,6 @@ internal readonly record struct Sheen(float Rim, Vector3 Point, float Reach)
     public void Apply(ShaderProgram shader)
     {
         shader.Set("rim", Rim);
-        shader.Set("enchantPoint", new Vector4(Point, Reach > 0f ? 1f / Reach : 0f));
+        shader.Set("enchantPoint", new Vector4(Point, Radius > 0f ? 1f / Radius : 0f));
     }
 }

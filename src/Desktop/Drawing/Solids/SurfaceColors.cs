@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Desktop;
 
 /// <summary>
-/// What a material does to the colours of its mesh: they are multiplied by the tint, whose last part is the opacity, and then the
-/// glow is added. The team's colour multiplies only those that have no opacity of their own.
+/// How a material changes the colours of its mesh: they are multiplied by the tint, whose W is the opacity, and then the glow is added. The
+/// team colour multiplies only vertex colours without opacity of their own.
 /// </summary>
 internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint Team)
 {
@@ -17,7 +17,7 @@ internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint T
         if (material is null)
             return Plain;
         var tint = new Vector4(material.Color.Rgb, material.Color.A);
-        tint.W *= Share("_TransVal") * Share("_Cutoff");
+        tint.W *= FractionOf("_TransVal") * FractionOf("_Cutoff");
         var glow = Vector3.Zero;
         Blend("_Color2", material.GetFloat("_Change_Value2"));
         Blend("_Color3", material.GetFloat("_Change_Value1"));
@@ -25,8 +25,8 @@ internal readonly record struct SurfaceColors(Vector4 Tint, Vector3 Glow, uint T
             glow += material.GetColor("_Color1").Rgb;
         return new SurfaceColors(tint, glow, material.GetColor("_TeamColor").ToRgba());
 
-        // Figures fade by the one name, other things by the other; what never had one is there in full.
-        float Share(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
+        // Figures fade by "_TransVal", other objects by "_Cutoff"; without the property they are opaque.
+        float FractionOf(string property) => material.Has(property) ? material.GetFloat(property) : 1f;
 
         void Blend(string property, float fraction)
         {

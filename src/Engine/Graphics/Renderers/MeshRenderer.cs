@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Draws a mesh where its object stands.</summary>
+/// <summary>Draws a mesh with the transform of its object.</summary>
 public class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }

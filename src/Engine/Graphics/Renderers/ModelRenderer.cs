@@ -1,38 +1,39 @@
 namespace Engine;
 
-/// <summary>A mesh that stands where its node stands.</summary>
+/// <summary>A mesh that is drawn with the transform of a node.</summary>
 public readonly record struct ModelPart(SceneObject Node, Mesh Mesh);
 
 /// <summary>
-/// Draws a figure made of rigid parts, all with one material, so that a tint or a team colour is set once for the whole figure.
-/// Where a vertex colour has no opacity the material's "_TeamColor" multiplies it.
+/// Draws a model of rigid parts, all with the same material, so that a tint or team colour is set once for the whole figure. Where the
+/// vertex colour has no opacity it is multiplied by the material's "_TeamColor".
 /// </summary>
 public sealed class ModelRenderer : Renderer
 {
-    /// <summary>Set it before the component is created; its nodes then stand below the object.</summary>
+    /// <summary>Set it before the component is created, which adds the model's nodes below its object.</summary>
     public Model? Model { get; set; }
 
+    /// <summary>The meshes to draw, with the objects that move them.</summary>
     public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
 
-    /// <summary>Radius of a sphere around the whole figure in any pose, from its own object's position.</summary>
+    /// <summary>Radius of a sphere around the object's position that contains the whole model in any pose.</summary>
     public float Radius => Model?.Radius ?? 0f;
 
-    /// <summary>The first node of the model, whose scale makes a giant of it.</summary>
+    /// <summary>The first node of the model. Scaling it enlarges the figure.</summary>
     public SceneObject Root => Nodes.Count > 0 ? Nodes[0] : Owner;
 
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>The last frame in which a camera saw the figure. The window sets it; figures that nobody sees are not posed.</summary>
+    /// <summary>The last frame in which a camera saw the model, set by the window. Models that no camera sees are not posed.</summary>
     public long LastVisibleFrame { get; set; } = long.MinValue;
 
-    /// <summary>The objects made for the nodes of the model, in its order.</summary>
+    /// <summary>The objects of the model's nodes, in the order of <see cref="Model.Nodes"/>.</summary>
     internal IReadOnlyList<SceneObject> Nodes { get; private set; } = [];
 
     protected internal override void OnCreate()
     {
         if (Model is null)
             return;
-        Nodes = Model.FindOrBuildBelow(Owner);
+        Nodes = Model.FindOrCreateNodes(Owner);
         Parts = [.. Model.Nodes.Zip(Nodes).Where(n => n.First.Mesh is not null).Select(n => new ModelPart(n.Second, n.First.Mesh!))];
     }
 }

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Draws a figure, or one part of it with all below that, once more in a material of its own, in whatever pose the figure has: a skin of
-/// stone over the rider, a glow around a weapon.
+/// Draws a figure, or one of its nodes with everything below it, a second time with another material and in the same pose: for example a
+/// layer of stone over the rider, or a glow around a weapon.
 /// </summary>
 public sealed class OverlayRenderer : Renderer
 {
-    /// <summary>The figure; the nearest one on or above its own object unless another is given.</summary>
+    /// <summary>The figure to draw. If null, the first one on this object or its ancestors is used.</summary>
     public ModelRenderer? Figure { get; set; }
 
-    /// <summary>Name of the node; empty for the whole figure.</summary>
+    /// <summary>Name of the node to draw; empty for the whole figure.</summary>
     public string Part { get; set; } = "";
 
-    /// <summary>What it draws, as found when it was switched on.</summary>
+    /// <summary>The parts to draw, found when the component was first enabled.</summary>
     public IReadOnlyList<ModelPart> Parts { get; private set; } = [];
 
     protected internal override void OnEnabled()

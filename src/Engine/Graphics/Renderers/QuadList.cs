@@ -4,7 +4,7 @@ namespace Engine;
 
 public readonly record struct QuadVertex(Vector3 Position, Vector2 Uv, uint Rgba);
 
-/// <summary>Flat pieces of four vertices each, in the world, corner after corner. Both of their sides are seen.</summary>
+/// <summary>Quads in world space, four vertices each, in order around the edge. Both sides are visible.</summary>
 public sealed class QuadList
 {
     public List<QuadVertex> Vertices { get; } = [];
@@ -12,11 +12,11 @@ public sealed class QuadList
     public void Clear() => Vertices.Clear();
 
     /// <summary>
-    /// A piece with the whole texture on it; <paramref name="right"/> and <paramref name="up"/> lead from its centre to its edges.
+    /// Adds a quad with the whole texture. <paramref name="right"/> and <paramref name="up"/> lead from the centre to the edges.
     /// </summary>
     public void Add(Vector3 centre, Vector3 right, Vector3 up, uint rgba) => Add(centre, right, up, rgba, Vector2.Zero, Vector2.One);
 
-    /// <summary>A piece with the part of the texture from <paramref name="upperLeft"/> to <paramref name="lowerRight"/>.</summary>
+    /// <summary>Adds a quad with the part of the texture from <paramref name="upperLeft"/> to <paramref name="lowerRight"/>.</summary>
     public void Add(Vector3 centre, Vector3 right, Vector3 up, uint rgba, Vector2 upperLeft, Vector2 lowerRight)
     {
         Vertices.Add(new QuadVertex(centre - right - up, new Vector2(upperLeft.X, lowerRight.Y), rgba));
@@ -25,7 +25,7 @@ public sealed class QuadList
         Vertices.Add(new QuadVertex(centre - right + up, upperLeft, rgba));
     }
 
-    /// <summary>A piece of band between two of its lines. The texture lies along the whole band, whichever pieces it has.</summary>
+    /// <summary>Adds the segment of a ribbon between two sections. The texture is stretched over the length of the whole ribbon.</summary>
     public void Add(in RibbonSection from, in RibbonSection to)
     {
         Vertices.Add(new QuadVertex(from.Left, new Vector2(from.Along, 0f), from.Rgba));

@@ -1,23 +1,23 @@
 namespace Engine;
 
 /// <summary>
-/// Something drawn with flat pieces that are laid out anew for each camera and frame: particles, trails, sprites, lightning.
-/// The window collects the quads of all of them, the farthest renderer first, and draws them after everything solid.
+/// Base of renderers that create their quads for each camera and frame: particles, trails, sprites, lightning. The window collects the
+/// quads of all of them, the farthest renderer first, and draws them after all opaque objects.
 /// </summary>
 public abstract class QuadRenderer : Renderer
 {
-    /// <summary>The picture on the quads, which the material gives unless the renderer has its own.</summary>
+    /// <summary>Texture of the quads: that of the material, unless the renderer has its own.</summary>
     public virtual Texture? Texture => SharedMaterial?.MainTexture;
 
     /// <summary>
-    /// It hides only behind what is this much nearer to the camera, and looks the same otherwise: a flame on a soldier is not lost
-    /// in his body, nor a mark on the ground under a crowd.
+    /// How much closer to the camera an object must be to hide the quads. A flame on a soldier then does not vanish inside the body, nor a
+    /// mark on the ground under a crowd. Size and position on the screen do not change.
     /// </summary>
     public float DepthBias { get; set; }
 
-    /// <summary>It has nothing to draw just now. A battle keeps thousands that wait, which need not be sorted.</summary>
+    /// <summary>Whether there is nothing to draw now. A battle keeps thousands of idle effects, which need not be sorted.</summary>
     public virtual bool IsEmpty => false;
 
-    /// <summary>Adds its quads as <paramref name="viewer"/> sees them. They share the renderer's material and are not lit.</summary>
+    /// <summary>Adds the quads for a viewpoint. They share the renderer's material and are unlit.</summary>
     public abstract void AddQuads(BillboardViewer viewer, QuadList quads);
 }

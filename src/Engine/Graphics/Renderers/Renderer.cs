@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// <summary>A component that is seen. The kinds of it say what; the window knows how.</summary>
+/// <summary>Base of all components that are drawn. Subclasses describe what to draw; the window does the drawing.</summary>
 public abstract class Renderer : Component
 {
     private Material? material;
     private Material[] overlays = [];
     private bool ownsOverlays;
 
-    /// <summary>The material as it is shared with others; reading it makes no copy.</summary>
+    /// <summary>The material, which other renderers may share. Reading it does not create a copy.</summary>
     public Material? SharedMaterial
     {
         get => material;
         set => (material, OwnsMaterial) = (value, false);
     }
 
-    /// <summary>This renderer's own material: the first read makes a copy, so that a tint never reaches a neighbour.</summary>
+    /// <summary>This renderer's own material. The first read creates a copy, so that changes do not affect other renderers.</summary>
     public Material Material
     {
         get
@@ -27,31 +27,31 @@ public abstract class Renderer : Component
         set => (material, OwnsMaterial) = (value, true);
     }
 
-    /// <summary>
-    /// The material and after it the coats that are drawn over it, as they are shared with others. Reading makes a new list.
-    /// </summary>
+    /// <summary>The shared material, followed by the overlay materials. Each read creates a new array.</summary>
     public Material[] SharedMaterials
     {
         get => material is null ? [] : [material, .. overlays];
         set => (SharedMaterial, overlays, ownsOverlays) = (value.FirstOrDefault(), value.Length > 1 ? value[1..] : [], false);
     }
 
-    /// <summary>What is drawn over the material, each once more over the whole surface.</summary>
+    /// <summary>Materials with which the whole surface is drawn again, on top of the main material.</summary>
     public ReadOnlySpan<Material> SharedOverlayMaterials => overlays;
 
-    /// <summary>This renderer's own coats: the first read makes copies, as that of <see cref="Material"/> does.</summary>
+    /// <summary>This renderer's own overlay materials. The first read creates copies, as for <see cref="Material"/>.</summary>
     public ReadOnlySpan<Material> OverlayMaterials
     {
         get
         {
             if (!ownsOverlays)
-                (overlays, ownsOverlays) = (Array.ConvertAll(overlays, static coat => coat.Copy()), true);
+                (overlays, ownsOverlays) = (Array.ConvertAll(overlays, static overlay => overlay.Copy()), true);
             return overlays;
         }
     }
 
+    /// <summary>Whether <see cref="Material"/> belongs to this renderer alone.</summary>
     public bool OwnsMaterial { get; private set; }
 
+    /// <summary>Index in <see cref="SceneRenderList.Renderers"/>.</summary>
     internal int DrawIndex { get; set; }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

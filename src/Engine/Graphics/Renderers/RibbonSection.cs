@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line across a band; <paramref name="Along"/> says how far along it lies, 0 to 1.</summary>
+/// <summary>A cross-section of a ribbon; <paramref name="Along"/> is its position along the ribbon, 0 to 1.</summary>
 public readonly record struct RibbonSection(Vector3 Left, Vector3 Right, uint Rgba, float Along)
 {
-    /// <summary>A line of a band that shows the camera its broad side on its way in <paramref name="direction"/>.</summary>
+    /// <summary>Creates a section of a ribbon that runs in <paramref name="direction"/> with its flat side to the viewer.</summary>
     public static RibbonSection CreateFacing(BillboardViewer viewer, Vector3 middle, Vector3 direction, float width, uint rgba, float along)
     {
         var side = Vector3.Cross(direction, middle - viewer.Position).Normalized() * (width / 2f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The height of a sloping piece of ground: at zero, and how much it rises per unit of x and z.</summary>
+/// <summary>A sloping plane: its height at the origin of x and z, and its rise per unit of each.</summary>
 internal readonly record struct GroundPlane(float AtZero, float PerX, float PerZ)
 {
     public float HeightAt(Vector2 point) => AtZero + PerX * point.X + PerZ * point.Y;

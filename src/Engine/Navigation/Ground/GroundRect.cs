@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle on the ground, along the axes. Points are x and z of the world.</summary>
+/// <summary>An axis-aligned rectangle on the ground, in world x and z. "Near" and "far" are the limits along z.</summary>
 internal readonly record struct GroundRect(float Left, float Near, float Right, float Far)
 {
     public static GroundRect Around(Vector2 centre, float halfWidth, float halfDepth) =>
@@ -16,10 +16,10 @@ internal readonly record struct GroundRect(float Left, float Near, float Right, 
 
     public bool Overlaps(GroundRect other) => other.Left < Right && other.Right > Left && other.Near < Far && other.Far > Near;
 
-    /// <summary>Overlaps or has at least a point of its edge in common.</summary>
+    /// <summary>Whether the rectangles overlap or share at least a point of their edges.</summary>
     public bool Touches(GroundRect other) => other.Left <= Right && other.Right >= Left && other.Near <= Far && other.Far >= Near;
 
-    /// <summary>What is left of the rectangle when a hole is cut: up to four, or the whole.</summary>
+    /// <summary>The parts that remain when a hole is cut out: up to four rectangles, or this one if they do not overlap.</summary>
     public IEnumerable<GroundRect> Subtract(GroundRect hole)
     {
         if (!Overlaps(hole))

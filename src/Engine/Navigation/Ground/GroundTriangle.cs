@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A triangle of a navigation source, in the world.</summary>
+/// <summary>A triangle of a navigation source, in world space.</summary>
 internal readonly record struct GroundTriangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, int Source, int Area)
 {
-    /// <summary>1 up, -1 down, 0 upright like a wall.</summary>
+    /// <summary>1 if the triangle faces up, −1 down, 0 for a wall.</summary>
     public int Facing => MathF.Abs(Normal.Y) < 0.01f ? 0 : MathF.Sign(Normal.Y);
 
     public bool IsWalkable => Normal.Y >= NavRasterizer.MinWalkableNormal;

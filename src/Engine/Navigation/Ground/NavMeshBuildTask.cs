@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A build of the walkable ground in the background. It is done when soldiers can walk on the new ground.</summary>
+/// <summary>A build of the navigation mesh in the background. It is done when the new mesh is in use.</summary>
 public sealed class NavMeshBuildTask : IOperation
 {
     private readonly Task<NavMesh> task;
@@ -9,7 +9,10 @@ public sealed class NavMeshBuildTask : IOperation
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Gives the ground once it is built. A failed build is logged and leaves the old one.</summary>
+    /// <summary>
+    /// True once the build has ended, with its result. The error of a failed build is logged; <paramref name="mesh"/> is then null and the
+    /// old mesh stays in use.
+    /// </summary>
     internal bool TryFinish(out NavMesh? mesh)
     {
         mesh = null;
@@ -17,7 +20,7 @@ public sealed class NavMeshBuildTask : IOperation
             return false;
         IsDone = true;
         if (task.Exception is { } exception)
-            Log.Failure("Building the walkable ground", exception.GetBaseException());
+            Log.Failure("building the navigation mesh", exception.GetBaseException());
         else
             mesh = task.Result;
         return true;

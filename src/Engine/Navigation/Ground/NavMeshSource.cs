@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A thing that counts when the walkable ground is built: its upper faces carry, all of it stands in the way.</summary>
+/// <summary>Geometry from which the navigation mesh is built. Agents walk on its upward faces; every part of it is an obstacle.</summary>
 public sealed class NavMeshSource
 {
     private NavMeshSource(int area) => Area = area;
 
-    /// <summary>0 to 31; agents name the areas they may walk by a mask.</summary>
+    /// <summary>Area number, 0 to 31. Agents select by a mask the areas that they may enter.</summary>
     public int Area { get; }
 
     internal Mesh? Mesh { get; private init; }
@@ -20,9 +20,9 @@ public sealed class NavMeshSource
 
     public static NavMeshSource Create(Mesh mesh, Matrix4x4 placement, int area = 0) => new(area) { Mesh = mesh, Placement = placement };
 
-    /// <param name="terrain">The land.</param>
-    /// <param name="corner">Where its lower left corner lies.</param>
-    /// <param name="area">Its area.</param>
+    /// <param name="terrain">Heights of the terrain.</param>
+    /// <param name="corner">World position of the terrain's lower left corner.</param>
+    /// <param name="area">See <see cref="Area"/>.</param>
     public static NavMeshSource Create(TerrainData terrain, Vector3 corner, int area = 0) =>
         new(area) { Terrain = terrain, Corner = corner };
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Merges the cells on which a soldier can stand into few rectangles.</summary>
+/// <summary>Merges walkable cells into as few rectangles as possible.</summary>
 internal sealed partial class NavRasterizer
 {
     private List<NavRect> Merge()
@@ -22,7 +22,7 @@ internal sealed partial class NavRasterizer
                 rects.Add(GrowRectangle(column, row, grounds[i]));
     }
 
-    /// <summary>The widest and then deepest rectangle from a cell on whose free ground lies in one plane.</summary>
+    /// <summary>The rectangle from a cell over free ground in the same plane, extended first along x and then along z.</summary>
     private NavRect GrowRectangle(int column, int row, Ground ground)
     {
         var plane = PlaneAt(column, row, ground.Height);
@@ -55,11 +55,11 @@ internal sealed partial class NavRasterizer
         }
     }
 
-    /// <summary>The plane through a cell's ground and that of its neighbours to the right and ahead.</summary>
+    /// <summary>The plane through the ground of a cell and of its neighbours towards higher x and z.</summary>
     private GroundPlane PlaneAt(int column, int row, float height)
     {
-        var right = FindGround(Cell(column + 1, row), height, Step);
-        var ahead = FindGround(Cell(column, row + 1), height, Step);
+        var right = FindGround(Cell(column + 1, row), height, MaxStepHeight);
+        var ahead = FindGround(Cell(column, row + 1), height, MaxStepHeight);
         var perX = right < 0 ? 0f : (grounds[right].Height - height) / NavTile.CellSize;
         var perZ = ahead < 0 ? 0f : (grounds[ahead].Height - height) / NavTile.CellSize;
         var centre = CenterOf(column, row);

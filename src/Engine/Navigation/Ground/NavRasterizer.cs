@@ -4,65 +4,71 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds the walkable ground of one tile. Lays the sources over a grid of cells, keeps the faces on which a soldier can
-/// stand, and merges them into rectangles. One is used for many tiles, one after another.
+/// Builds the walkable ground of one tile: rasterizes the sources into a grid of cells, keeps the surfaces on which a soldier can stand,
+/// and merges them into rectangles. An instance can be reused for any number of tiles, one after another.
 /// </summary>
 internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
 {
-    /// <summary>How high a soldier steps up without a ramp.</summary>
-    public const float Step = 0.6f;
+    /// <summary>Highest step that a soldier can climb without a ramp.</summary>
+    public const float MaxStepHeight = 0.6f;
 
-    /// <summary>The free height above ground that a soldier needs.</summary>
+    /// <summary>Free height that a soldier needs above the ground.</summary>
     public const float MinHeadroom = 2f;
 
-    /// <summary>How far a soldier's middle stays from edges and walls.</summary>
+    /// <summary>Distance that a soldier's centre keeps from edges and walls.</summary>
     public const float AgentRadius = NavTile.CellSize;
 
-    /// <summary>Height of the normal on the steepest slope that can be walked, 40 degrees.</summary>
+    /// <summary>Y of the normal on the steepest walkable slope, 40 degrees.</summary>
     public const float MinWalkableNormal = 0.766f;
 
-    /// <summary>Heights that differ by less are the same.</summary>
+    /// <summary>Difference in height up to which two surfaces count as equally high.</summary>
     private const float HeightTolerance = 0.01f;
 
-    /// <summary>How far the ground may be off the rectangle that stands for it.</summary>
+    /// <summary>Maximum difference in height between the ground and the rectangle that represents it.</summary>
     private const float MaxPlaneDeviation = 0.15f;
 
-    /// <summary>The tile's cells and one more on each side, since ground next to an edge cannot be walked.</summary>
+    /// <summary>Cells per side: those of the tile and one more on each side, as ground at an edge is not walkable.</summary>
     private const int Width = NavTile.CellsPerSide + 2;
 
-    private readonly int[] firstFaces = new int[Width * Width];
+    private readonly int[] firstSpans = new int[Width * Width];
     private readonly int[] firstGrounds = new int[Width * Width];
-    private readonly List<CellSurface> cellSurfaces = [];
+    private readonly List<HeightSpan> heightSpans = [];
     private readonly List<Ground> grounds = [];
     private Vector2 corner;
 
-    /// <summary>What a source has in a cell: a surface at one height, or a piece of wall.</summary>
-    private readonly record struct CellSurface(float Low, float High, int Facing, bool IsWalkable, int Source, int Area, int Next);
+    /// <summary>
+    /// A part of a source in a cell: a surface at one height, or a piece of wall. <paramref name="Next"/> is the index of the next one in
+    /// the cell, or −1.
+    /// </summary>
+    private readonly record struct HeightSpan(float Low, float High, int Facing, bool IsWalkable, int Source, int Area, int Next);
 
-    /// <summary>A place to stand in a cell.</summary>
+    /// <summary>
+    /// A surface in a cell on which a soldier can stand. <paramref name="Next"/> is the index of the next one in the cell, or −1.
+    /// </summary>
     private record struct Ground(float Height, int Area, int Next)
     {
-        /// <summary>Part of a rectangle already, or too near to an edge.</summary>
+        /// <summary>Already part of a rectangle, or too close to an edge.</summary>
         public bool IsUsed;
     }
 
-    /// <param name="tileCorner">Where the tile begins.</param>
-    /// <param name="within">The triangles that may touch it.</param>
-    public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> within)
+    /// <summary>Builds the walkable rectangles of a tile.</summary>
+    /// <param name="tileCorner">Lower left corner of the tile.</param>
+    /// <param name="triangleIndices">Indices of the triangles that may touch the tile.</param>
+    public List<NavRect> Run(Vector2 tileCorner, IEnumerable<int> triangleIndices)
     {
         corner = tileCorner - new Vector2(NavTile.CellSize);
-        Array.Fill(firstFaces, -1);
+        Array.Fill(firstSpans, -1);
         Array.Fill(firstGrounds, -1);
-        cellSurfaces.Clear();
+        heightSpans.Clear();
         grounds.Clear();
-        // What is laid later lies on top where heights are the same, as a lane does on the land.
+        // Of surfaces at the same height the one added last is on top, as a road is on the terrain.
         for (var i = 0; i < sources.Count; i++)
             if (sources[i].Terrain is { } land)
                 Rasterize(land, sources[i], i);
-        foreach (var i in within)
+        foreach (var i in triangleIndices)
             Rasterize(triangles[i]);
-        for (var cell = 0; cell < firstFaces.Length; cell++)
-            FindGround(cell);
+        for (var cell = 0; cell < firstSpans.Length; cell++)
+            AddGround(cell);
         ErodeEdges();
         return Merge();
     }
@@ -71,27 +77,28 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
 
     private Vector2 CenterOf(int column, int row) => corner + new Vector2(column + 0.5f, row + 0.5f) * NavTile.CellSize;
 
-    private void FindGround(int cell)
+    /// <summary>Adds the surfaces of a cell on which a soldier can stand.</summary>
+    private void AddGround(int cell)
     {
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
-            var cellSurface = cellSurfaces[i];
-            if (!cellSurface.IsWalkable || IsCovered(cell, i))
+            var heightSpan = heightSpans[i];
+            if (!heightSpan.IsWalkable || IsCovered(cell, i))
                 continue;
-            grounds.Add(new Ground(cellSurface.High, cellSurface.Area, firstGrounds[cell]));
+            grounds.Add(new Ground(heightSpan.High, heightSpan.Area, firstGrounds[cell]));
             firstGrounds[cell] = grounds.Count - 1;
         }
     }
 
-    /// <summary>Whether something stands on the face, hangs too low over it, lies on it or encloses it.</summary>
+    /// <summary>Whether a surface is unusable: something stands on it, hangs too low above it, covers it or encloses it.</summary>
     private bool IsCovered(int cell, int index)
     {
-        var ground = cellSurfaces[index];
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
+        var ground = heightSpans[index];
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
         {
-            var other = cellSurfaces[i];
+            var other = heightSpans[i];
             var rise = other.High - ground.High;
-            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? Step : HeightTolerance);
+            var isInTheWay = other.Low < ground.High + MinHeadroom && rise > (other.Facing == 0 ? MaxStepHeight : HeightTolerance);
             var liesOnIt = other.IsWalkable && i > index && MathF.Abs(rise) <= HeightTolerance;
             if (isInTheWay || liesOnIt || other.Facing < 0 && rise <= HeightTolerance && IsInside(cell, other.Source, ground.High))
                 return true;
@@ -99,17 +106,17 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
         return false;
     }
 
-    /// <summary>Whether a height is inside a solid: more of its faces below look down than up.</summary>
+    /// <summary>Whether a height is inside a solid: more of the source's surfaces below it face down than up.</summary>
     private bool IsInside(int cell, int source, float height)
     {
         var facing = 0;
-        for (var i = firstFaces[cell]; i >= 0; i = cellSurfaces[i].Next)
-            if (cellSurfaces[i].Source == source && cellSurfaces[i].High <= height + HeightTolerance)
-                facing += cellSurfaces[i].Facing;
+        for (var i = firstSpans[cell]; i >= 0; i = heightSpans[i].Next)
+            if (heightSpans[i].Source == source && heightSpans[i].High <= height + HeightTolerance)
+                facing += heightSpans[i].Facing;
         return facing < 0;
     }
 
-    /// <summary>The place to stand in a cell that is nearest to a height, or -1 when none is near enough.</summary>
+    /// <summary>The ground in a cell that is closest to a height, or −1 if none is within the tolerance.</summary>
     private int FindGround(int cell, float height, float tolerance)
     {
         var found = -1;
@@ -122,7 +129,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
         return found;
     }
 
-    /// <summary>Gives up the ground that has none beside it on any side.</summary>
+    /// <summary>Excludes ground that lacks a neighbour on any side.</summary>
     private void ErodeEdges()
     {
         var all = CollectionsMarshal.AsSpan(grounds);
@@ -136,7 +143,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     {
         for (var row = -Width; row <= Width; row += Width)
             for (var column = -1; column <= 1; column++)
-                if (FindGround(cell + row + column, height, Step) < 0)
+                if (FindGround(cell + row + column, height, MaxStepHeight) < 0)
                     return true;
         return false;
     }

@@ -4,13 +4,13 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns values of data files into those of C#: plain ones, vectors, colours, lists and records with public members.</summary>
+/// <summary>Converts values of data files to C# types: simple types, vectors, colours, lists, and classes with public members.</summary>
 public static class DataConverter
 {
-    /// <summary>Gives the scene object, component or asset that a value names.</summary>
+    /// <summary>Finds the scene object, component or asset that a value refers to.</summary>
     public delegate EngineObject? ReferenceLookup(DataNode node, Type type);
 
-    private static readonly Dictionary<Type, Func<DataNode, object>> Plain = new()
+    private static readonly Dictionary<Type, Func<DataNode, object>> Converters = new()
     {
         [typeof(string)] = node => node.Text,
         [typeof(bool)] = node => node.Flag,
@@ -21,21 +21,25 @@ public static class DataConverter
         [typeof(Vector2)] = node => new Vector2(ReadNumbers(node, 2)),
         [typeof(Vector3)] = node => new Vector3(ReadNumbers(node, 3)),
         [typeof(Vector4)] = node => new Vector4(ReadNumbers(node, 4)),
-        [typeof(Quaternion)] = node => EulerRotation.FromEuler(new Vector3(ReadNumbers(node, 3))),
+        [typeof(Quaternion)] = node => RotationMath.FromEuler(new Vector3(ReadNumbers(node, 3))),
     };
 
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];
 
-    /// <exception cref="DataFormatException">The value does not fit the type.</exception>
+    /// <summary>
+    /// Converts the value to a C# type. References to scene objects, components and assets are resolved by <paramref name="lookup"/>;
+    /// without it they are null.
+    /// </summary>
+    /// <exception cref="DataFormatException">The value cannot be converted to the type.</exception>
     public static T Read<T>(this DataNode node, ReferenceLookup? lookup = null) => (T)node.Read(typeof(T), lookup)!;
 
-    /// <inheritdoc cref="Read{T}"/>
+    /// <summary>Like <see cref="Read{T}"/>, for a type that is only known at run time.</summary>
     public static object? Read(this DataNode node, Type type, ReferenceLookup? lookup = null)
     {
         if (node.Kind == DataNodeKind.Null)
             return null;
         type = Nullable.GetUnderlyingType(type) ?? type;
-        if (Plain.TryGetValue(type, out var read))
+        if (Converters.TryGetValue(type, out var read))
             return read(node);
         if (type.IsEnum)
             return ReadEnum(node, type);
@@ -46,14 +50,14 @@ public static class DataConverter
         return ReadRecord(node, type, lookup);
     }
 
-    /// <summary>Sets the member that has the value's name.</summary>
+    /// <summary>Sets the member of <paramref name="target"/> that has the same name as this value.</summary>
     public static void SetMemberOf(this DataNode node, object target, ReferenceLookup? lookup = null)
     {
         var member = node.MemberFor(target.GetType());
         member.Set(target, node.Read(member.Type, lookup));
     }
 
-    /// <summary>The public field or writable property of this name.</summary>
+    /// <summary>Finds the public field or settable property with this value's name.</summary>
     internal static DataMember MemberFor(this DataNode node, Type type) =>
         Members.GetOrAdd((type, node.Key), static key => DataMember.Find(key.Item1, key.Item2))
         ?? throw node.Error($"{type.Name} has no \"{node.Key}\" that can be set");
@@ -100,9 +104,9 @@ public static class DataConverter
         {
             return Color.Parse(node.Text);
         }
-        catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException)
+        catch (FormatException exception)
         {
-            throw node.Error($"\"{node.Text}\" is no colour; write \"#rrggbb\" or \"#rrggbbaa\"");
+            throw node.Error(exception.Message);
         }
     }
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A public field or writable property that data can fill.</summary>
+/// <summary>A public field or property that data files can set.</summary>
 internal sealed record DataMember(Type Type, Action<object, object?> Set)
 {
     public static DataMember? Find(Type type, string name)

@@ -6,8 +6,8 @@ namespace Engine;
 public enum DataNodeKind { Null, Flag, Number, Text, List, Group }
 
 /// <summary>
-/// A value of a data file that people write by hand: JSON in which comments and trailing commas are allowed. It knows where it
-/// stands, so that whoever finds a fault in it can name file and line.
+/// A value in a hand-written data file: JSON with comments and trailing commas. Each value knows its position, so that errors can name file
+/// and line.
 /// </summary>
 public sealed class DataNode
 {
@@ -23,10 +23,10 @@ public sealed class DataNode
 
     public DataNodeKind Kind { get; }
 
-    /// <summary>The name under which the value stands in its group; empty for an item of a list.</summary>
+    /// <summary>Name of the value in its group; empty for an item of a list.</summary>
     public string Key { get; }
 
-    /// <summary>The items of a list or the members of a group, in the order of the file.</summary>
+    /// <summary>Items of a list or members of a group, in the order of the file.</summary>
     public IReadOnlyList<DataNode> Items { get; }
 
     public string Text => Kind == DataNodeKind.Text ? text : throw ExpectedError("a text");
@@ -40,10 +40,11 @@ public sealed class DataNode
 
     public bool Flag => Kind == DataNodeKind.Flag ? text == "true" : throw ExpectedError("true or false");
 
-    /// <summary>A member that must be there.</summary>
+    /// <summary>A required member. Throws an error with file and line if it is missing.</summary>
     public DataNode this[string key] => Find(key) ?? throw Error($"\"{key}\" is missing");
 
-    /// <exception cref="DataFormatException">The text is no data file.</exception>
+    /// <summary>Parses the JSON text of a data file.</summary>
+    /// <exception cref="DataFormatException">The text is not valid JSON.</exception>
     public static DataNode Parse(string file, byte[] utf8)
     {
         var source = new DataFileSource(file, utf8);
@@ -70,7 +71,7 @@ public sealed class DataNode
         return null;
     }
 
-    /// <summary>Refuses members of any other name, which are mostly slips of the pen.</summary>
+    /// <summary>Throws an error if there is a member with any other name, which is usually a typing mistake.</summary>
     public void AllowOnly(params ReadOnlySpan<string> keys)
     {
         foreach (var item in Items)
@@ -78,8 +79,8 @@ public sealed class DataNode
                 throw item.Error($"\"{item.Key}\" is none of {string.Join(", ", keys)}");
     }
 
-    /// <summary>An error at this place of the file, ready to be thrown.</summary>
-    public DataFormatException Error(string problem) => new(source.File, source.LineOf(offset), problem);
+    /// <summary>Creates an exception that names the position of this value.</summary>
+    public DataFormatException Error(string problem) => source.Error(offset, problem);
 
     private static DataNode Read(DataFileSource source, string key, ref Utf8JsonReader reader)
     {
@@ -90,7 +91,9 @@ public sealed class DataNode
                 var members = new List<DataNode>();
                 while (reader.Read() && reader.TokenType != JsonTokenType.EndObject)
                 {
-                    var name = reader.GetString()!;
+                    var (name, start) = (GetText(source, reader), (int)reader.TokenStartIndex);
+                    if (members.Exists(member => member.Key == name))
+                        throw source.Error(start, $"there already is a \"{name}\" in this group");
                     reader.Read();
                     members.Add(Read(source, name, ref reader));
                 }
@@ -101,7 +104,7 @@ public sealed class DataNode
                     items.Add(Read(source, "", ref reader));
                 return new DataNode(source, key, offset, DataNodeKind.List, items: items);
             case JsonTokenType.String:
-                return new DataNode(source, key, offset, DataNodeKind.Text, reader.GetString()!);
+                return new DataNode(source, key, offset, DataNodeKind.Text, GetText(source, reader));
             case JsonTokenType.Number:
                 return new DataNode(source, key, offset, DataNodeKind.Number, System.Text.Encoding.ASCII.GetString(reader.ValueSpan));
             case JsonTokenType.Null:
@@ -111,11 +114,23 @@ public sealed class DataNode
         }
     }
 
+    private static string GetText(DataFileSource source, Utf8JsonReader reader)
+    {
+        try
+        {
+            return reader.GetString()!;
+        }
+        catch (InvalidOperationException)
+        {
+            throw source.Error((int)reader.TokenStartIndex, "the file must be saved as UTF-8");
+        }
+    }
+
     private DataFormatException ExpectedError(string what) =>
         Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
 
     private sealed record DataFileSource(string File, byte[] Utf8)
     {
-        public int LineOf(int offset) => Utf8.AsSpan(0, offset).Count((byte)'\n') + 1;
+        public DataFormatException Error(int offset, string problem) => new(File, Utf8.AsSpan(0, offset).Count((byte)'\n') + 1, problem);
     }
 }

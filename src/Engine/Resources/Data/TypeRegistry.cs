@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Finds the classes of a kind, components or behaviour tasks, by the simple name under which data files give them.</summary>
+/// <summary>Finds subclasses of a type, such as components or behaviour tasks, by the class name that data files use.</summary>
 public static class TypeRegistry<TBase>
 {
     private static readonly Lock ScanLock = new();

@@ -3,10 +3,11 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>XML that people write: every element knows the file and the line where it stands, also after it was moved elsewhere.</summary>
+/// <summary>Parses hand-written XML. Each element keeps the file and line it came from, even if it is moved to another document.</summary>
 public static class XmlWithLocations
 {
-    /// <exception cref="DataFormatException">The text is not XML.</exception>
+    /// <summary>Parses the XML text of a file. The elements remember their file and line for error messages.</summary>
+    /// <exception cref="DataFormatException">The text is not valid XML.</exception>
     public static XElement Parse(string file, string text)
     {
         try
@@ -26,14 +27,14 @@ public static class XmlWithLocations
         (element.AncestorsAndSelf().Select(e => e.Annotation<string>()).First(file => file is not null)!,
             ((IXmlLineInfo)element).LineNumber);
 
-    /// <summary>An error at this element, ready to be thrown.</summary>
+    /// <summary>Creates an exception that names the position of this element.</summary>
     public static DataFormatException Error(this XElement element, string problem)
     {
         var (file, line) = element.Origin();
         return new DataFormatException(file, line, problem);
     }
 
-    /// <summary>An attribute that must be there.</summary>
+    /// <summary>Value of a required attribute. Throws an error with file and line if it is missing.</summary>
     public static string Required(this XElement element, string attribute) =>
         element.Attribute(attribute)?.Value ?? throw element.Error($"<{element.Name}> needs the attribute \"{attribute}\"");
 }

@@ -3,39 +3,40 @@ using System.IO.Compression;
 
 namespace Engine;
 
-/// <summary>A zip file whose entries are read by name, from any thread.</summary>
+/// <summary>A zip file whose entries are read by name. Thread-safe.</summary>
 public sealed class Archive
 {
     private static readonly ConcurrentDictionary<string, Archive> OpenArchives = [];
 
     private readonly ZipArchive zip;
-    private readonly Dictionary<string, int> positions = [];
+    private readonly Dictionary<string, int> indices = [];
     private readonly DateTime lastWriteTime;
 
-    /// <exception cref="InvalidDataException">This is no zip file.</exception>
+    /// <summary>Opens a zip file.</summary>
+    /// <exception cref="InvalidDataException">The stream is not a zip file.</exception>
     public Archive(Stream content)
     {
         zip = new ZipArchive(content, ZipArchiveMode.Read);
         Entries = zip.Entries;
         for (var i = 0; i < Entries.Count; i++)
-            positions.TryAdd(Entries[i].FullName, i);
+            indices.TryAdd(Entries[i].FullName, i);
     }
 
     private Archive(string path) : this(File.OpenRead(path)) => lastWriteTime = File.GetLastWriteTimeUtc(path);
 
-    /// <summary>An archive without entries: the mark of a zip file's end, and nothing before it.</summary>
+    /// <summary>An archive without entries: a zip file that consists only of its end record.</summary>
     public static Archive Empty { get; } = new(new MemoryStream([.. "PK\x05\x06"u8, .. new byte[18]]));
 
-    /// <summary>In the order of the file.</summary>
+    /// <summary>The entries in the order of the file.</summary>
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
 
-    /// <summary>The archive at this path, opened once for all who read it, and again after the file was replaced.</summary>
+    /// <summary>The archive at a path. It is opened once for all callers, and again after the file was replaced.</summary>
     public static Archive At(string path) => OpenArchives.AddOrUpdate(path, static p => new Archive(p),
         static (p, open) => open.lastWriteTime == File.GetLastWriteTimeUtc(p) ? open : new Archive(p));
 
     /// <summary>
-    /// Reads a file on disk or, when its path goes on below a zip file, an entry of that: "/game.zip/res/a" and
-    /// "jar:file:///game.zip!/res/a" both name the entry "res/a". Null when there is none.
+    /// Reads a file from disk or, if the path continues after a zip file, an entry of that archive: "/game.zip/res/a" and
+    /// "jar:file:///game.zip!/res/a" both refer to the entry "res/a". Null if there is none.
     /// </summary>
     public static byte[]? ReadFile(string path)
     {
@@ -48,8 +49,8 @@ public sealed class Archive
         return null;
     }
 
-    /// <summary>The entry's place in <see cref="Entries"/>, or -1.</summary>
-    public int IndexOf(string name) => positions.GetValueOrDefault(name, -1);
+    /// <summary>Index of the entry in <see cref="Entries"/>, or −1.</summary>
+    public int IndexOf(string name) => indices.GetValueOrDefault(name, -1);
 
     public byte[]? Read(string name) => IndexOf(name) is >= 0 and var index ? Read(Entries[index]) : null;
 

@@ -1,9 +1,11 @@
 namespace Engine;
 
-/// <summary>Writes files that matter: a reader finds the old content or the new one, never half of it.</summary>
+/// <summary>Writes files atomically: readers see either the old or the new content, never a part of it.</summary>
 public static class AtomicFile
 {
-    /// <summary>Replaces the file, or makes it together with its folder. May be called on any thread.</summary>
+    /// <summary>
+    /// Replaces the file in one step, or creates it with its folder, so that a crash leaves no half-written file. Thread-safe.
+    /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -24,14 +26,14 @@ public static class AtomicFile
     }
 
     /// <summary>
-    /// Removes from a folder what writers have left who were killed in the middle. What is fresh may still be in the making.
+    /// Removes temporary files that a killed process has left in a folder. Recent ones stay, as they may still be in use.
     /// </summary>
     public static void RemoveTemporaryFiles(string folder)
     {
         const int guidLength = 36;
-        var longAgo = DateTime.UtcNow.AddMinutes(-1);
+        var cutoff = DateTime.UtcNow.AddMinutes(-1);
         foreach (var file in Directory.Exists(folder) ? Directory.GetFiles(folder) : [])
-            if (file.Length > guidLength && Guid.TryParse(file[^guidLength..], out _) && File.GetLastWriteTimeUtc(file) < longAgo)
+            if (file.Length > guidLength && Guid.TryParse(file[^guidLength..], out _) && File.GetLastWriteTimeUtc(file) < cutoff)
                 File.Delete(file);
     }
 }

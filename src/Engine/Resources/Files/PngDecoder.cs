@@ -6,10 +6,13 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// <summary>The packed pixels of a PNG file. The general decoder unpacks all of them at once, however small the picture says it is.</summary>
+/// <summary>
+/// Fast decoder for the PNG format of the game's own content. It can also measure the decompressed data of any PNG file: the general
+/// decoder decompresses all of it, however small the image claims to be.
+/// </summary>
 internal static class PngDecoder
 {
-    /// <summary>A chunk is its length, its kind, its content and a checksum.</summary>
+    /// <summary>Byte offsets in a chunk, which consists of length, type, data and checksum, and its size without the data.</summary>
     private const int TypeOffset = 4, DataOffset = 8, ChunkOverhead = 12;
 
     private const int BytesPerPixel = 4;
@@ -18,10 +21,12 @@ internal static class PngDecoder
 
     private static ReadOnlySpan<byte> Signature => [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
 
-    /// <summary>Eight bits a channel, colours with transparency, one packing, one set of filters, no interlacing.</summary>
+    /// <summary>Eight bits per channel, RGBA, the standard compression and filters, no interlacing.</summary>
     private static ReadOnlySpan<byte> SupportedFormat => [8, 6, 0, 0, 0];
 
-    /// <summary>False for a file of another format.</summary>
+    /// <summary>
+    /// Whether the pixel data of a PNG file is larger than <paramref name="limit"/> bytes when decompressed. False for other file formats.
+    /// </summary>
     /// <exception cref="InvalidDataException">The file is damaged.</exception>
     public static bool ExceedsUnpackedSize(byte[] file, long limit)
     {
@@ -35,8 +40,8 @@ internal static class PngDecoder
     }
 
     /// <summary>
-    /// Reads the kind of picture that the game's own content consists of, several times as fast as the general decoder: a start reads
-    /// megabytes of them. Null for any other kind.
+    /// Decodes RGBA images several times faster than the general decoder, as the game loads megabytes of them at startup. Null for any
+    /// other format.
     /// </summary>
     public static byte[]? Decode(byte[] file, int width, int height)
     {
@@ -60,8 +65,8 @@ internal static class PngDecoder
     }
 
     /// <summary>
-    /// Each channel was kept as its difference to what its neighbours let expect: the pixel before, the one above, or both. The channels
-    /// of a pixel are taken together, in numbers wide enough for their sums.
+    /// Reverses a PNG filter, which stores each channel as the difference from a prediction by neighbouring pixels. The four channels of a
+    /// pixel are processed together, with 16 bits each for their sums.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Unfilter(PngFilter filter, Span<uint> line, ReadOnlySpan<uint> above)
@@ -77,7 +82,7 @@ internal static class PngDecoder
                 PngFilter.Up => up,
                 PngFilter.Average => before + up >>> 1,
                 PngFilter.Paeth => PaethPredictor(before, up, diagonal),
-                _ => throw new InvalidDataException("This is no picture that can be read."),
+                _ => throw new InvalidDataException("The image is damaged or has an unsupported format."),
             };
             (before, diagonal) = (Widen(line[i]) + expected & Vector128.Create<short>(0xff), up);
             line[i] = Vector128.Narrow(before.AsUInt16(), before.AsUInt16()).AsUInt32().ToScalar();
@@ -101,9 +106,9 @@ internal static class PngDecoder
         while (chunks.Length >= ChunkOverhead && !chunks[TypeOffset..].StartsWith("IEND"u8))
         {
             var length = BinaryPrimitives.ReadUInt32BigEndian(chunks);
-            // "CgBI" would have the decoder unpack in another way than is measured here.
+            // Reject "CgBI": the general decoder would decompress such a file differently from this measurement.
             if (length > chunks.Length - ChunkOverhead || chunks[TypeOffset..].StartsWith("CgBI"u8))
-                throw new InvalidDataException("This is no picture that can be read.");
+                throw new InvalidDataException("The image is damaged or has an unsupported format.");
             if (chunks[TypeOffset..].StartsWith("IDAT"u8))
                 packed.Write(chunks.Slice(DataOffset, (int)length));
             chunks = chunks[(ChunkOverhead + (int)length)..];

@@ -3,14 +3,16 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Small settings by key that survive a restart. Without a file they live as long as the game.</summary>
+/// <summary>Small settings by key, kept when the program restarts. Without a file they last as long as the game.</summary>
 public static class Preferences
 {
     private static JsonObject values = [];
     private static string? file;
     private static bool changed;
 
-    /// <summary>Takes over what the file holds; an unreadable file counts as empty.</summary>
+    /// <summary>
+    /// Loads the settings from a file, to which changes are saved from now on. An unreadable file is logged and counts as empty.
+    /// </summary>
     public static void Open(string path)
     {
         Reset();
@@ -43,7 +45,7 @@ public static class Preferences
 
     internal static void Reset() => (values, file, changed) = ([], null, false);
 
-    /// <summary>Writes what changed; the loop calls it once per frame.</summary>
+    /// <summary>Saves changed settings. Called once per frame.</summary>
     internal static void Save()
     {
         if (!changed)

@@ -1,13 +1,15 @@
 namespace Engine;
 
-/// <summary>The one place where a name from outside (a server's list, an archive, an address) becomes a path on disk.</summary>
+/// <summary>
+/// Converts names from untrusted sources (server lists, archives, URLs) to paths on disk. All such conversions must use this class.
+/// </summary>
 public static class SafePath
 {
-    /// <summary>As the platform's file systems compare names.</summary>
+    /// <summary>Case sensitivity of the platform's file systems.</summary>
     private static readonly StringComparison Comparison =
         OperatingSystem.IsLinux() ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase;
 
-    /// <summary>The path of <paramref name="name"/> below <paramref name="folder"/>; null when the name leads out of the folder.</summary>
+    /// <summary>The path of <paramref name="name"/> inside <paramref name="folder"/>; null if it would be outside the folder.</summary>
     public static string? Join(string folder, string name)
     {
         var relative = name.Replace('\\', '/').TrimStart('/');
@@ -17,7 +19,7 @@ public static class SafePath
         return IsInside(path, folder) ? path : null;
     }
 
-    /// <summary>Whether a path lies below a folder; the folder itself does not.</summary>
+    /// <summary>Whether a path is inside a folder. The folder itself is not.</summary>
     public static bool IsInside(string path, string folder)
     {
         var root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;

@@ -1,7 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Reads a scene: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates. The game loads it by its number.
+/// Reads a scene file: { "number": 1, "look": { … }, "objects": [ … ] }, with objects as in templates. The game loads scenes by their
+/// numbers.
 /// </summary>
 internal static class SceneFile
 {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The load of a scene. It is done at the start of a frame, after all creation hooks of the scene have run.</summary>
+/// <summary>
+/// The loading of a scene. It is done at the start of a frame, after the <see cref="Component.OnCreate"/> hooks of the scene have run.
+/// </summary>
 public sealed class SceneLoadOperation : IOperation
 {
     private const float ProgressWhenRead = 0.9f;
@@ -10,12 +12,12 @@ public sealed class SceneLoadOperation : IOperation
     internal SceneLoadOperation(int number, Bundle bundle)
     {
         (Number, Bundle) = (number, bundle);
-        reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.First(p => p.EndsWith(".scene"))));
+        reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.FirstOrDefault(p => p.EndsWith(".scene"), "")));
     }
 
     public int Number { get; }
 
-    /// <summary>0 to exactly 1.</summary>
+    /// <summary>Fraction of the scene that has been loaded, from 0 to 1. Exactly 1 when done.</summary>
     public float Progress => IsDone ? 1f : IsRead ? ProgressWhenRead : 0f;
 
     public bool IsDone { get; internal set; }
@@ -24,7 +26,9 @@ public sealed class SceneLoadOperation : IOperation
 
     internal Bundle Bundle { get; }
 
+    /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
     internal bool IsRead => reading.IsDone;
 
+    /// <summary>Null if the bundle has no scene that can be read.</summary>
     internal Scene? Scene => reading.Result;
 }

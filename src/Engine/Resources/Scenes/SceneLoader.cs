@@ -1,52 +1,51 @@
 namespace Engine;
 
-/// <summary>Loads the numbered scenes of the game from the installed package.</summary>
+/// <summary>Loads the game's scenes from the installed package, by number.</summary>
 public sealed class SceneLoader
 {
     private readonly List<SceneLoadOperation> operations = [];
     private readonly Dictionary<int, SceneLoadOperation> prepared = [];
     private readonly List<Bundle> loadedBundles = [];
 
-    /// <summary>Raised with the number of a scene that begins to load.</summary>
+    /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
 
-    /// <summary>The scene that was last put in place of another one; empty before the first.</summary>
+    /// <summary>Name of the current scene, which is the last one that was not loaded additively; empty before the first.</summary>
     public string ActiveName { get; private set; } = "";
 
     public int ActiveNumber { get; private set; } = -1;
 
     /// <summary>
-    /// Loads a scene in the background and puts it in place of the present one, of which only objects marked
-    /// <see cref="SceneObject.SurvivesSceneLoads"/> stay; or, when <paramref name="beside"/> is set, adds it to that.
+    /// Loads a scene in the background. It replaces the current scene, of which only objects with <see
+    /// cref="SceneObject.SurvivesSceneLoads"/> stay, or is added to it if <paramref name="isAdditive"/> is true.
     /// </summary>
-    /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
-    public SceneLoadOperation Load(int number, bool beside = false)
+    /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
+    public SceneLoadOperation Load(int number, bool isAdditive = false)
     {
         if (!prepared.Remove(number, out var operation))
             operation = Read(number);
-        operation.IsAdditive = beside;
+        operation.IsAdditive = isAdditive;
         operations.Add(operation);
         Loading?.Invoke(number);
         return operation;
     }
 
-    /// <summary>Begins to read a scene that will be loaded later.</summary>
-    /// <exception cref="ArgumentException">The package has no scene of this number.</exception>
+    /// <summary>Starts reading a scene in advance, to speed up a later <see cref="Load"/>.</summary>
+    /// <exception cref="ArgumentException">The package has no scene with this number.</exception>
     public void Prepare(int number)
     {
         if (!prepared.ContainsKey(number))
             prepared[number] = Read(number);
     }
 
-    /// <summary>Puts the scenes that were read meanwhile into the game, in the order in which they were asked for.</summary>
+    /// <summary>Adds the scenes that have finished loading to the game, in the order of the calls to <see cref="Load"/>.</summary>
     internal void ActivateLoaded()
     {
         while (operations.Count > 0 && operations[0].IsRead)
         {
             var operation = operations[0];
             operations.RemoveAt(0);
-            if (operation.Scene is { } scene)
-                Place(operation, scene);
+            Activate(operation, operation.Scene ?? EmptyScene(operation.Number));
         }
     }
 
@@ -59,12 +58,12 @@ public sealed class SceneLoader
         loadedBundles.Clear();
     }
 
-    private void Place(SceneLoadOperation operation, Scene scene)
+    private void Activate(SceneLoadOperation operation, Scene scene)
     {
         if (!operation.IsAdditive)
             Replace(operation.Number, scene);
         loadedBundles.Add(operation.Bundle);
-        scene.Place();
+        scene.Instantiate();
         operation.IsDone = true;
     }
 
@@ -74,8 +73,15 @@ public sealed class SceneLoader
         foreach (var bundle in loadedBundles)
             bundle.Close();
         loadedBundles.Clear();
-        Game.Current.RenderList.Environment = scene.Look with { };
+        Game.Current.RenderList.Environment = scene.Environment with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
+    }
+
+    /// <summary>Takes the place of a scene that cannot be read, so that callers do not wait for it forever.</summary>
+    private static Scene EmptyScene(int number)
+    {
+        Log.Error($"Scene {number} cannot be read. An empty one takes its place.");
+        return new Scene(new SceneEnvironment(), []);
     }
 
     private static SceneLoadOperation Read(int number)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// How a component of a template names another object: by the path from its own object, "Bip/Head"; ".." leads to the parent and
-/// "." to the object itself.
+/// Resolves references between objects of a template: paths relative to the object that contains the reference, such as "Bip/Head". ".." is
+/// the parent and "." the object itself.
 /// </summary>
 internal static class RelativeObjectPath
 {

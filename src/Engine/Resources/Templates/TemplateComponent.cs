@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>
-/// A component of a template: its class and the members that are set before its creation hook runs. What no data file says is set by
-/// <paramref name="Prepare"/>.
+/// A component of a template: its class, and the members that are set before <see cref="Component.OnCreate"/>. <paramref name="Prepare"/>
+/// sets what is not in a data file.
 /// </summary>
 internal sealed record TemplateComponent(Type Type, IReadOnlyList<TemplateMember> Members, Action<Component>? Prepare = null)
 {
     public Component Make() => (Component)Activator.CreateInstance(Type)!;
 
-    public void Fill(Component component)
+    public void SetMembers(Component component)
     {
         Prepare?.Invoke(component);
         foreach (var member in Members)

@@ -1,18 +1,18 @@
 namespace Engine;
 
 /// <summary>
-/// Makes objects from templates in three passes: the whole tree, then the members of all components, then their creation hooks.
-/// So every reference leads somewhere and every hook finds the others in place.
+/// Instantiates templates in three passes: all objects, then the members of all components, then their <see cref="Component.OnCreate"/>
+/// hooks. References can therefore always be resolved, and hooks can use the other components.
 /// </summary>
 internal sealed class TemplateInstantiation
 {
-    private readonly List<(Component Component, TemplateComponent Plan)> parts = [];
+    private readonly List<(Component Component, TemplateComponent Template)> parts = [];
 
     public SceneObject Add(TemplateNode node, SceneObject? parent) => Add(node, parent, 1)[0];
 
     /// <summary>
-    /// The roots are made first, and then their components kind by kind, so that like lies beside like in memory: a fixed step goes over
-    /// the places or the animators of all, and seldom over the rest.
+    /// Creates several instances: first the root objects, then their components type by type. Components of the same type are then adjacent
+    /// in memory, which suits fixed steps, as they loop over one type at a time.
     /// </summary>
     public SceneObject[] Add(TemplateNode node, SceneObject? parent, int count)
     {
@@ -22,27 +22,27 @@ internal sealed class TemplateInstantiation
             roots[i] = new SceneObject(node.Name, parent) { Layer = node.Layer, Tag = node.Tag, Active = node.Active };
             roots[i].SetLocal(node.Position, node.Rotation, node.Scale);
         }
-        foreach (var plan in node.Components)
+        foreach (var template in node.Components)
             foreach (var root in roots)
-                Attach(plan, root);
+                Attach(template, root);
         foreach (var root in roots)
             foreach (var child in node.Children)
                 Add(child, root);
         return roots;
     }
 
-    public void FillComponents()
+    public void InitializeComponents()
     {
-        foreach (var (component, plan) in parts)
-            plan.Fill(component);
+        foreach (var (component, template) in parts)
+            template.SetMembers(component);
         foreach (var (component, _) in parts)
             component.Create();
     }
 
-    private void Attach(TemplateComponent plan, SceneObject owner)
+    private void Attach(TemplateComponent template, SceneObject owner)
     {
-        var component = plan.Make();
+        var component = template.Make();
         owner.Attach(component);
-        parts.Add((component, plan));
+        parts.Add((component, template));
     }
 }

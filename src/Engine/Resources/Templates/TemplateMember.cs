@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The value of a component's member. Plain values, arrays of them and assets are read once for all instances; lists, records and
-/// references inside the tree are made anew for each.
+/// Value of a component's member. Simple values, arrays of them and assets are read once for all instances. Lists, objects and references
+/// inside the template are created for each instance.
 /// </summary>
 internal sealed class TemplateMember
 {
@@ -23,7 +23,8 @@ internal sealed class TemplateMember
 
     public string Name => data.Key;
 
-    /// <exception cref="DataFormatException">A reference inside the tree leads nowhere.</exception>
+    /// <summary>Checks the references of a member when the template is loaded, so that instantiation cannot fail.</summary>
+    /// <exception cref="DataFormatException">A reference inside the template cannot be resolved.</exception>
     public void Check(TemplateNode owner)
     {
         if (!isShared)

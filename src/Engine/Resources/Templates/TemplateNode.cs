@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a template says of one object.</summary>
+/// <summary>Description of one object of a template.</summary>
 internal sealed class TemplateNode
 {
     private readonly List<TemplateNode> children = [];
@@ -33,7 +33,7 @@ internal sealed class TemplateNode
         children.Add(child);
     }
 
-    /// <summary>A tree of its own with the same parts, for a template that stands inside another one.</summary>
+    /// <summary>Copies the subtree, for a template that is nested in another one. Components are shared.</summary>
     public TemplateNode Copy()
     {
         var copy = new TemplateNode

@@ -3,11 +3,10 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Reads templates that people write by hand. An object is a group with any of "name", "position", "rotation" (degrees), "scale",
-/// "layer", "tag", "active", "components" and "children"; "template" puts another template in its place, to which the rest is added:
-/// a child of a name that the other template has adds to that child. Of a list of templates the first is taken, and the others add their
-/// components and children to it.
-/// A component is a group with its "class" and the values of its members.
+/// Reads hand-written templates. An object is a group with any of "name", "position", "rotation" (degrees), "scale", "layer", "tag",
+/// "active", "components" and "children". "template" starts from another template, to which the other values are added: a child with the
+/// name of an existing child is merged into it. If "template" is a list, the components and children of all further templates are added to
+/// the first. A component is a group with its "class" and values for its members.
 /// </summary>
 internal sealed class TemplateReader(AssetFile file)
 {
@@ -20,7 +19,8 @@ internal sealed class TemplateReader(AssetFile file)
         return new Template(root);
     }
 
-    /// <exception cref="DataFormatException">An object, a component class or a reference is not what it should be.</exception>
+    /// <summary>Reads root objects with everything below them.</summary>
+    /// <exception cref="DataFormatException">An object, a component class or a reference is invalid.</exception>
     public TemplateNode[] ReadTrees(IEnumerable<DataNode> roots)
     {
         TemplateNode[] trees = [.. roots.Select(r => ReadNode(r, layer: 0))];

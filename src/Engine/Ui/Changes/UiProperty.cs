@@ -1,18 +1,20 @@
 namespace Engine;
 
 /// <summary>
-/// Something about an object that packages write by name: as an attribute, per page of a controller and in transitions. The table
-/// below is the whole list.
+/// A property of interface objects that packages can set by name: as an attribute, for a page of a controller, or in a transition. The
+/// static constructor lists all of them.
 /// </summary>
 internal sealed class UiProperty
 {
-    /// <summary>Where an object is held, for which packages have several attributes.</summary>
-    public static readonly UiProperty Across = new("across", typeof(UiObject),
+    /// <summary>
+    /// Horizontal position, size and anchor as one value. Packages set it by several attributes, such as "left" and "width".
+    /// </summary>
+    public static readonly UiProperty HorizontalLayout = new("across", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.X, o.Width, o.AnchorX, o.Parent!.Width).ToValue(),
         (o, v) => (o.X, o.Width, o.AnchorX) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Width, o.Width));
 
-    /// <inheritdoc cref="Across"/>
-    public static readonly UiProperty Down = new("down", typeof(UiObject),
+    /// <summary>Vertical position, size and anchor as one value.</summary>
+    public static readonly UiProperty VerticalLayout = new("down", typeof(UiObject),
         o => UiAxisLayout.FromBounds(o.Y, o.Height, o.AnchorY, o.Parent!.Height).ToValue(),
         (o, v) => (o.Y, o.Height, o.AnchorY) = UiAxisLayout.FromValue(v).Resolve(o.Parent!.Height, o.Height));
 
@@ -83,7 +85,7 @@ internal sealed class UiProperty
 
     public string Name { get; }
 
-    /// <summary>Null for a name that packages cannot write.</summary>
+    /// <summary>The property with this name; null if packages cannot set one.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
     public bool AppliesTo(UiObject target) => kind.IsInstanceOfType(target);
@@ -112,7 +114,7 @@ internal sealed class UiProperty
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 
-    /// <summary>"centre", "right middle", "left bottom": the second word is for the height.</summary>
+    /// <summary>Sets horizontal and then vertical alignment: "centre", "right middle", "left bottom".</summary>
     private static void SetAlign(UiText text, string words)
     {
         var parts = words.Split(' ');

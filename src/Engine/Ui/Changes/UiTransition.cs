@@ -1,13 +1,15 @@
 namespace Engine;
 
-/// <summary>One property of one object on its way during a transition. Without <paramref name="From"/> it starts where it stands.</summary>
+/// <summary>
+/// Animation of one property of one object within a transition. Without <paramref name="From"/> it starts from the current value.
+/// </summary>
 internal readonly record struct UiTransitionStep(
     UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To)
 {
     public float End => Start + Seconds;
 }
 
-/// <summary>A timeline of a component, described by its package. It runs in real time.</summary>
+/// <summary>An animation timeline of a component, defined in its package. Runs in real time.</summary>
 public sealed class UiTransition : IUiAnimated
 {
     private readonly UiComponent owner;
@@ -33,7 +35,9 @@ public sealed class UiTransition : IUiAnimated
     /// <summary>Called with the name of each mark that the transition passes.</summary>
     public Action<string>? MarkPassed { get; set; }
 
-    /// <summary>Plays it from the start, for ever when <paramref name="times"/> is 0. The first values are set at once.</summary>
+    /// <summary>
+    /// Plays the transition from the start, forever if <paramref name="times"/> is 0. The initial values are applied at once.
+    /// </summary>
     public void Play(Action? completed = null, int times = 1, float delay = 0f)
     {
         (this.completed, timesLeft, time) = (completed, times, -delay);
@@ -42,7 +46,9 @@ public sealed class UiTransition : IUiAnimated
         Game.Current.Ui.Animate(this);
     }
 
-    /// <summary>Leaves everything where it is, or completes the transition at once.</summary>
+    /// <summary>
+    /// Stops the transition. With <paramref name="atEnd"/> it first applies the final values and calls the completion callback.
+    /// </summary>
     public void Stop(bool atEnd = false)
     {
         if (!IsPlaying)
@@ -77,21 +83,21 @@ public sealed class UiTransition : IUiAnimated
         return IsPlaying;
     }
 
-    /// <summary>Does what lies between the time before and now.</summary>
-    private void ApplySteps(float before)
+    /// <summary>Applies all steps and marks between the given time and the current one.</summary>
+    private void ApplySteps(float previousTime)
     {
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
-            if (time < step.Start || before >= step.End)
+            if (time < step.Start || previousTime >= step.End)
                 continue;
-            if (before < step.Start)
+            if (previousTime < step.Start)
                 origins[i] = step.From ?? step.Property.Get(step.Target);
             var t = step.Seconds > 0f ? Math.Min(1f, (time - step.Start) / step.Seconds) : 1f;
             step.Property.Set(step.Target, UiValue.Interpolate(origins[i], step.To, step.Ease.At(t)));
         }
         foreach (var (at, name) in markers)
-            if (before < at && time >= at)
+            if (previousTime < at && time >= at)
                 MarkPassed.Call(name, owner);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a package writes for a property: up to four numbers, a colour, "true" or "false", or any text.</summary>
+/// <summary>Value of a property in a package: up to four numbers, a colour, "true" or "false", or any text.</summary>
 internal readonly record struct UiValue(Vector4 Numbers, string Text)
 {
     public UiValue(float number) : this(new Vector4(number), "") { }
@@ -12,7 +12,7 @@ internal readonly record struct UiValue(Vector4 Numbers, string Text)
 
     public bool Flag => Numbers.X != 0f;
 
-    /// <summary>The address of something in a package.</summary>
+    /// <summary>Whether the value is the address of a package item.</summary>
     public bool IsItem => Text.StartsWith(UiPackage.Scheme, StringComparison.Ordinal);
 
     public Color Color => new(Numbers.X, Numbers.Y, Numbers.Z, Numbers.W);
@@ -25,7 +25,7 @@ internal readonly record struct UiValue(Vector4 Numbers, string Text)
 
     public static UiValue Interpolate(UiValue from, UiValue to, float t) => to with { Numbers = Vector4.Lerp(from.Numbers, to.Numbers, t) };
 
-    /// <summary>A single number stands for all four.</summary>
+    /// <summary>Parses a value as it is written in a package. A single number fills all four components.</summary>
     public static UiValue Parse(string text)
     {
         if (text is "true" or "false")

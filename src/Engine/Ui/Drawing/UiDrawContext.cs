@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws in the measure of the object whose turn it is, and turns that into triangles on the screen.</summary>
+/// <summary>
+/// Drawing functions for interface objects. Coordinates are those of the object being drawn; the result is a list of triangles in screen
+/// pixels.
+/// </summary>
 public sealed class UiDrawContext
 {
     private readonly UiDrawList list;
@@ -10,29 +13,32 @@ public sealed class UiDrawContext
     private readonly float alignedScale;
     private bool defersGlyphs;
 
-    /// <param name="restingScale">The <see cref="Scale"/> of a screen on which nothing is scaled by itself.</param>
-    internal UiDrawContext(UiDrawList list, GlyphAtlas letters, float restingScale) =>
-        (this.list, this.glyphAtlas, this.alignedScale) = (list, letters, restingScale);
+    /// <summary>Starts to draw the interface into a list of triangles.</summary>
+    /// <param name="list">Receives the triangles.</param>
+    /// <param name="glyphAtlas">Source of the glyphs.</param>
+    /// <param name="alignedScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
+    internal UiDrawContext(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
+        (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
-    /// <summary>What is drawn is multiplied by it.</summary>
+    /// <summary>Colour that the colour of everything drawn is multiplied with.</summary>
     public Color Tint { get; private set; } = Color.White;
 
-    /// <summary>Screen pixels outside of it stay as they are.</summary>
+    /// <summary>Area in screen pixels to which drawing is limited; null for the whole screen.</summary>
     internal (float X, float Y, float Width, float Height)? Clip { get; set; }
 
-    /// <summary>From the measure of the current object to screen pixels.</summary>
+    /// <summary>Transforms coordinates of the current object to screen pixels.</summary>
     internal Matrix3x2 Matrix { get; private set; } = Matrix3x2.Identity;
 
     /// <summary>Screen pixels per unit of the current object.</summary>
     public float Scale => MathF.Sqrt(MathF.Abs(Matrix.GetDeterminant()));
 
     /// <summary>
-    /// Every distance in the scene and every frame of a movement would need letters of its own; they are drawn in two sizes to a
-    /// doubling, and shrunk.
+    /// Scale at which glyphs are rasterized that move or are in the scene: rounded up to one of two steps per doubling, and then drawn
+    /// smaller. Otherwise the atlas would need them in every size.
     /// </summary>
     private float CoarseScale => MathF.Pow(2f, MathF.Ceiling(MathF.Log2(Scale) * 2f) / 2f);
 
-    /// <summary>Nothing is turned or scaled by itself, so that letters can be laid on whole pixels.</summary>
+    /// <summary>Whether the current object is neither rotated nor scaled, so that glyphs can be aligned to whole pixels.</summary>
     private bool IsPixelAligned =>
         MathF.Abs(Matrix.M12) + MathF.Abs(Matrix.M21) + MathF.Abs(Matrix.M11 - alignedScale) + MathF.Abs(Matrix.M22 - alignedScale)
         < 1e-3f * alignedScale;
@@ -40,13 +46,13 @@ public sealed class UiDrawContext
     public void Rectangle(float x, float y, float width, float height, Color color) =>
         Quad(null, x, y, width, height, 0f, 0f, 1f, 1f, color);
 
-    /// <summary>Stretches a picture over a rectangle; its sliced borders keep their width.</summary>
+    /// <summary>Draws an image stretched to a rectangle. Its sliced borders keep their width.</summary>
     public void Image(UiTexture image, float x, float y, float width, float height, Color color)
     {
         var (left, top, right, bottom) = image.Slices;
         if (left + right + top + bottom == 0f)
         {
-            Part(image, x, y, width, height, 0f, 0f, image.Width, image.Height, color);
+            ImagePart(image, x, y, width, height, 0f, 0f, image.Width, image.Height, color);
             return;
         }
         var narrow = Math.Min(1f, width / Math.Max(1f, left + right));
@@ -58,30 +64,30 @@ public sealed class UiDrawContext
         for (var row = 0; row < 3; row++)
             for (var column = 0; column < 3; column++)
                 if (toX[column + 1] > toX[column] && toY[row + 1] > toY[row])
-                    Part(
+                    ImagePart(
                         image, toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row],
                         fromX[column], fromY[row], fromX[column + 1], fromY[row + 1], color);
     }
 
     /// <summary>
-    /// Draws a letter that stands at a point of its line. Resting letters are drawn for their very place on the screen and laid on
-    /// whole pixels, so that they are sharp. All others have the <see cref="CoarseScale"/>.
+    /// Draws a glyph at a point on the baseline. In objects that are not scaled or rotated, glyphs are rasterized for their exact position
+    /// and aligned to whole pixels, so that they are sharp. All others use the <see cref="CoarseScale"/>.
     /// </summary>
     internal void Glyph(FontFace face, int glyph, Vector2 linePoint, float size, float outline, Color color)
     {
-        var isAtRest = IsPixelAligned && !defersGlyphs;
-        var scale = isAtRest ? alignedScale : CoarseScale;
+        var isAligned = IsPixelAligned && !defersGlyphs;
+        var scale = isAligned ? alignedScale : CoarseScale;
         var pixels = size * scale;
-        var position = isAtRest ? Vector2.Transform(linePoint, Matrix) : default;
+        var position = isAligned ? Vector2.Transform(linePoint, Matrix) : default;
         var shift = (int)((position.X - MathF.Floor(position.X)) * 4f);
-        var letter = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
-        if (letter.Texture is not { } page)
+        var atlasGlyph = glyphAtlas.Get(new GlyphKey(face, glyph, (int)(pixels * 4f), shift, (int)MathF.Round(outline * scale * 4f)));
+        if (atlasGlyph.Texture is not { } page)
             return;
-        var corner = new Vector2(letter.Left, letter.Top);
-        var uvStart = new Vector2(letter.X, letter.Y) / page.Width;
-        var extent = new Vector2(letter.Width, letter.Height);
+        var corner = new Vector2(atlasGlyph.Left, atlasGlyph.Top);
+        var uvStart = new Vector2(atlasGlyph.X, atlasGlyph.Y) / page.Width;
+        var extent = new Vector2(atlasGlyph.Width, atlasGlyph.Height);
         var uvEnd = uvStart + extent / page.Width;
-        if (!isAtRest)
+        if (!isAligned)
         {
             corner = linePoint + corner / scale;
             Write(new PlacedAtlasGlyph(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
@@ -91,7 +97,10 @@ public sealed class UiDrawContext
         Write(new PlacedAtlasGlyph(page, corner, extent, uvStart, uvEnd, Tint * color, Matrix3x2.Identity, Clip));
     }
 
-    /// <summary>Pictures and letters in turns would make two batches of each of hundreds of panels.</summary>
+    /// <summary>
+    /// Collects glyphs until <see cref="DrawDeferredGlyphs"/>. Otherwise hundreds of panels would each need separate batches for images and
+    /// glyphs.
+    /// </summary>
     internal void DeferGlyphs() => defersGlyphs = true;
 
     internal void DrawDeferredGlyphs()
@@ -102,7 +111,7 @@ public sealed class UiDrawContext
         list.DeferredGlyphs.Clear();
     }
 
-    /// <summary>Has a model drawn here; see <see cref="UiModelView"/>.</summary>
+    /// <summary>Draws a model of the scene at this point of the draw order, see <see cref="UiModelView"/>.</summary>
     internal void Model(SceneObject model) => list.Batches.Add(new UiBatch(null, list.Indices.Count, 0, Clip, model));
 
     internal void Quad(
@@ -120,7 +129,7 @@ public sealed class UiDrawContext
             list.Vertices.Add(new UiVertex(Vector2.Transform(new Vector2(atX, atY), Matrix), new Vector2(u, v), rgba));
     }
 
-    /// <summary>Fills a convex outline whose edge is softened over one screen pixel.</summary>
+    /// <summary>Fills a convex polygon with an antialiased edge, one screen pixel wide.</summary>
     internal void ConvexPolygon(ReadOnlySpan<Vector2> outline, Color color)
     {
         var (full, none) = ((Tint * color).ToRgba(), (Tint * color with { A = 0f }).ToRgba());
@@ -146,7 +155,7 @@ public sealed class UiDrawContext
         }
     }
 
-    /// <summary>Steps into an object; <see cref="Leave"/> takes what this answers.</summary>
+    /// <summary>Enters the coordinates of a child object. Pass the returned state to <see cref="Leave"/>.</summary>
     internal (Matrix3x2 Matrix, Color Tint) Enter(Matrix3x2 placement, Color tint)
     {
         var before = (Matrix, Tint);
@@ -157,14 +166,16 @@ public sealed class UiDrawContext
 
     internal void Leave((Matrix3x2 Matrix, Color Tint) before) => (Matrix, Tint) = before;
 
-    /// <summary>Whether something of a rectangle of the current object can be seen. The object is upright or nearly so.</summary>
+    /// <summary>
+    /// Whether any part of a rectangle of the current object is on the screen. Assumes that the object is hardly rotated.
+    /// </summary>
     internal bool IsOnScreen(float width, float height)
     {
         var (low, high) = Corners(width, height);
         return high is { X: > 0f, Y: > 0f } && low.X < Screen.Width && low.Y < Screen.Height;
     }
 
-    /// <summary>Narrows the clip to a rectangle of the current object.</summary>
+    /// <summary>Limits drawing further, to a rectangle of the current object.</summary>
     internal void ClipTo(float width, float height)
     {
         var (low, high) = Corners(width, height);
@@ -197,7 +208,7 @@ public sealed class UiDrawContext
         return (Vector2.Min(a, b), Vector2.Max(a, b));
     }
 
-    private void Part(
+    private void ImagePart(
         UiTexture image, float x, float y, float width, float height, float left, float top, float right, float bottom, Color color)
     {
         var (wide, high) = (image.Texture.Width, image.Texture.Height);
@@ -206,7 +217,7 @@ public sealed class UiDrawContext
             (image.X + left) / wide, (image.Y + top) / high, (image.X + right) / wide, (image.Y + bottom) / high, color);
     }
 
-    /// <summary>Makes room in the last batch or begins another; answers the number of the next vertex.</summary>
+    /// <summary>Adds indices to the last batch if possible, or else starts a new one. Returns the index of the next vertex.</summary>
     private int BeginQuads(Texture? texture, int indices)
     {
         var last = list.Batches.Count - 1;

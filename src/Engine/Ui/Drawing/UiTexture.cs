@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A part of a texture that the interface shows, with the borders that keep their size when it is stretched. Loaders count how
-/// many of them show it.
+/// A rectangle of a texture for the interface, with borders that keep their size when it is stretched. Loaders count their references to
+/// it.
 /// </summary>
 public sealed class UiTexture(Texture texture, float x, float y, float width, float height)
 {
@@ -20,13 +20,13 @@ public sealed class UiTexture(Texture texture, float x, float y, float width, fl
 
     public float Height { get; } = height;
 
-    /// <summary>Left, top, right and bottom border, in pixels.</summary>
+    /// <summary>Widths of the left, top, right and bottom borders, in pixels.</summary>
     public (float Left, float Top, float Right, float Bottom) Slices { get; init; }
 
-    /// <summary>How many loaders show it.</summary>
+    /// <summary>Number of loaders that show this texture.</summary>
     public int References { get; set; }
 
-    /// <summary>The texture goes with it; off when the texture belongs to somebody else.</summary>
+    /// <summary>Whether <see cref="Dispose"/> also destroys the texture. False if the texture is shared.</summary>
     public bool OwnsTexture { get; set; } = true;
 
     public void Dispose()

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a package puts an object along one axis: so far from the start, from the end or from the middle of what holds it, which
-/// also says how it follows when that changes its size.
+/// Layout of an object along one axis, as a package defines it: distances from the start, the end or the middle of the parent. These also
+/// determine how the object follows when the parent is resized.
 /// </summary>
 internal readonly record struct UiAxisLayout(float? Start, float? End, float? Middle, float? Length)
 {
-    /// <summary>The package says how long the object is; otherwise that is its own matter.</summary>
+    /// <summary>Whether the package defines the length. Otherwise the object has its natural length.</summary>
     public bool IsSized => Length is not null || (Start is not null && End is not null);
 
     public (float Position, float Length, UiAnchor Anchor) Resolve(float parentLength, float naturalLength)
@@ -23,23 +23,24 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
         return (Start ?? 0f, length, UiAnchor.Start);
     }
 
-    /// <summary>The place that an object has now.</summary>
-    public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float whole) => anchor switch
+    /// <summary>The layout that corresponds to an object's current position, length and anchor.</summary>
+    public static UiAxisLayout FromBounds(float position, float length, UiAnchor anchor, float parentLength) => anchor switch
     {
-        UiAnchor.Stretch => new UiAxisLayout(position, whole - position - length, null, null),
-        UiAnchor.End => new UiAxisLayout(null, whole - position - length, null, length),
-        UiAnchor.Centre => new UiAxisLayout(null, null, position - (whole - length) / 2f, length),
+        UiAnchor.Stretch => new UiAxisLayout(position, parentLength - position - length, null, null),
+        UiAnchor.End => new UiAxisLayout(null, parentLength - position - length, null, length),
+        UiAnchor.Centre => new UiAxisLayout(null, null, position - (parentLength - length) / 2f, length),
         _ => new UiAxisLayout(position, null, null, length),
     };
 
-    /// <summary>What is not said is no number.</summary>
+    /// <summary>Stores the layout in a value, with NaN for undefined numbers.</summary>
     public UiValue ToValue() =>
         new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");
 
     public static UiAxisLayout FromValue(UiValue value)
     {
-        return new UiAxisLayout(Said(value.Numbers.X), Said(value.Numbers.Y), Said(value.Numbers.Z), Said(value.Numbers.W));
+        return new UiAxisLayout(ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z),
+            ToNullable(value.Numbers.W));
 
-        static float? Said(float number) => float.IsNaN(number) ? null : number;
+        static float? ToNullable(float number) => float.IsNaN(number) ? null : number;
     }
 }

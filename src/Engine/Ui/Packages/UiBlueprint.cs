@@ -8,28 +8,29 @@ internal readonly record struct UiTransitionStepData(
 internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
     (float At, string Name)[] Marks);
 
-/// <summary>One element of a package's description, read and checked, from which objects are made.</summary>
+/// <summary>A parsed and validated element of a package's description, from which objects are created.</summary>
 internal sealed class UiBlueprint
 {
+    /// <summary>Name of the XML element, such as "button".</summary>
     public required string Kind { get; init; }
 
     public required string Name { get; init; }
 
-    /// <summary>The file and line, for faults that show only when the object is made.</summary>
+    /// <summary>File and line of the element, for errors that can only be found when the object is created.</summary>
     public required (string File, int Line) Origin { get; init; }
 
-    /// <summary>The address of the component it is a copy of; empty when its own children follow.</summary>
+    /// <summary>Address of the component that this element copies; empty if the element has its own children.</summary>
     public required string Source { get; init; }
 
-    public required UiAxisLayout Across { get; init; }
+    public required UiAxisLayout HorizontalLayout { get; init; }
 
-    public required UiAxisLayout Down { get; init; }
+    public required UiAxisLayout VerticalLayout { get; init; }
 
     public List<(UiProperty Property, UiValue Value)> Values { get; } = [];
 
     public List<UiPageOverride> PageOverrides { get; } = [];
 
-    /// <summary>Pages to begin with, by controller.</summary>
+    /// <summary>Initially selected pages, by controller.</summary>
     public List<(string Controller, string Page)> Pages { get; } = [];
 
     public List<(string Name, string[] Pages)> Controllers { get; } = [];
@@ -39,7 +40,7 @@ internal sealed class UiBlueprint
     public List<UiTransitionData> Transitions { get; } = [];
 
     /// <summary>
-    /// Makes the component of a package item. <paramref name="extension"/> makes the object if the game has a class for it.
+    /// Creates the component of a package item. <paramref name="extension"/> creates the object if the game has its own class for the item.
     /// </summary>
     public UiObject Build(Func<UiComponent>? extension)
     {
@@ -57,13 +58,15 @@ internal sealed class UiBlueprint
         Initialize(created, owner, parent.Width, parent.Height);
     }
 
-    /// <summary>Gives a new object its parts, place and values. <paramref name="owner"/> has the controllers that it follows.</summary>
-    private void Initialize(UiObject created, UiComponent? owner, float wholeWidth, float wholeHeight)
+    /// <summary>
+    /// Sets up a new object: children, layout and values. Page values refer to the controllers of <paramref name="owner"/>.
+    /// </summary>
+    private void Initialize(UiObject created, UiComponent? owner, float parentWidth, float parentHeight)
     {
         created.Name = Name;
         if (created is UiComponent component && Source.Length == 0)
         {
-            Place(created, wholeWidth, wholeHeight);
+            ApplyLayout(created, parentWidth, parentHeight);
             AddParts(component, created is UiGroup ? owner! : component);
         }
         foreach (var (property, value) in Values)
@@ -73,9 +76,9 @@ internal sealed class UiBlueprint
             if (!value.IsItem || Exists(value.Text))
                 property.Set(created, value);
         }
-        Place(created, wholeWidth, wholeHeight);
+        ApplyLayout(created, parentWidth, parentHeight);
         foreach (var (controller, page) in Pages)
-            Select((created as UiComponent)?.Controller(controller) ?? throw Error($"it has no controller {controller}"), page);
+            Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
         {
             var pages = (controller == UiPackageReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
@@ -89,7 +92,7 @@ internal sealed class UiBlueprint
     private void AddParts(UiComponent component, UiComponent owner)
     {
         foreach (var (name, pages) in Controllers)
-            component.AddController(new UiController(component, name, pages));
+            component.AddController(new UiPageController(component, name, pages));
         foreach (var child in Children)
             child.BuildInto(component, owner);
         foreach (var data in Transitions)
@@ -107,19 +110,19 @@ internal sealed class UiBlueprint
             : component.Child(child) ?? throw Error($"transition {data.Name}: there is no child {child}");
     }
 
-    private void Place(UiObject created, float wholeWidth, float wholeHeight)
+    private void ApplyLayout(UiObject created, float parentWidth, float parentHeight)
     {
-        var (x, width, anchorX) = Across.Resolve(wholeWidth, created.Width);
-        var (y, height, anchorY) = Down.Resolve(wholeHeight, created.Height);
+        var (x, width, anchorX) = HorizontalLayout.Resolve(parentWidth, created.Width);
+        var (y, height, anchorY) = VerticalLayout.Resolve(parentHeight, created.Height);
         created.SetSize(width, height);
         created.SetPosition(x, y);
         (created.AnchorX, created.AnchorY) = (anchorX, anchorY);
     }
 
-    private void Select(UiController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
+    private void Select(UiPageController controller, string page) => controller.SelectedIndex = PageOf(controller, page);
 
-    /// <summary>A page by its name, or by its number.</summary>
-    private int PageOf(UiController controller, string page)
+    /// <summary>Index of a page, given by its name or number.</summary>
+    private int PageOf(UiPageController controller, string page)
     {
         var index = controller.IndexOf(page);
         if ((index < 0 && !int.TryParse(page, out index)) || index >= controller.Pages.Count)
@@ -143,7 +146,7 @@ internal sealed class UiBlueprint
         _ => throw Error($"there is no kind of object called {Kind}"),
     };
 
-    /// <summary>A screen is shown without what no package has; the log says what that is.</summary>
+    /// <summary>Whether a package has an item. If not, this is logged, and the screen is shown without it.</summary>
     private bool Exists(string address)
     {
         var isThere = UiPackage.FindItem(address) is not null;

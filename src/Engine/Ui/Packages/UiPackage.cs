@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Engine;
 
 /// <summary>
-/// A set of screens, their parts and pictures, described by a file "package.xml". Items are found by the address
-/// "ui://package/item"; an address is looked up when it is used, so packages may come in any order.
+/// A set of screens, components and images, described by a file "package.xml". Items have addresses of the form "ui://package/item", which
+/// are resolved when they are used, so packages can be added in any order.
 /// </summary>
 public sealed class UiPackage
 {
@@ -12,7 +12,7 @@ public sealed class UiPackage
 
     private const string FileName = "package.xml";
 
-    private readonly Dictionary<string, UiItem> items = [];
+    private readonly Dictionary<string, UiPackageItem> items = [];
     private readonly List<Texture> atlases = [];
     private Bundle? bundle;
 
@@ -22,13 +22,13 @@ public sealed class UiPackage
 
     public string Name { get; }
 
-    public IReadOnlyCollection<UiItem> Items => items.Values;
+    public IReadOnlyCollection<UiPackageItem> Items => items.Values;
 
     private static Dictionary<string, UiPackage> All => Game.Current.Ui.Packages;
 
     private static Dictionary<string, Func<UiComponent>> Extensions => Game.Current.Ui.Extensions;
 
-    /// <summary>Adds the package that a bundle holds. The bundle is closed together with it.</summary>
+    /// <summary>Adds the package in a bundle. The bundle is closed when the package is removed.</summary>
     public static UiPackage Add(Bundle bundle)
     {
         var path = bundle.Paths.First(p => p.EndsWith("/" + FileName, StringComparison.Ordinal));
@@ -40,13 +40,13 @@ public sealed class UiPackage
     }
 
     /// <summary>
-    /// Adds a package from the text of its description; <paramref name="file"/> is what faults in it are reported with, and
-    /// <paramref name="findSheet"/> finds the textures that it names. One of the same id is replaced.
+    /// Adds a package from its XML description, replacing one with the same id. <paramref name="file"/> is the file name for error
+    /// messages, <paramref name="findSheet"/> loads the textures that the package refers to.
     /// </summary>
     public static UiPackage Add(string description, string file, Func<string, Texture?> findSheet) =>
         Add(XmlWithLocations.Parse(file, description), findSheet);
 
-    /// <param name="root">An element read by <see cref="XmlWithLocations"/>.</param>
+    /// <param name="root">Root element, parsed by <see cref="XmlWithLocations"/>.</param>
     public static UiPackage Add(XElement root, Func<string, Texture?> findSheet)
     {
         var package = new UiPackage(root.Required("id"), root.Required("name"));
@@ -56,7 +56,7 @@ public sealed class UiPackage
         return package;
     }
 
-    /// <summary>Harmless when there is no package of this id.</summary>
+    /// <summary>Removes the package with this id, if there is one.</summary>
     public static void Remove(string id)
     {
         if (!All.Remove(id, out var package))
@@ -76,8 +76,8 @@ public sealed class UiPackage
 
     public static string AddressOf(string package, string item) => $"{Scheme}{package}/{item}";
 
-    /// <summary>The item at an address; null when no package has it.</summary>
-    public static UiItem? FindItem(string address)
+    /// <summary>The item at an address; null if there is none.</summary>
+    public static UiPackageItem? FindItem(string address)
     {
         if (!address.StartsWith(Scheme, StringComparison.Ordinal))
             return null;
@@ -87,12 +87,15 @@ public sealed class UiPackage
 
     public static UiTexture? FindTexture(string address) => FindItem(address)?.Image;
 
-    /// <summary>Makes the components of an item as a class of the game's own.</summary>
+    /// <summary>Registers a class of the game for the components of an item.</summary>
     public static void Extend(string address, Func<UiComponent> create) => Extensions[address] = create;
 
     public static UiObject? Create(string package, string item) => Create(AddressOf(package, item));
 
-    /// <summary>A new object from an item: a component with all its children, or a picture. Null, and logged, when there is none.</summary>
+    /// <summary>
+    /// Creates an object from an item: a component with all its children, or an image. If there is no such item, logs an error and returns
+    /// null.
+    /// </summary>
     public static UiObject? Create(string address)
     {
         var item = FindItem(address);

@@ -3,19 +3,20 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Reads the description of a package. A fault is reported with its file and line.</summary>
+/// <summary>Reads the description of a package. Errors name file and line.</summary>
 internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> findSheet)
 {
-    /// <summary>"upright.top" is the "top" in a component that is higher than wide.</summary>
+    /// <summary>Prefix of attributes for components that are higher than wide: "upright.top" replaces "top" there.</summary>
     internal const string PortraitPrefix = "upright";
 
-    /// <summary>Attributes that say where an object is put; <see cref="ReadLayout"/> reads them.</summary>
+    /// <summary>Attributes for position and size, which <see cref="ReadLayout"/> reads.</summary>
     private static readonly string[] LayoutAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
+    /// <summary>Names of the XML elements that copy another component if they have the attribute "src".</summary>
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
 
-    public void Read(XElement root, Dictionary<string, UiItem> items, List<Texture> sheets)
+    public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
     {
         var known = new Dictionary<string, Texture>();
         foreach (var element in root.Elements())
@@ -23,7 +24,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             var name = element.Required("name");
             var image = element.Name == "picture" ? ReadTexture(element, known) : null;
             var blueprint = image is null ? ReadObject(element) : null;
-            if (!items.TryAdd(name, new UiItem(package, name) { Image = image, Blueprint = blueprint }))
+            if (!items.TryAdd(name, new UiPackageItem(package, name) { Image = image, Blueprint = blueprint }))
                 throw element.Error($"the package has two items called \"{name}\"");
         }
         sheets.AddRange(known.Values);
@@ -48,7 +49,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private UiBlueprint ReadObject(XElement element)
     {
         var kind = element.Name.LocalName;
-        var (across, down) = ReadLayout(element);
+        var (horizontal, vertical) = ReadLayout(element);
         var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
         var blueprint = new UiBlueprint
         {
@@ -56,19 +57,21 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             Name = Text(element, "name"),
             Origin = element.Origin(),
             Source = isCopy ? AddressOf(Text(element, "src")) : "",
-            Across = across,
-            Down = down,
+            HorizontalLayout = horizontal,
+            VerticalLayout = vertical,
         };
         foreach (var attribute in element.Attributes())
             if (attribute.Name != "name" && !LayoutAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
                 ReadAttribute(element, attribute, blueprint);
         if (LayoutAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
         {
-            var (uprightAcross, uprightDown) = ReadLayout(element, PortraitPrefix + ".");
-            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Across, uprightAcross.ToValue()));
-            blueprint.PageOverrides.Add(new UiPageOverride(PortraitPrefix, "yes", UiProperty.Down, uprightDown.ToValue()));
+            var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
+            blueprint.PageOverrides.AddRange([
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.HorizontalLayout, portraitHorizontal.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
+            ]);
         }
-        if (kind == "text" && !down.IsSized && (!across.IsSized || Text(element, "wrap") == "true"))
+        if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
             blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
@@ -85,7 +88,9 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             blueprint.Children.Add(ReadObject(part));
     }
 
-    /// <summary>"color" is a value, "state.down.color" one for a page of a controller, and "state.page" the page to begin with.</summary>
+    /// <summary>
+    /// Reads an attribute: "color" is a value, "state.down.color" a value for a page of a controller, and "state.page" the initial page.
+    /// </summary>
     private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
     {
         var parts = attribute.Name.LocalName.Split('.');
@@ -106,7 +111,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         else if (parts.Length == 3)
             blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
         else
-            throw element.Error($"\"{attribute.Name}\" is no attribute; those of a page are written controller.page.attribute");
+            throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
 
     private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)
@@ -132,8 +137,8 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     }
 
     /// <summary>
-    /// Each attribute of a step is a property, written "to" or "from to to": alpha="0 to 1". One that changes later has its first value
-    /// from the beginning on.
+    /// Reads the attributes of a transition's step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to
+    /// 1". If the step starts later, its first value applies from the beginning of the transition.
     /// </summary>
     private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
     {
@@ -154,32 +159,38 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         }
     }
 
-    /// <param name="shape">"upright." for the place in an upright component: what is not written for that is as in a wide one.</param>
-    private (UiAxisLayout Across, UiAxisLayout Down) ReadLayout(XElement element, string shape = "")
+    /// <summary>Reads an element's position, size and anchors from its attributes.</summary>
+    /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
+    /// defaults.</param>
+    private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
     {
-        var size = Written("size", 2);
-        var centre = Written("centre", 2);
-        var fill = One("fill");
+        var size = NumbersOf("size", 2);
+        var centre = NumbersOf("centre", 2);
+        var fill = ParseNumber("fill");
         if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
             fill = 0f;
         return (
-            new UiAxisLayout(One("left") ?? One("x") ?? fill, One("right") ?? fill, One("centre-x") ?? centre?[0], One("width")
+            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill, ParseNumber("centre-x")
+            ?? centre?[0], ParseNumber("width")
             ?? size?[0]),
-            new UiAxisLayout(One("top") ?? One("y") ?? fill, One("bottom") ?? fill, One("centre-y") ?? centre?[1], One("height")
+            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill, ParseNumber("centre-y")
+            ?? centre?[1], ParseNumber("height")
             ?? size?[1]));
 
-        float? One(string name) => Written(name, 1)?[0];
+        float? ParseNumber(string name) => NumbersOf(name, 1)?[0];
 
-        float[]? Written(string name, int count) =>
-            Numbers(element, element.Attribute(shape + name) is null ? name : shape + name, count);
+        float[]? NumbersOf(string name, int count) =>
+            Numbers(element, element.Attribute(prefix + name) is null ? name : prefix + name, count);
     }
 
-    /// <summary>A bare name is an item of this package.</summary>
+    /// <summary>Address of an item. A name without a package refers to this package.</summary>
     private string AddressOf(string name) => name.Length == 0 || name.Contains("://") ? name : UiPackage.AddressOf(package.Name, name);
 
     private float? Number(XElement element, string attribute) => Numbers(element, attribute, 1)?[0];
 
-    /// <summary>So many numbers; a single one stands for all of them. Null where nothing is written.</summary>
+    /// <summary>
+    /// Parses an attribute with <paramref name="count"/> numbers, or a single one for all of them. Null if the attribute is missing.
+    /// </summary>
     private float[]? Numbers(XElement element, string attribute, int count)
     {
         if (element.Attribute(attribute) is not { Value.Length: > 0 } written)

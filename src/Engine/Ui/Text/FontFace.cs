@@ -2,7 +2,7 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Engine;
 
-/// <summary>One font file, TrueType or OpenType; of a collection its first font.</summary>
+/// <summary>A TrueType or OpenType font file; of a collection, its first font.</summary>
 public sealed unsafe class FontFace : Asset
 {
     private readonly stbtt_fontinfo info;
@@ -14,7 +14,7 @@ public sealed unsafe class FontFace : Asset
         int offset;
         fixed (byte* start = file)
             offset = stbtt_GetFontOffsetForIndex(start, 0);
-        info = offset < 0 ? throw new InvalidDataException("This is no font file.") : CreateFont(file, offset);
+        info = offset < 0 ? throw new InvalidDataException("The file is not a TrueType or OpenType font.") : CreateFont(file, offset);
         unit = stbtt_ScaleForMappingEmToPixels(info, 1f);
         int ascent, descent, gap;
         stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
@@ -22,30 +22,32 @@ public sealed unsafe class FontFace : Asset
     }
 
     private FontFace(FontFace other, Dictionary<int, int> glyphs) =>
-        (info, unit, this.glyphs, Weight, Ascent, LineHeight) = (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
+        (info, unit, this.glyphs, Weight, Ascent, LineHeight) =
+        (other.info, other.unit, glyphs, other.Weight, other.Ascent, other.LineHeight);
 
-    /// <summary>How much thicker the strokes are drawn than in the file, as a part of the size.</summary>
+    /// <summary>Extra stroke width, as a fraction of the font size.</summary>
     public float Weight { get; private init; }
 
+    /// <summary>Height above the baseline, for a font size of 1.</summary>
     internal float Ascent { get; }
 
     internal float LineHeight { get; }
 
-    /// <summary>The same letters with thicker strokes, for scripts that have no bold file.</summary>
+    /// <summary>The same font with thicker strokes, for languages without a bold font file.</summary>
     public FontFace WithWeight(float weight) => new(this, glyphs) { Weight = weight };
 
-    /// <summary>The same font as if it lacked these letters.</summary>
+    /// <summary>The same font without certain characters, for which the next font file is then used.</summary>
     public FontFace Without(string characters) => new(this, characters.ToDictionary(character => (int)character, _ => 0));
 
-    /// <summary>The number of a letter's picture; 0 when the font has none.</summary>
-    internal int GlyphOf(int letter)
+    /// <summary>Glyph index of a character; 0 if the font does not have it.</summary>
+    internal int GlyphOf(int codePoint)
     {
-        if (!glyphs.TryGetValue(letter, out var glyph))
-            glyphs[letter] = glyph = stbtt_FindGlyphIndex(info, letter);
+        if (!glyphs.TryGetValue(codePoint, out var glyph))
+            glyphs[codePoint] = glyph = stbtt_FindGlyphIndex(info, codePoint);
         return glyph;
     }
 
-    /// <summary>How far the next letter stands from this one, for a size of 1.</summary>
+    /// <summary>Distance from a glyph to the next one with kerning, for a font size of 1.</summary>
     internal float Advance(int glyph, int next)
     {
         int advance, bearing;
@@ -54,31 +56,31 @@ public sealed unsafe class FontFace : Asset
     }
 
     /// <summary>
-    /// Draws a letter <paramref name="size"/> pixels high, moved right by a part of a pixel, with an edge of
-    /// <paramref name="outline"/> pixels around it. Its corner is counted from the point where it stands on its line.
+    /// Rasterizes a glyph <paramref name="size"/> pixels high, shifted right by a fraction of a pixel, with an outline of <paramref
+    /// name="outline"/> pixels. The image's corner is relative to the glyph's origin on the baseline.
     /// </summary>
     internal GlyphImage Rasterize(int glyph, float size, float shift, float outline)
     {
         var scale = unit * size;
-        var bolder = Weight * size / 2f;
+        var extraStroke = Weight * size / 2f;
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shift, 0f, &left, &top, &right, &bottom);
         if (right <= left || bottom <= top)
             return default;
-        var edge = (int)MathF.Ceiling(outline + bolder) + 1;
+        var edge = (int)MathF.Ceiling(outline + extraStroke) + 1;
         var (width, height) = (right - left + 2 * edge, bottom - top + 2 * edge);
-        var ink = new byte[width * height];
-        AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift, 0f);
-        for (var i = 0; i < 8 && bolder > 0f; i++)
+        var coverage = new byte[width * height];
+        AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift, 0f);
+        for (var i = 0; i < 8 && extraStroke > 0f; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4f);
-            AddCoverage(ink, width, glyph, scale, left - edge, top - edge, shift + cos * bolder, sin * bolder);
+            AddCoverage(coverage, width, glyph, scale, left - edge, top - edge, shift + cos * extraStroke, sin * extraStroke);
         }
-        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(ink, width, height, outline) : ink);
+        return new GlyphImage(left - edge, top - edge, width, height, outline > 0f ? Thicken(coverage, width, height, outline) : coverage);
     }
 
-    /// <summary>Adds the letter, moved by parts of a pixel, to what is drawn already.</summary>
-    private void AddCoverage(byte[] ink, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
+    /// <summary>Merges the glyph, shifted by fractions of a pixel, into an image.</summary>
+    private void AddCoverage(byte[] coverage, int width, int glyph, float scale, int originX, int originY, float shiftX, float shiftY)
     {
         int left, top, right, bottom;
         stbtt_GetGlyphBitmapBoxSubpixel(info, glyph, scale, scale, shiftX, shiftY, &left, &top, &right, &bottom);
@@ -89,16 +91,19 @@ public sealed unsafe class FontFace : Asset
         for (var y = 0; y < high; y++)
             for (var x = 0; x < wide; x++)
             {
-                ref var pixel = ref ink[(top - originY + y) * width + left - originX + x];
+                ref var pixel = ref coverage[(top - originY + y) * width + left - originX + x];
                 pixel = Math.Max(pixel, print[y * wide + x]);
             }
     }
 
-    /// <summary>Each pixel takes the most ink within <paramref name="grow"/> pixels, fading over the last one.</summary>
-    private static byte[] Thicken(byte[] ink, int width, int height, float grow)
+    /// <summary>
+    /// Expands the glyph by <paramref name="grow"/> pixels: each pixel gets the maximum within this distance, fading out over the last
+    /// pixel.
+    /// </summary>
+    private static byte[] Thicken(byte[] coverage, int width, int height, float grow)
     {
         var reach = (int)MathF.Ceiling(grow);
-        var thick = new byte[ink.Length];
+        var thick = new byte[coverage.Length];
         for (var dy = -reach; dy <= reach; dy++)
             for (var dx = -reach; dx <= reach; dx++)
             {
@@ -113,7 +118,7 @@ public sealed unsafe class FontFace : Asset
             for (var y = Math.Max(0, dy); y < Math.Min(height, height + dy); y++)
                 for (var x = Math.Max(0, dx); x < Math.Min(width, width + dx); x++)
                 {
-                    var from = (byte)(ink[(y - dy) * width + x - dx] * strength >> 8);
+                    var from = (byte)(coverage[(y - dy) * width + x - dx] * strength >> 8);
                     if (from > thick[y * width + x])
                         thick[y * width + x] = from;
                 }
@@ -121,5 +126,5 @@ public sealed unsafe class FontFace : Asset
     }
 }
 
-/// <summary>A letter as coverage, one byte per pixel, and where its upper left corner lies.</summary>
-internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Ink);
+/// <summary>Image of a glyph: coverage, one byte per pixel, and the position of its upper left corner.</summary>
+internal readonly record struct GlyphImage(int Left, int Top, int Width, int Height, byte[] Coverage);

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Fonts: a font file as it is, or a data file that puts several together, where each supplies the letters that those before it lack:
-/// [ { "file": "Latin.ttf", "without": "…" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
+/// Reads fonts: a font file on its own, or a data file that combines several, each of which supplies the characters that those before it
+/// lack: [ { "file": "Latin.ttf", "without": "…" }, { "file": "Chinese.ttf", "bolder": 0.05 } ]
 /// </summary>
 internal static class FontFile
 {

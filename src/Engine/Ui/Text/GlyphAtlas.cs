@@ -2,13 +2,15 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What tells one drawn letter from another: face, letter, size, shift and outline in quarters of a pixel.</summary>
+/// <summary>Identifies a rasterized glyph. Size, shift and outline are in quarters of a pixel.</summary>
 internal readonly record struct GlyphKey(FontFace Face, int Glyph, int Size, int Shift, int Outline);
 
-/// <summary>A letter in the atlas, its corner counted from the point where it stands on its line. No texture: nothing to see.</summary>
+/// <summary>
+/// A glyph in the atlas. Left and top are relative to its origin on the baseline. The texture is null if the glyph has no visible pixels.
+/// </summary>
 internal readonly record struct AtlasGlyph(Texture? Texture, int X, int Y, int Left, int Top, int Width, int Height);
 
-/// <summary>Draws letters when they are first needed, in the size they have on the screen, and keeps them in shared textures.</summary>
+/// <summary>Rasterizes glyphs on first use, in their size on the screen, and caches them in shared textures.</summary>
 internal sealed class GlyphAtlas
 {
     private const int PageSize = 1024;
@@ -27,10 +29,10 @@ internal sealed class GlyphAtlas
         if (glyphs.TryGetValue(key, out var known))
             return known;
         var image = key.Face.Rasterize(key.Glyph, key.Size / 4f, key.Shift / 4f, key.Outline / 4f);
-        return glyphs[key] = image.Ink is null ? default : Store(image);
+        return glyphs[key] = image.Coverage is null ? default : Store(image);
     }
 
-    /// <summary>Starts over when many sizes have filled many pages; only between frames, since a drawn one refers to them.</summary>
+    /// <summary>Clears the cache if it has too many pages. Call it only between frames, as the draw list refers to the textures.</summary>
     public void ClearWhenFull()
     {
         if (pages.Count <= MaxPages)
@@ -52,7 +54,7 @@ internal sealed class GlyphAtlas
         var page = pages[^1];
         for (var row = 0; row < image.Height; row++)
             for (var column = 0; column < image.Width; column++)
-                page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Ink[row * image.Width + column];
+                page.Pixels[((y + row) * PageSize + x + column) * 4 + 3] = image.Coverage[row * image.Width + column];
         page.MarkChanged();
         var stored = new AtlasGlyph(page, x, y, image.Left, image.Top, image.Width, image.Height);
         x += image.Width + Padding;

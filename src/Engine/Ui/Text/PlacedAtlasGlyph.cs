@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A letter of the atlas with all that it takes to draw it, now or later.</summary>
+/// <summary>A glyph of the atlas with everything needed to draw it later.</summary>
 internal readonly record struct PlacedAtlasGlyph(
     Texture Page,
     Vector2 Corner,

@@ -2,15 +2,17 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A letter on its line; X counts from the start of the line.</summary>
+/// <summary>A glyph of a text; X is its distance from the start of the line.</summary>
 internal readonly record struct PlacedGlyph(FontFace Face, int Glyph, float X, float Advance);
 
 internal readonly record struct TextLine(int First, int Count, float Width);
 
-/// <summary>Where the letters of a text stand. It counts in interface units, so that lines break alike in every window.</summary>
+/// <summary>
+/// Breaks a text into lines and positions its glyphs. Uses interface units, so that lines break at the same points in windows of any size.
+/// </summary>
 internal sealed class TextLayout
 {
-    /// <summary>Signs that never begin a line.</summary>
+    /// <summary>Characters that never begin a line.</summary>
     private const string NonStartingCharacters = "，。、；：！？）】》”’…,.;:!?)]}%";
 
     private readonly List<PlacedGlyph> glyphs = [];
@@ -24,10 +26,10 @@ internal sealed class TextLayout
 
     public float Width { get; private set; }
 
-    /// <summary>A word is longer than a line, and goes on in the next one.</summary>
+    /// <summary>Whether a word was longer than a line and had to be split.</summary>
     public bool SplitsWords { get; private set; }
 
-    /// <summary>Lays a text out, with lines of at most <paramref name="width"/>, or as long as they are when that is null.</summary>
+    /// <summary>Lays out a text with lines of at most <paramref name="width"/>. If it is null, lines are not wrapped.</summary>
     public void Set(string text, Font font, float size, float? width)
     {
         glyphs.Clear();
@@ -59,7 +61,9 @@ internal sealed class TextLayout
         EndLine(glyphs.Count);
     }
 
-    /// <summary>Letters of western words stay together; signs that are words themselves may each end a line.</summary>
+    /// <summary>
+    /// Whether a line can break between two characters. Western words stay together; Chinese characters can each end a line.
+    /// </summary>
     private static bool CanBreak(char before, Rune next)
     {
         if (next.IsBmp && (next.Value == ' ' || NonStartingCharacters.Contains((char)next.Value)))
@@ -67,7 +71,9 @@ internal sealed class TextLayout
         return before is ' ' or '-' || before >= 0x2e80 || next.Value >= 0x2e80;
     }
 
-    /// <summary>Ends the line where it may break last, moves the rest to the next one and answers where that goes on.</summary>
+    /// <summary>
+    /// Ends the line at the last possible break and moves the rest to the next line. Returns the position after the moved glyphs.
+    /// </summary>
     private float WrapLine()
     {
         var end = breakAt > lineStart ? breakAt : glyphs.Count;

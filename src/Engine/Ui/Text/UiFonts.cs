@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>The fonts that texts ask for by family.</summary>
+/// <summary>The fonts of the interface, by family name.</summary>
 public sealed class UiFonts
 {
     private readonly Dictionary<string, Font> families = [];
 
-    /// <summary>Name of the font, or of the family, for texts of an unknown family.</summary>
+    /// <summary>Name of the font or family for texts with an unknown family.</summary>
     public string DefaultName { get; set; } = "";
 
     internal GlyphAtlas Atlas { get; } = new();
 
-    /// <summary>Counts changes, so that texts know when to lay themselves out anew.</summary>
+    /// <summary>Increases with each change, so that texts update their layout.</summary>
     internal int Version { get; private set; }
 
     public void Clear()
@@ -25,7 +25,7 @@ public sealed class UiFonts
         Version++;
     }
 
-    /// <summary>The font of a family, else the default, else any. Null when there is none at all.</summary>
+    /// <summary>The font of a family, else the default font, else any font. Null if there are no fonts.</summary>
     internal Font? Find(string family)
     {
         if (families.TryGetValue(family, out var font) || families.TryGetValue(DefaultName, out font))

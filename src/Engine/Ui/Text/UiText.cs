@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum UiAlign { Left, Centre, Right, Top = Left, Middle = Centre, Bottom = Right }
 
-/// <summary>Text in one font and colour. Its colour is <see cref="UiObject.Color"/>.</summary>
+/// <summary>Displays text in one font and colour, which is <see cref="UiObject.Color"/>.</summary>
 public class UiText : UiObject
 {
     private const float MinFontSize = 10f;
@@ -21,13 +21,13 @@ public class UiText : UiObject
         get => text;
         set
         {
-            text = value ?? ""; // scripts may have none
+            text = value ?? ""; // scripts may pass nil
             if (Grows)
                 UpdateLayout();
         }
     }
 
-    /// <summary>The family, as the package names it.</summary>
+    /// <summary>Name of the font family.</summary>
     public string Font { get; set; } = "";
 
     public float FontSize { get; set; } = 28f;
@@ -36,27 +36,27 @@ public class UiText : UiObject
 
     public UiAlign AlignY { get; set; }
 
-    /// <summary>Added between two lines.</summary>
+    /// <summary>Additional space between lines.</summary>
     public float LineGap { get; set; }
 
-    /// <summary>Width of the line around the letters; 0 for none.</summary>
+    /// <summary>Width of the outline around the glyphs; 0 for none.</summary>
     public float Outline { get; set; }
 
-    /// <summary>The colour of the outline and of the shadow.</summary>
+    /// <summary>Colour of outline and shadow.</summary>
     public Color OutlineColor { get; set; } = Color.Black;
 
-    /// <summary>How far a shadow lies to the right of the letters and below them; none when both are 0.</summary>
+    /// <summary>Offset of the shadow to the right; <see cref="ShadowY"/> is the offset down. There is no shadow if both are 0.</summary>
     public float ShadowX { get; set; }
 
     public float ShadowY { get; set; }
 
-    /// <summary>Breaks lines that are longer than the object is wide.</summary>
+    /// <summary>Whether lines that are longer than the width of the object are wrapped.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Makes the letters smaller until the text fits.</summary>
+    /// <summary>Whether the font size is reduced until the text fits into the object.</summary>
     public bool Shrinks { get; set; }
 
-    /// <summary>Gives the object the size of its text; one that wraps keeps its width.</summary>
+    /// <summary>Whether the object is resized to fit the text; with <see cref="Wraps"/> only its height changes.</summary>
     public bool Grows { get; set; }
 
     public float TextWidth
@@ -77,7 +77,7 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>What is drawn; a password field says something else than its text.</summary>
+    /// <summary>The text to draw, which differs from <see cref="Text"/> in password fields.</summary>
     private protected virtual string ShownText => text;
 
     protected internal override void OnDraw(UiDrawContext context)
@@ -91,7 +91,7 @@ public class UiText : UiObject
         DrawGlyphs(context, font, Vector2.Zero, 0f, Color.White);
     }
 
-    /// <summary>Where a letter stands: its left edge and the top of its line.</summary>
+    /// <summary>Position of a character: its left edge and the top of its line.</summary>
     private protected Vector2 PositionOf(int index)
     {
         if (UpdateLayout() is not { } font)
@@ -105,10 +105,10 @@ public class UiText : UiObject
 
     private Vector2 LineStart(int line, Font font)
     {
-        var top = Share(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
-        return new Vector2(Share(AlignX, Width - layout.Lines[line].Width), top);
+        var top = AlignmentOffset(AlignY, Height - HeightOf(font)) + line * (font.LineHeight * shownSize + LineGap);
+        return new Vector2(AlignmentOffset(AlignX, Width - layout.Lines[line].Width), top);
 
-        static float Share(UiAlign align, float room) => room * (int)align / 2f;
+        static float AlignmentOffset(UiAlign align, float room) => room * (int)align / 2f;
     }
 
     private void DrawGlyphs(UiDrawContext context, Font font, Vector2 offset, float outline, Color color)
@@ -125,7 +125,7 @@ public class UiText : UiObject
         }
     }
 
-    /// <summary>Places the letters if anything that decides on them has changed. Answers the font, or null when there is none.</summary>
+    /// <summary>Updates the layout if anything has changed that affects it. Returns the font; null if there is none.</summary>
     private Font? UpdateLayout()
     {
         var fonts = Game.Current.Ui.Fonts;
@@ -134,11 +134,11 @@ public class UiText : UiObject
         if (layoutKey == wanted || font is null)
             return font;
         shownSize = FontSize;
-        Place(font);
+        SetLayout(font);
         while (Shrinks && shownSize > MinFontSize && !Fits(font))
         {
             shownSize = Math.Max(MinFontSize, shownSize * 0.94f);
-            Place(font);
+            SetLayout(font);
         }
         if (Grows)
             ResizeAnchored(Wraps ? Width : layout.Width, HeightOf(font));
@@ -146,14 +146,14 @@ public class UiText : UiObject
         return font;
     }
 
-    private void Place(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
+    private void SetLayout(Font font) => layout.Set(ShownText, font, shownSize, Wraps ? Width : null);
 
     private bool Fits(Font font) =>
         layout.Width <= Width + 0.5f && !layout.SplitsWords && (!Wraps || HeightOf(font) <= Height + 0.5f);
 
     private float HeightOf(Font font) => layout.Lines.Count * (font.LineHeight * shownSize + LineGap) - LineGap;
 
-    /// <summary>All that decides on where the letters stand.</summary>
+    /// <summary>Everything that affects the layout.</summary>
     private readonly record struct TextLayoutKey(
         string Text, string Font, int Fonts, float Size, float LineGap, float Width, float Height, bool Wraps, bool Shrinks, bool Grows);
 }

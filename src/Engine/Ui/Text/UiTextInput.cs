@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of text that the player types. It takes the keys after it was clicked.</summary>
+/// <summary>A single-line text field. It receives keyboard input after it was clicked.</summary>
 public sealed class UiTextInput : UiText
 {
     private const float CaretWidth = 2f;
@@ -21,14 +21,14 @@ public sealed class UiTextInput : UiText
         set
         {
             base.Text = value;
-            caret = Math.Min(caret, Letters);
+            caret = Math.Min(caret, CharacterCount);
         }
     }
 
-    /// <summary>Shown faintly while nothing is typed.</summary>
+    /// <summary>Placeholder, shown faintly while the field is empty.</summary>
     public string Prompt { get; set; } = "";
 
-    /// <summary>Most letters it takes; 0 for any number.</summary>
+    /// <summary>Maximum number of characters; 0 for no limit.</summary>
     public int MaxLength { get; set; }
 
     public bool IsPassword { get; set; }
@@ -42,9 +42,9 @@ public sealed class UiTextInput : UiText
     public Action<string>? Submitted { get; set; }
 
     private protected override string ShownText =>
-        IsPassword ? new string('•', Letters) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
+        IsPassword ? new string('•', CharacterCount) : base.Text.Length == 0 && !IsFocused ? Prompt : base.Text;
 
-    private int Letters => base.Text.EnumerateRunes().Count();
+    private int CharacterCount => base.Text.EnumerateRunes().Count();
 
     protected internal override void OnDraw(UiDrawContext context)
     {
@@ -67,24 +67,24 @@ public sealed class UiTextInput : UiText
         return true;
     }
 
-    internal void OnFocusChanged() => caret = Letters;
+    internal void OnFocusChanged() => caret = CharacterCount;
 
-    /// <summary>Takes in what was typed in this frame.</summary>
+    /// <summary>Handles the keyboard input of this frame.</summary>
     internal void Type()
     {
         var before = base.Text;
         foreach (var character in Input.Typed.EnumerateRunes())
-            if (MaxLength == 0 || Letters < MaxLength)
+            if (MaxLength == 0 || CharacterCount < MaxLength)
                 Replace(caret++, 0, character.ToString());
         if (Input.WasPressed(Key.Backspace) && caret > 0)
             Replace(--caret, 1, "");
-        if (Input.WasPressed(Key.Delete) && caret < Letters)
+        if (Input.WasPressed(Key.Delete) && caret < CharacterCount)
             Replace(caret, 1, "");
-        caret = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? Letters : caret;
+        caret = Input.WasPressed(Key.Home) ? 0 : Input.WasPressed(Key.End) ? CharacterCount : caret;
         if (Input.WasPressed(Key.Left))
             caret = Math.Max(0, caret - 1);
         if (Input.WasPressed(Key.Right))
-            caret = Math.Min(Letters, caret + 1);
+            caret = Math.Min(CharacterCount, caret + 1);
         if (before != base.Text)
             Changed.Call(base.Text, this);
         if (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.KeypadEnter))

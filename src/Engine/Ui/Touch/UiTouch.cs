@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger on the interface, from its landing until it lifts.</summary>
+/// <summary>A touch of the interface, from when the finger goes down until it lifts.</summary>
 public sealed class UiTouch
 {
-    /// <summary>How far a finger moves before it drags rather than clicks.</summary>
+    /// <summary>Minimum distance that a finger must move for a drag. Shorter touches are clicks.</summary>
     internal const float DragStart = 12f;
 
     private readonly List<UiObject> listeners = [];
@@ -13,29 +13,29 @@ public sealed class UiTouch
     internal UiTouch(int finger, Vector2 position, UiObject target)
     {
         (Finger, Position, Start, Target) = (finger, position, position, target);
-        for (var hearer = target; hearer is not null; hearer = hearer.Parent)
-            listeners.Add(hearer);
+        for (var listener = target; listener is not null; listener = listener.Parent)
+            listeners.Add(listener);
     }
 
     public int Finger { get; }
 
-    /// <summary>The innermost object it landed on.</summary>
+    /// <summary>The innermost object on which the touch began.</summary>
     public UiObject Target { get; }
 
-    /// <summary>In the measure of the interface root.</summary>
+    /// <summary>Position of the finger in root coordinates.</summary>
     public Vector2 Position { get; private set; }
 
     public Vector2 Start { get; }
 
-    /// <summary>Since the last call.</summary>
+    /// <summary>Movement of the finger since the previous callback, in root coordinates.</summary>
     public Vector2 Movement { get; private set; }
 
-    /// <summary>One object keeps it to itself, so that it is no click.</summary>
+    /// <summary>Whether an object has claimed the touch, so that it causes no click.</summary>
     internal bool IsClaimed { get; private set; }
 
     /// <summary>
-    /// Lets only <paramref name="owner"/> hear of the rest of it, as a list does that is being dragged: for all others it ends here,
-    /// without a click.
+    /// Makes <paramref name="owner"/> the only listener for the rest of the touch, as a list does when it is dragged. For all others the
+    /// touch ends now, without a click.
     /// </summary>
     public void Claim(UiObject owner)
     {
@@ -47,24 +47,27 @@ public sealed class UiTouch
             other.OnTouchEnded(this);
     }
 
-    internal void Begin() => NotifyListeners(static (hearer, touch) => hearer.OnTouchBegan(touch));
+    internal void Begin() => NotifyListeners(static (listener, touch) => listener.OnTouchBegan(touch));
 
     internal void MoveTo(Vector2 position)
     {
         Movement = position - Position;
         Position = position;
         if (Movement != Vector2.Zero)
-            NotifyListeners(static (hearer, touch) => hearer.OnTouchMoved(touch));
+            NotifyListeners(static (listener, touch) => listener.OnTouchMoved(touch));
     }
 
+    /// <summary>
+    /// Ends the touch. <paramref name="target"/> is the object now below the finger; listeners around it are clicked, innermost first.
+    /// </summary>
     internal void End(UiObject? target)
     {
         Movement = Vector2.Zero;
-        NotifyListeners(static (hearer, touch) => hearer.OnTouchEnded(touch));
+        NotifyListeners(static (listener, touch) => listener.OnTouchEnded(touch));
         if (IsClaimed)
             return;
-        foreach (var hearer in listeners)
-            if (hearer.Exists() && IsOn(hearer, target) && hearer.OnClicked(this))
+        foreach (var listener in listeners)
+            if (listener.Exists() && IsOn(listener, target) && listener.OnClicked(this))
                 return;
     }
 
@@ -75,11 +78,11 @@ public sealed class UiTouch
         return target is not null;
     }
 
-    /// <summary>Tells all that listen, unless one of those before them has claimed the touch or disposed of them.</summary>
+    /// <summary>Notifies all listeners. Skips those that were removed by a claim, or disposed, during the loop.</summary>
     private void NotifyListeners(Action<UiObject, UiTouch> notify)
     {
-        foreach (var hearer in listeners.ToArray())
-            if (hearer.Exists() && listeners.Contains(hearer))
-                notify(hearer, this);
+        foreach (var listener in listeners.ToArray())
+            if (listener.Exists() && listeners.Contains(listener))
+                notify(listener, this);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Brings the fingers of each frame to the objects they are on.</summary>
+/// <summary>Passes the touches of each frame to the interface objects below them.</summary>
 internal sealed class UiTouchDispatcher(UiRoot root)
 {
     private readonly List<UiTouch> touches = [];
@@ -13,9 +13,9 @@ internal sealed class UiTouchDispatcher(UiRoot root)
         foreach (var finger in Input.Touches)
             if (!finger.IsWheel)
                 UpdateFinger(finger);
-        Hover(Input.Pointer is { } pointer ? ButtonAround(root.UnderScreen(pointer)) : null);
+        Hover(Input.Pointer is { } pointer ? ButtonAround(root.HitTestScreen(pointer)) : null);
         if (Input.Wheel != 0f && Input.Pointer is { } at)
-            OnWheel(root.UnderScreen(at), Input.Wheel);
+            OnWheel(root.HitTestScreen(at), Input.Wheel);
     }
 
     private static void OnWheel(UiObject? target, float wheel)
@@ -55,7 +55,7 @@ internal sealed class UiTouchDispatcher(UiRoot root)
     private void Begin(int finger, Vector2 position)
     {
         var target = root.HitTest(position);
-        root.FocusAround(target);
+        root.FocusTouched(target);
         if (target is null)
             return;
         var touch = new UiTouch(finger, position, target);

@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// A component to press. If it has a controller "state" with the pages "up", "over", "down" and "disabled", or some of them, that
-/// shows how it stands.
+/// A button. If it has a controller "state" with any of the pages "up", "over", "down" and "disabled", that shows the state of the button.
 /// </summary>
 public class UiButton : UiComponent
 {
@@ -21,7 +20,7 @@ public class UiButton : UiComponent
         }
     } = true;
 
-    /// <summary>Shown as pressed, for the chosen one among several.</summary>
+    /// <summary>Whether the button is shown as pressed, as the selected one of several.</summary>
     public bool Selected
     {
         get;
@@ -32,7 +31,7 @@ public class UiButton : UiComponent
         }
     }
 
-    /// <summary>Each click selects it or ends that.</summary>
+    /// <summary>Whether each click toggles <see cref="Selected"/>.</summary>
     public bool IsToggle { get; set; }
 
     protected internal override void OnTouchBegan(UiTouch touch)

@@ -1,4 +1,6 @@
 namespace Engine;
 
-/// <summary>Children that are shown, hidden and moved together, but are found by name in the component around them.</summary>
+/// <summary>
+/// Groups children to show, hide or move them together. They can still be found by name in the component around the group.
+/// </summary>
 public sealed class UiGroup : UiComponent;

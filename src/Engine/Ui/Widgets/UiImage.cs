@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A picture of a package, stretched over the object's size.</summary>
+/// <summary>Displays an image of a package, stretched to the size of the object.</summary>
 public sealed class UiImage : UiObject
 {
     private string icon = "";
 
     public UiTexture? Texture { get; set; }
 
-    /// <summary>The address of the package item it shows. The first one gives it its size if it has none yet.</summary>
+    /// <summary>Address of the displayed image. If the object has no size yet, it gets that of the image.</summary>
     public override string Icon
     {
         get => icon;

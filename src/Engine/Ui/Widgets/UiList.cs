@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a list lays out its items: one below the other, one beside the other, or line by line as many as fit.</summary>
+/// <summary>Layout of a list: a column, a row, or a grid with as many items per line as fit.</summary>
 public enum UiListLayout { Column, Row, Grid }
 
 /// <summary>
-/// Items that can be scrolled through. Either add them one by one, or set <see cref="ItemShown"/> and <see cref="ItemCount"/>: then
-/// there are objects only for the items in view, all of one size, and each is filled when it comes into view.
+/// A scrollable list. Either add items one by one, or set <see cref="ItemShown"/> and <see cref="ItemCount"/>. In the latter case the list
+/// creates objects only for visible items, which must all have the same size, and fills them when they come into view.
 /// </summary>
 public sealed class UiList : UiComponent
 {
@@ -25,7 +25,7 @@ public sealed class UiList : UiComponent
         Flow = UiListLayout.Column;
     }
 
-    /// <summary>The package item that the items are made from.</summary>
+    /// <summary>Address of the package item from which list items are created.</summary>
     public string ItemAddress { get; set; } = "";
 
     public UiListLayout Flow
@@ -42,22 +42,22 @@ public sealed class UiList : UiComponent
 
     public float GapY { get; set; }
 
-    /// <summary>For lists that fill their items as they come into view: how large these are. 0 leaves them their own size.</summary>
+    /// <summary>Width of the items in a list with <see cref="ItemShown"/>; 0 for their natural width.</summary>
     public float ItemWidth { get; private set; }
 
-    /// <inheritdoc cref="ItemWidth"/>
+    /// <summary>Height of the items in a list with <see cref="ItemShown"/>; 0 for their natural height.</summary>
     public float ItemHeight { get; private set; }
 
-    /// <summary>Comes to rest only where an item begins.</summary>
+    /// <summary>Whether scrolling always stops at the start of an item.</summary>
     public bool Snaps { get; set; }
 
-    /// <summary>Fills the object of an item that came into view, by its number from 0.</summary>
+    /// <summary>Called to fill an item that has come into view, with its index and object.</summary>
     public Action<int, UiObject>? ItemShown { get; set; }
 
-    /// <summary>Names the package item for each item of a list that has several kinds of one size.</summary>
+    /// <summary>Returns the address of the package item for each index, for lists with several kinds of items.</summary>
     public Func<int, string>? ItemKind { get; set; }
 
-    /// <summary>Called with the number of the item that was clicked, unless something inside it listens for the click itself.</summary>
+    /// <summary>Called with the index of the clicked item, unless an object inside it handles the click.</summary>
     public Action<int>? ItemClicked { get; set; }
 
     public int ItemCount
@@ -70,7 +70,9 @@ public sealed class UiList : UiComponent
         }
     }
 
-    /// <summary>The chosen item, shown as pressed if it is a button; −1 for none. A click on an item chooses it.</summary>
+    /// <summary>
+    /// Index of the selected item; −1 for none. Clicking an item selects it. If the item is a button, it is shown as pressed.
+    /// </summary>
     public int SelectedIndex
     {
         get => selectedIndex;
@@ -81,7 +83,7 @@ public sealed class UiList : UiComponent
         }
     }
 
-    /// <summary>The number of the first item of which something can be seen.</summary>
+    /// <summary>Index of the first item that is at least partly visible.</summary>
     public int FirstInView
     {
         get
@@ -94,7 +96,9 @@ public sealed class UiList : UiComponent
         }
     }
 
-    /// <summary>Adds an item that was used before or a new one, of <see cref="ItemAddress"/> unless another address is given.</summary>
+    /// <summary>
+    /// Adds an item, reusing a removed one if possible. It is created from <see cref="ItemAddress"/> unless another address is given.
+    /// </summary>
     public UiObject? AddItem(string address = "")
     {
         var item = pool.Get(address.Length > 0 ? address : ItemAddress);
@@ -103,7 +107,7 @@ public sealed class UiList : UiComponent
         return item;
     }
 
-    /// <summary>Takes an item away to be used again.</summary>
+    /// <summary>Removes an item and keeps it for reuse.</summary>
     public void RemoveItem(UiObject item) => pool.Return(item);
 
     public void RemoveItems()
@@ -120,16 +124,16 @@ public sealed class UiList : UiComponent
         Refresh();
     }
 
-    /// <summary>Fills all items in view anew, after what they show has changed.</summary>
+    /// <summary>Fills all visible items again, after their data has changed.</summary>
     public void Refresh()
     {
-        // The last one first, so that each object comes back to its own place: a finger may be on it.
+        // In reverse order, so that the pool gives each item its old object again: the player may be touching it.
         foreach (var item in visibleItems.Values.Reverse())
             pool.Return(item);
         visibleItems.Clear();
     }
 
-    /// <summary>Moves the list until the item is the first in view, or the list is at its end.</summary>
+    /// <summary>Scrolls until the item is the first visible one, or the end of the list is reached.</summary>
     public void ScrollTo(int index, bool animated = true)
     {
         UpdateContentSize();
@@ -173,7 +177,7 @@ public sealed class UiList : UiComponent
         return new Vector2(item.Width, item.Height);
     }
 
-    /// <summary>Gives every item its place, and in a list that fills its items as they come into view, those in view an object.</summary>
+    /// <summary>Positions all items. In a list with <see cref="ItemShown"/>, also creates the objects of visible items.</summary>
     private protected override void UpdateContentSize()
     {
         itemPositions.Clear();

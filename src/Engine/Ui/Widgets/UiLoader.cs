@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// How a loader lays a picture into its rectangle: all of it, so much that no room is left, stretched, or in its own size.
+/// How a loader fits an image into its area: completely visible, covering the whole area, stretched, or in original size.
 /// </summary>
 public enum UiScaleMode { Whole, Cover, Stretch, None }
 
 /// <summary>
-/// Shows whatever its address says: a picture or a component of a package, or something from outside, which a derived class
-/// loads. All loaders are made by <see cref="UiRoot.MakeLoader"/>.
+/// Displays an image or a component of a package, or an external image, which a derived class loads. All loaders are created by <see
+/// cref="UiRoot.MakeLoader"/>.
 /// </summary>
 public class UiLoader : UiObject
 {
@@ -20,13 +20,13 @@ public class UiLoader : UiObject
 
     public UiScaleMode Fit { get; set; }
 
-    /// <summary>Setting it loads; the empty text shows nothing.</summary>
+    /// <summary>Address of the content. Setting it loads the content; an empty text clears it.</summary>
     public string Url
     {
         get => url;
         set
         {
-            value ??= ""; // scripts may have none
+            value ??= ""; // scripts may pass nil
             if (url == value)
                 return;
             Clear();
@@ -44,7 +44,7 @@ public class UiLoader : UiObject
         set => Url = value;
     }
 
-    /// <summary>The picture now shown; null for none and for a component. One that is set takes the place of all that was loaded.</summary>
+    /// <summary>The displayed image; null for none or for a component. Setting it replaces the loaded content.</summary>
     public UiTexture? Texture
     {
         get => image;
@@ -71,8 +71,8 @@ public class UiLoader : UiObject
     }
 
     /// <summary>
-    /// Loads <see cref="Url"/>, which names nothing in a package. It ends with <see cref="OnExternalLoaded"/> or
-    /// <see cref="OnExternalFailed"/>.
+    /// Loads <see cref="Url"/> from outside the packages. Implementations must finish with <see cref="OnExternalLoaded"/> or <see
+    /// cref="OnExternalFailed"/>.
     /// </summary>
     protected virtual void LoadExternal()
     {
@@ -80,7 +80,7 @@ public class UiLoader : UiObject
         OnExternalFailed();
     }
 
-    /// <summary>The loader no longer shows a texture that <see cref="LoadExternal"/> gave it.</summary>
+    /// <summary>Called when the loader stops showing a texture that <see cref="LoadExternal"/> has loaded.</summary>
     protected virtual void FreeExternal(UiTexture texture) => texture.References--;
 
     protected void OnExternalLoaded(UiTexture texture)

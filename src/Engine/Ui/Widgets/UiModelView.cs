@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A place in the interface where an object of the scene is drawn instead, a figure for example. One unit of the object is one
-/// unit of the interface, y runs up, and its own position counts from the upper left corner of this place. The window draws all
-/// renderers below it, seen from the front without perspective, in front of what the interface has drawn so far.
+/// Displays an object of the scene, such as a figure, within the interface. One world unit is one interface unit, y points up, and the
+/// object's position is relative to the upper left corner of this view. The window draws all renderers in the object's subtree with an
+/// orthographic projection from the front, on top of everything drawn so far.
 /// </summary>
 public sealed class UiModelView : UiObject
 {
-    /// <summary>Objects on this layer are seen in the interface only; no camera of the scene draws them.</summary>
+    /// <summary>Layer for objects that only the interface shows; cameras of the scene do not draw it.</summary>
     public const int Layer = 5;
 
-    private SceneObject? stage;
+    private SceneObject? container;
 
-    /// <summary>The object shown. It is taken out of the scene and put on <see cref="Layer"/>.</summary>
+    /// <summary>The displayed object. Setting it moves the object out of the scene, and its subtree to <see cref="Layer"/>.</summary>
     public SceneObject? Model
     {
         get;
@@ -23,8 +23,8 @@ public sealed class UiModelView : UiObject
             field = value;
             if (value is null)
                 return;
-            stage ??= new SceneObject($"Interface model \"{Name}\"") { SurvivesSceneLoads = true };
-            value.Parent = stage;
+            container ??= new SceneObject($"Interface model \"{Name}\"") { SurvivesSceneLoads = true };
+            value.Parent = container;
             foreach (var part in value.Subtree())
                 part.Layer = Layer;
         }
@@ -32,13 +32,13 @@ public sealed class UiModelView : UiObject
 
     protected internal override void OnDraw(UiDrawContext context)
     {
-        if (!Model.Exists() || stage is null)
+        if (!Model.Exists() || container is null)
             return;
         var corner = Vector2.Transform(Vector2.Zero, context.Matrix);
-        stage.LocalPosition = new Vector3(corner.X, -corner.Y, 0f);
-        stage.LocalScale = new Vector3(context.Scale);
-        context.Model(stage);
+        container.LocalPosition = new Vector3(corner.X, -corner.Y, 0f);
+        container.LocalScale = new Vector3(context.Scale);
+        context.Model(container);
     }
 
-    protected override void OnDisposed() => Game.Current.Objects.Destroy(stage);
+    protected override void OnDisposed() => Game.Current.Objects.Destroy(container);
 }

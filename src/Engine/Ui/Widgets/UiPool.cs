@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>Objects made from package items that were used, put away and can be used again.</summary>
+/// <summary>A pool of objects created from package items.</summary>
 public sealed class UiPool
 {
     private readonly Dictionary<string, Stack<UiObject>> pooled = [];
 
-    /// <summary>An object of the address, shown; null when no package has it.</summary>
+    /// <summary>Gets an object for an address, from the pool if possible; null if no package has the item.</summary>
     public UiObject? Get(string address)
     {
         if (!pooled.TryGetValue(address, out var waiting) || !waiting.TryPop(out var found))
@@ -14,7 +14,7 @@ public sealed class UiPool
         return found;
     }
 
-    /// <summary>Takes the object out of its parent and keeps it.</summary>
+    /// <summary>Removes the object from its parent and returns it to the pool.</summary>
     public void Return(UiObject item)
     {
         item.Remove();

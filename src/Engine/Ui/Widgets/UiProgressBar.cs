@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows a value by the width of its child "bar", which the package draws as it looks when it is full.</summary>
+/// <summary>Displays a value by the width of its child "bar", whose width in the package is that of a full bar.</summary>
 public sealed class UiProgressBar : UiComponent
 {
     private UiObject? bar;
@@ -8,7 +8,7 @@ public sealed class UiProgressBar : UiComponent
     private double value;
     private Tween? movement;
 
-    /// <summary>Setting it ends the bar's movement.</summary>
+    /// <summary>The displayed value. Setting it stops a running animation.</summary>
     public double Value
     {
         get => value;
@@ -29,7 +29,7 @@ public sealed class UiProgressBar : UiComponent
         }
     } = 100;
 
-    /// <summary>Moves the bar to a value over so many seconds.</summary>
+    /// <summary>Animates the bar to a value within the given seconds.</summary>
     public Tween AnimateTo(double value, float seconds)
     {
         movement?.Kill();

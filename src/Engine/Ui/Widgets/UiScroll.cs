@@ -2,21 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets a component's content be dragged, flung, wheeled and moved to a place.</summary>
+/// <summary>Scrolls the content of a component by dragging, flinging, the mouse wheel or code.</summary>
 public sealed class UiScroll : IUiAnimated
 {
     private const float WheelStep = 120f;
 
-    /// <summary>A finger that rested for so many seconds before it lifted does not fling.</summary>
+    /// <summary>Number of seconds that the finger must rest before it lifts, so that the content is not flung.</summary>
     private const float RestSeconds = 0.08f;
 
-    /// <summary>A fling carries the content as far as the finger would have gone in so many seconds.</summary>
+    /// <summary>Distance of a fling as a time: the content moves on by the finger's speed times this many seconds.</summary>
     private const float FlingSeconds = 0.25f;
 
-    /// <summary>The latest frame's share in the finger's speed; the rest is that of the frames before.</summary>
+    /// <summary>Weight of the latest frame in the smoothed speed of the finger.</summary>
     private const float VelocitySmoothing = 0.6f;
 
-    /// <summary>How briskly the content closes in on its goal, in a second.</summary>
+    /// <summary>Rate per second at which the content approaches its target position.</summary>
     private const float ApproachRate = 12f;
 
     private readonly UiComponent view;
@@ -29,20 +29,20 @@ public sealed class UiScroll : IUiAnimated
 
     internal UiScroll(UiComponent view, bool sideways) => (this.view, this.sideways) = (view, sideways);
 
-    /// <summary>Called when the content has come to rest after it moved.</summary>
+    /// <summary>Called when the content has stopped moving.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>How far the content is moved, 0 at its start.</summary>
+    /// <summary>Scroll offset; 0 at the start of the content.</summary>
     public float Position
     {
         get => position;
         set => (position, goal, velocity) = (Math.Clamp(value, 0f, MaxPosition), null, 0f);
     }
 
-    /// <summary>Length of the content in the direction in which it moves.</summary>
+    /// <summary>Length of the content in the scroll direction.</summary>
     public float ContentLength { get; internal set; }
 
-    /// <summary>If above 0 the content comes to rest only at multiples of it.</summary>
+    /// <summary>If greater than 0, scrolling stops only at multiples of this length.</summary>
     public float SnapLength { get; set; }
 
     internal Vector2 Offset => sideways ? new Vector2(position, 0f) : new Vector2(0f, position);
@@ -62,7 +62,7 @@ public sealed class UiScroll : IUiAnimated
         Game.Current.Ui.Animate(this);
     }
 
-    /// <summary>Content at rest leaves no gap at its end, also when the view has grown.</summary>
+    /// <summary>Moves idle content back into its limits, for example when the view has grown.</summary>
     internal void ClampPosition()
     {
         if (!isDragged && goal is null)
@@ -93,22 +93,20 @@ public sealed class UiScroll : IUiAnimated
             return;
         isDragged = false;
         var flung = Time.RealNow - movedAt < RestSeconds ? velocity * FlingSeconds : 0f;
-        var rest = Math.Clamp(position + flung, 0f, MaxPosition);
-        goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, MaxPosition) : rest;
         velocity = 0f;
-        Game.Current.Ui.Animate(this);
+        MoveToRest(position + flung);
     }
 
-    /// <summary>Answers whether there was anything to move.</summary>
+    /// <summary>Handles the mouse wheel. False if there is nothing to scroll.</summary>
     internal bool OnWheel(float wheel)
     {
         if (MaxPosition == 0f)
             return false;
-        MoveTo((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength), animated: true);
+        MoveToRest((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength));
         return true;
     }
 
-    /// <summary>The thin mark at the edge that tells how much there is and where one stands.</summary>
+    /// <summary>Draws a thin bar at the edge that shows the position and size of the visible part.</summary>
     internal void DrawScrollbar(UiDrawContext context)
     {
         const float Thickness = 6f, ShortestLength = 40f;
@@ -122,6 +120,10 @@ public sealed class UiScroll : IUiAnimated
         else
             context.Rectangle(view.Width - Thickness, start, Thickness, length, color);
     }
+
+    /// <summary>Scrolls to a position or, if scrolling snaps, to the nearest one where it may stop.</summary>
+    private void MoveToRest(float newPosition) =>
+        MoveTo(SnapLength > 0f ? MathF.Round(newPosition / SnapLength) * SnapLength : newPosition, animated: true);
 
     bool IUiAnimated.Advance(float seconds)
     {

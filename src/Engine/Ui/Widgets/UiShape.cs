@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle in one colour, with round corners if it has a radius; half its height makes a circle.</summary>
+/// <summary>A rectangle in one colour, with rounded corners if it has a radius. Half of its height as radius makes a circle.</summary>
 public sealed class UiShape : UiObject
 {
     private const int StepsPerCorner = 8;

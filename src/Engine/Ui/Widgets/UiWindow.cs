@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A component that comes up over all others and goes away again. One window can be shown any number of times.</summary>
+/// <summary>A window that is shown on top of other components. It can be shown and hidden any number of times.</summary>
 public class UiWindow : UiComponent
 {
     private UiShape? modalBackdrop;
 
     public bool IsShowing => Parent is not null;
 
-    /// <summary>Nothing else can be touched while it is shown, and what it covers is darkened.</summary>
+    /// <summary>Whether the window blocks all input to what is behind it, which is darkened.</summary>
     public bool IsModal { get; set; }
 
-    /// <summary>What the window shows; it gets its size and name.</summary>
+    /// <summary>The content of the window, which determines its size and name.</summary>
     public UiComponent? Content
     {
         get;
@@ -27,10 +27,10 @@ public class UiWindow : UiComponent
         }
     }
 
-    /// <summary>Called each time the window comes up.</summary>
+    /// <summary>Called each time the window is shown.</summary>
     public Action? Shown { get; set; }
 
-    /// <summary>Called each time it has gone.</summary>
+    /// <summary>Called each time the window is hidden.</summary>
     public Action? Hidden { get; set; }
 
     public void Show()
@@ -60,7 +60,7 @@ public class UiWindow : UiComponent
         Hidden.Call(this);
     }
 
-    /// <summary>Hides the window for good.</summary>
+    /// <summary>Hides the window and destroys it.</summary>
     public void Close()
     {
         Hide();

@@ -1,15 +1,15 @@
 namespace Floors;
 
-/// <summary>Something that the player is asked to do on a floor. It names nodes of that floor by their ids.</summary>
+/// <summary>A task on a floor. It refers to nodes of that floor by their ids.</summary>
 internal sealed class FloorDuty
 {
     public enum Kinds { Main, Theme, Normal, Branch, Secret, Chapter, Daily, Hidden }
 
-    public enum LeaveMode { Plain, Running, Sparkling, Changed }
+    public enum NodeLeaveMode { Plain, Running, Sparkling, Changed }
 
     public int Id { get; set; }
 
-    /// <summary>A daily one can be done again each day.</summary>
+    /// <summary>A daily duty can be repeated each day.</summary>
     public Kinds Kind { get; set; }
 
     public string[] Name { get; set; } = [];
@@ -17,13 +17,13 @@ internal sealed class FloorDuty
     /// <summary>The duty that must be finished first.</summary>
     public int After { get; set; }
 
-    /// <summary>Who asks for it, and with which words; without one it begins by itself.</summary>
+    /// <summary>The person who gives the duty, and the text for it. Without a giver, the duty starts automatically.</summary>
     public int Giver { get; set; }
 
     /// <inheritdoc cref="Giver"/>
     public string[]? Asks { get; set; }
 
-    /// <summary>Who pays for it, and with which words; without one it ends by itself.</summary>
+    /// <summary>The person who pays the reward, and the text for it. Without a taker, the duty ends automatically.</summary>
     public int Taker { get; set; }
 
     /// <inheritdoc cref="Taker"/>
@@ -32,14 +32,14 @@ internal sealed class FloorDuty
     /// <summary>Up to seven nodes that must be done.</summary>
     public int[] Goals { get; set; } = [];
 
-    /// <summary>Nodes that are there only while it is under way.</summary>
+    /// <summary>Nodes that exist only while the duty is in progress.</summary>
     public int[] Shows { get; set; } = [];
 
-    /// <summary>Nodes that leave when it is finished, and how. Those that are changed stay, as what they become.</summary>
+    /// <summary>Nodes that leave when the duty is finished, and how. Those with "Changed" stay in their changed form.</summary>
     public int[] Leave { get; set; } = [];
 
     /// <inheritdoc cref="Leave"/>
-    public LeaveMode Leaving { get; set; }
+    public NodeLeaveMode Leaving { get; set; }
 
     public int Coins { get; set; }
 

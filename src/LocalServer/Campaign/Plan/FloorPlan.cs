@@ -4,12 +4,13 @@ using Engine;
 namespace Floors;
 
 /// <summary>
-/// What happens on a floor, as "content/floors" tells it. The server plays by it, and the builder hands it to the scripts.
+/// The nodes and duties of a floor, read from "content/floors". The server's rules use it, and the content builder passes it to the
+/// scripts.
 /// </summary>
 internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, FloorNode[] Nodes, FloorDuty[] Duties)
 {
-    /// <summary>The file is called after the floor's number.</summary>
-    /// <exception cref="DataFormatException">It is no floor.</exception>
+    /// <summary>Reads a floor's file, whose name is the floor's number.</summary>
+    /// <exception cref="DataFormatException">The file does not describe a floor.</exception>
     public static FloorPlan Read(string name, DataNode file) => new(
         int.TryParse(name, out var number) ? number : throw file.Error("a floor's file is called after its number"),
         file["Name"].Read<string[]>(), file["Start"].Read<Vector2>(),
@@ -17,6 +18,6 @@ internal sealed record FloorPlan(int Number, string[] Name, Vector2 Start, Floor
 
     public FloorNode? FindNode(int id) => Array.Find(Nodes, node => node.Id == id);
 
-    /// <summary>The jail or the airship whose run a monster belongs to.</summary>
+    /// <summary>The jail or airship whose run this monster belongs to; null if there is none.</summary>
     public FloorNode? FindRunStarter(FloorNode monster) => Array.Find(Nodes, node => node.Monsters.Contains(monster.Id));
 }

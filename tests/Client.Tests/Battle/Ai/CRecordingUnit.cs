@@ -1,14 +1,14 @@
 using System.Numerics;
 using GameHost;
 
-/// <summary>A plain soldier who notes what his mind tells him.</summary>
+/// <summary>A simple soldier that records the notifications of its AI.</summary>
 public sealed class CRecordingUnit : Infantry
 {
     private static readonly CombatProfile Own = OnFoot with { IsFreeWithoutClip = true };
 
     public List<(string What, CUnit? Whom)> Notifications { get; } = [];
 
-    /// <summary>For each of his attacks, the addition that was chosen.</summary>
+    /// <summary>The addition skill chosen for each of its attacks.</summary>
     public List<int> Additions { get; } = [];
 
     protected internal override CombatProfile Profile => Own;

@@ -14,7 +14,7 @@ public sealed class SkillMoveTests
     {
         using var battle = new TwoTroopBattle($"{{ moveType = Move.{move} }}");
         var (me, enemy) = (battle.Place(battle.Own[0], 0, 0), battle.Place(battle.Enemy[0], 0, 8));
-        enemy.GetAttributeManager().SetLeader(5); // has no agent, and so pushes nobody
+        enemy.GetAttributeManager().SetLeader(5); // a leader has no agent, so it pushes nobody
         Cast(battle, me, until: "arrived");
 
         Assert.Equal([("cast", enemy), ("arrived", enemy)], me.Notifications);
@@ -205,7 +205,7 @@ public sealed class SkillMoveTests
         battle.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 3);
 
         Assert.Same(enemy, me.CurTargetUnit);
-        Assert.Single(me.Owner.GetBelow<BehaviourTree>(), tree => tree.IsOn);
+        Assert.Single(me.Owner.GetInSubtree<BehaviourTree>(), tree => tree.IsOn);
     }
 
     private static void Cast(TwoTroopBattle battle, CRecordingUnit caster, string until)

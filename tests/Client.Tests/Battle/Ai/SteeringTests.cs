@@ -37,11 +37,11 @@ public sealed class SteeringTests
             var position = YawMath.Rotate(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
             battle.Place(battle.Own[i], position.X, position.Y);
         }
-        Assert.Equal(9f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(9f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
 
         Array.ForEach([1, 2, 6, 7], i => battle.Place(battle.Own[i], -20, 2 * i));
-        Assert.Equal(-54f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
-        Assert.Equal(54f, Detour.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: 20f));
+        Assert.Equal(-54f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(54f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: 20f));
     }
 
     [Fact]
@@ -134,7 +134,7 @@ public sealed class SteeringTests
         Assert.True(MathF.Abs(me.Position.Z - z) > 2f);
     }
 
-    /// <summary>Each case is where he stands and where his enemy does, as x and z.</summary>
+    /// <summary>Each case is four numbers: x and z of the unit, then those of its enemy.</summary>
     [Theory]
     [InlineData("pass", new[] { 3f, -1.2f, -6.4f, 2f, -1.5f, 3f, 2.5f, -3.5f, -1.5f, -2.6f, 8.4f, -3.4f })]
     [InlineData("ruins", new[] { -3f, 14.1f, 12f, -4f, -3f, -14f, 10.3f, -9.5f, -2.5f, 10.5f, -1.3f, 14.6f })]

@@ -3,19 +3,18 @@ using Engine;
 using GameHost;
 
 /// <summary>
-/// A fight of two troops of <see cref="CRecordingUnit"/>, all held back and out of the way, of whom a test places and releases those it
-/// needs.
-/// The own ones have the skills that it gives; their cooldowns of a minute have just begun.
+/// A battle of two troops of <see cref="CRecordingUnit"/>, all idle at the edges of the field. A test places and releases those that it
+/// needs. The player's soldiers have the given skills, whose cooldowns of one minute have just started.
 /// </summary>
 internal sealed class TwoTroopBattle : IDisposable
 {
     public const int OwnCorps = 901;
     public const int EnemyCorps = 902;
 
-    /// <param name="skills">Skills as a corps lists them, without name or cooldown. Those without effects strike.</param>
-    /// <param name="soldier">More of the own soldiers' row.</param>
-    /// <param name="attack">More of their common attack.</param>
-    /// <param name="battle">More of the battle.</param>
+    /// <param name="skills">Skills as in a corps table, without name and cooldown. Skills without effects deal a hit.</param>
+    /// <param name="soldier">Further fields of the player's soldiers.</param>
+    /// <param name="attack">Further fields of their common attack.</param>
+    /// <param name="battle">Further fields of the battle.</param>
     /// <param name="tables">Script that runs before the corps are defined.</param>
     public TwoTroopBattle(string skills = "", string soldier = "", string attack = "", string battle = "", string tables = "")
     {
@@ -45,14 +44,15 @@ internal sealed class TwoTroopBattle : IDisposable
 
     public TestBattle Battle { get; }
 
-    /// <summary>The leader is the last.</summary>
+    /// <summary>The leader comes last.</summary>
     public CRecordingUnit[] Own { get; }
 
     public CRecordingUnit[] Enemy { get; }
 
-    /// <summary>The number of the own soldiers' n-th skill; 0 is the common attack.</summary>
+    /// <summary>The id of the n-th skill of the player's soldiers; 0 is the common attack.</summary>
     public static int Skill(int n) => 10_000_000 + OwnCorps * 1000 + n;
 
+    /// <summary>Ends the cooldown of a unit's n-th skill, and returns the skill.</summary>
     public static BattleSequenceSkillInfo MakeReady(CUnit unit, int n)
     {
         unit.GetInitiativenessManager().ReplenishEnergy(Skill(n), -1, 0);
@@ -64,7 +64,7 @@ internal sealed class TwoTroopBattle : IDisposable
     public static BehaviorTreeType RunningTree(CUnit unit) =>
         (BehaviorTreeType)Array.FindIndex(unit.ArrayBehaviorTree, tree => tree is { IsOn: true });
 
-    /// <summary>He faces along z. A step is run, so that the grid knows where he is.</summary>
+    /// <summary>Places a unit, facing along z, and runs a step so that the grid knows its position.</summary>
     public CRecordingUnit Place(CRecordingUnit unit, float x, float z)
     {
         PlaceUnit(unit, x, z);
@@ -72,7 +72,7 @@ internal sealed class TwoTroopBattle : IDisposable
         return unit;
     }
 
-    /// <summary>Runs the fight for a while, and tells after how many seconds he lost health.</summary>
+    /// <summary>Runs the battle and returns the times, in seconds, at which the unit lost health.</summary>
     public List<float> DamageTimes(CUnit unit, float seconds)
     {
         List<float> times = [];

@@ -23,7 +23,7 @@ public sealed class WholeArmyTests
                 Assert.True(second - last.Second < MaxIdleSeconds, $"{unit.Describe()} is stuck in {TwoTroopBattle.RunningTree(unit)}");
             }
         }
-        battle.Seconds(2); // the last who fell may still have a deed to do
+        battle.Seconds(2); // death reactions of the last casualties may still be running
         Assert.Equal(0, battle.Logic.m_skillLogic.EnergyBalls.InUse);
     }
 }

@@ -5,29 +5,31 @@ using Xunit;
 
 public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    /// <summary>Each lasts a second. Beside it: what it changes while it lasts, and what it is known to leave behind.</summary>
+    /// <summary>
+    /// Effects of one second each, with the attributes that they change while active, and those that are known to stay changed.
+    /// </summary>
     private static readonly (string Effect, string Changes, string Leaves)[] Lasting =
     [
         ("Strengthen(S.ATK, 15, 1)", "AtkExt", ""),
-        ("Boon(S.DEF, 1, { offset = 7 })", "DefUpdate", ""),
-        ("Boon(S.MDEF, 1, { offset = 7 })", "MDefUpdate", ""),
+        ("Buff(S.DEF, 1, { offset = 7 })", "DefUpdate", ""),
+        ("Buff(S.MDEF, 1, { offset = 7 })", "MDefUpdate", ""),
         ("Weaken(S.MP, 30, 1)", "CurMp", ""),
         ("Strengthen(S.MaxHpChange, 33, 1)", "CurHp MaxHp", ""),
         ("Weaken(S.MaxHpChange, 100, 1)", "CurHp MaxHp", ""),
         ("Slow(30, 1)", "m_Speed_Update", ""),
-        ("Hasten(50, 1, 3)", "interval m_atk_speed_ext", ""),
-        ("With({ offset = 5 }, Aim(15, 1))", "HitRate HitRateMod", ""),
-        ("Boon(S.CritValue, 1, { percent = 15, offset = 3 })", "CritValue m_critValue_Mod", ""),
+        ("SpeedUpAttacks(50, 1, 3)", "interval m_atk_speed_ext", ""),
+        ("With({ offset = 5 }, RaiseHitChance(15, 1))", "HitRate HitRateMod", ""),
+        ("Buff(S.CritValue, 1, { percent = 15, offset = 3 })", "CritValue m_critValue_Mod", ""),
         ("Strengthen(S.CritHarm, 15, 1)", "m_critHarm", ""),
-        ("CruelCriticals(15, 1)", "m_critHarmExt", ""),
-        ("SureCriticals(1)", "m_Crit_Common_Satisfy", ""),
+        ("RaiseCriticalHarm(15, 1)", "m_critHarmExt", ""),
+        ("AlwaysCritical(1)", "m_Crit_Common_Satisfy", ""),
         ("BreakArmour(50, 1)", "ArmorBreakValue m_ArmorBreakValueAddition", ""),
         ("StealLife(10, 1)", "mPhySuckBloodPercent", ""),
         ("StealLife(10, 1, B.SBuffType_Bleed)", "mPSBPercentForBufFTypeDic", ""),
-        ("Sharpen(10101000, 20, 1)", "common", ""),
-        ("ExposeTo(5, 20, 1)", "mSkillDamageOffsetDic", ""),
-        ("Prolong(S.Faint, 20, 1)", "mATKAttributeModifyTimeDic", ""),
-        ("Prepare(5, 1)", "m_UidExtTypeBeforesAttributeDic", ""),
+        ("RaiseAttackHarm(10101000, 20, 1)", "common", ""),
+        ("IncreaseHarmFromSkill(5, 20, 1)", "mSkillDamageOffsetDic", ""),
+        ("ExtendEffects(S.Faint, 20, 1)", "mATKAttributeModifyTimeDic", ""),
+        ("DeliverBeforeCast(5, 1)", "m_UidExtTypeBeforesAttributeDic", ""),
         ("Stun(1)", "m_dizziness", ""),
         ("Petrify(1)", "m_dizziness", ""),
         ("Freeze(1)", "m_dizziness", ""),
@@ -35,7 +37,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Bind(1)", "m_binding", ""),
         ("Silence(1)", "m_forbidden_magic", ""),
         ("Blind(1)", "m_blind", ""),
-        ("BlindUnder(B.SBuffType_Burn, 1)", "mBlindnessForBuffTypeDic", ""),
+        ("BlindWhileAffected(B.SBuffType_Burn, 1)", "mBlindnessForBuffTypeDic", ""),
         ("Taunt(1)", "m_TauntInfo", ""),
         ("Charm(1)", "m_CharmStatus", ""),
         ("Hide(1), HideBar(1)", "m_UnitHide", ""),
@@ -45,22 +47,23 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Raiding(50, 1)", "m_Speed_Update m_raid", ""),
         ("Ghosting(50, 1)", "m_Speed_Update m_ghost", ""),
         ("With({ percent2 = -30 }, Charging(50, 1))", "m_Discount_harm_Struct_Info m_Speed_Update m_SudenStrike", ""),
-        ("Boon(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
+        ("Buff(S.Jump, 1, { offset = 1 })", "m_jump", "m_jump"),
         ("Pull(1, 1)", "m_acceleratedDir m_acceleratedSpeed m_attract", ""),
         ("Levitate { slow = 0.2, seconds = 1, stacks = 3, harm = 9, aloft = 1, fall = 9 }", "m_Speed_Update m_levitateStruct_Info", ""),
         ("ShieldByHealth(10, 1)", "mShieldDataDic", ""),
         ("CheatDeath(2, 1)", "m_deadly_Info", ""),
         ("Parry(1)", "m_Parry_Info", ""),
         ("With({ offset = 9 }, Parry(1))", "m_Parry_Info", "m_Parry_Info"),
-        ("Gild(30, 1), Stacking(0, Expose(10, 1))", "m_Discount_harm_Struct_Info", ""),
-        ("Brace(30, 1)", "m_Discount_harm_Struct_Info", ""),
-        ("WardOff(1, 9, 1), WardOff(2, 9, 1)", "DiscountHarmAggressivity DiscountHarmDefensive", ""),
-        ("WardOff(3, 9, 1), WardOff(4, 9, 1), WardOff(5, 9, 1)", "DiscountHarmMagic DiscountHarmShoot DiscountHarmSurprise", ""),
-        ("DodgeBlows(50, 1)", "m_dodge_With_Near_Distance_Warrion", ""),
-        ("With({ offset = 250 }, DodgeShots(0, 1))", "m_dodge_With_Long_Distance_Warrion_Mod", ""),
-        ("ResistWeapons(20, 1), SpurnWeapons(20, 1)", "ArtifactResistanceCurePercent ArtifactResistanceHarmPercent", ""),
-        ("Nurture(35, 1)", "CureProCorrect", ""),
-        ("Fester(35, 1)", "CureProCorrect", ""),
+        ("Gild(30, 1), Stacking(0, IncreaseHarmTaken(10, 1))", "m_Discount_harm_Struct_Info", ""),
+        ("ReduceFrontalHarm(30, 1)", "m_Discount_harm_Struct_Info", ""),
+        ("ReduceHarmFrom(1, 9, 1), ReduceHarmFrom(2, 9, 1)", "DiscountHarmAggressivity DiscountHarmDefensive", ""),
+        ("ReduceHarmFrom(3, 9, 1), ReduceHarmFrom(4, 9, 1), ReduceHarmFrom(5, 9, 1)",
+            "DiscountHarmMagic DiscountHarmShoot DiscountHarmSurprise", ""),
+        ("DodgeMelee(50, 1)", "m_dodge_With_Near_Distance_Warrion", ""),
+        ("With({ offset = 250 }, DodgeRanged(0, 1))", "m_dodge_With_Long_Distance_Warrion_Mod", ""),
+        ("ReduceWeaponHarm(20, 1), ReduceWeaponHealing(20, 1)", "ArtifactResistanceCurePercent ArtifactResistanceHarmPercent", ""),
+        ("IncreaseHealing(35, 1)", "CureProCorrect", ""),
+        ("ReduceHealing(35, 1)", "CureProCorrect", ""),
         ("Damn(1), Damn(1), Damn(1)", "m_DamnationBuff", ""),
         ("CountTigerHit(1), CountDwarfHit(1)", "m_DwarfHarmCount m_TigersHarmCountBuff", ""),
         ("Hex(10, 1), Hex(10, 1), With({ conditionLayers = 3 }, Hex(10, 1))", "m_CurseBuff m_Discount_harm_Struct_Info observers", ""),
@@ -70,9 +73,9 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         ("Kindle(3, 1)", "m_Burn_Info", "m_Burn_Info"),
         ("Drink(3, 1)", "m_TipsyBuff m_skillFrequency", "m_TipsyBuff"),
         ("Focus(1, 20, 1), Focus(2, 5, 1)", "m_FocusBuff m_Probability_Buff", "m_FocusBuff"),
-        ("Boon(S.Soul_Reap, 1, { percent2 = 10, offset = 5 })", "AtkExt SoulJudge", "AtkExt SoulJudge"),
-        ("GrantAttack(10), GrantAttack(10), GrantAim(20), RevokeGrants()", "", ""),
-        ("Mark(7, 1), Boon(240, 1), ShowRage(1)", "", ""),
+        ("Buff(S.Soul_Reap, 1, { percent2 = 10, offset = 5 })", "AtkExt SoulJudge", "AtkExt SoulJudge"),
+        ("GrantAttack(10), GrantAttack(10), GrantHitChance(20), RevokeGrants()", "", ""),
+        ("Mark(7, 1), Buff(240, 1), ShowRage(1)", "", ""),
     ];
 
     private readonly EffectTestBattle ground = new(battle);
@@ -96,7 +99,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void All_but_eight_effect_ids_have_a_rule()
     {
-        var marks = Enum.GetValues<SAttribute>().Where(id => !EffectRules.Has(id));
+        var marks = Enum.GetValues<SAttribute>().Where(id => !AttributeEffectRules.Has(id));
         Assert.Equal([0, 12, 28, 35, 38, 59, 60, 228], marks.Select(id => (int)id));
     }
 
@@ -108,16 +111,17 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         (string Effects, int Change)[] cases =
         [
             ("With({ offset = -10 }, Harm(30))", -47), ("Heal(40)", 50), ("Judge(40)", -53),
-            ("Hurt(30)", -300), ("Hurt(30, 200)", -200), ("Restore(30, 120)", 120), ("Wither(10)", -40), ("Mend(50)", 300),
-            ("Deed(S.HP_Suck, { percent = 10, offset = 1 })", 61), ("SetHealth(75)", 350), ("Maul(10)", 0),
-            ("Execute(39)", 0), ("Execute(40)", -1000), ("HarmWeak(80, 39)", 0), ("HarmWeak(80, 40)", -100),
-            ("HarmBySkill(50)", 0), ("HarmByWounds(80, 1)", -160), ("Backfire(80)", -20), ("HarmPerTarget(80)", 0),
-            ("HarmBleeding(80)", 0), ("Boon(0, 1, nil, B.SBuffType_Bleed), HarmBleeding(80)", -100),
-            ("HarmUnder(B.SBuffType_Speed, 80)", 0), ("Slow(1, 1), HarmUnder(B.SBuffType_Speed, 80)", -100),
+            ("HarmByMaxHealth(30)", -300), ("HarmByMaxHealth(30, 200)", -200), ("HealByMaxHealth(30, 120)", 120),
+            ("HarmByCurrentHealth(10)", -40), ("HealByMissingHealth(50)", 300),
+            ("Instant(S.HP_Suck, { percent = 10, offset = 1 })", 61), ("SetHealth(75)", 350), ("AttackHarmByMaxHealth(10)", 0),
+            ("Execute(39)", 0), ("Execute(40)", -1000), ("HarmBelowHealth(80, 39)", 0), ("HarmBelowHealth(80, 40)", -100),
+            ("HarmBySkill(50)", 0), ("HarmByWounds(80, 1)", -160), ("HarmByOwnAttack(80)", -20), ("HarmPerTarget(80)", 0),
+            ("HarmBleeding(80)", 0), ("Buff(0, 1, nil, B.SBuffType_Bleed), HarmBleeding(80)", -100),
+            ("HarmIfAffected(B.SBuffType_Speed, 80)", 0), ("Slow(1, 1), HarmIfAffected(B.SBuffType_Speed, 80)", -100),
             ("HarmPerDamnation(8)", 0), ("Damn(1), Damn(1), Damn(1), HarmPerDamnation(8)", -30),
             ("HarmInFocus(1, 80)", 0), ("Focus(1, 5, 1), HarmInFocus(1, 80), HarmInFocus(2, 8)", -100),
             ("Mark(77, 9), HarmByMarked(77, 80)", -108), ("With({ params = 'many' }, HarmByMarked(77, 80))", 0),
-            ("With({ params = 'many' }, SetOff(1))", 0), ("HarmTarget(80), HarmOthers(80), FedHarm(), HarmProud(80)", 0),
+            ("With({ params = 'many' }, TriggerFollowUp(1))", 0), ("HarmTarget(80), HarmOthers(80), FedHarm(), HarmHighMorale(80)", 0),
             ("HarmPerTicking(Q.Bleed_Opp, 8)", 0), ("Bleed(1, 9)", 0), ("Bleed(1, 9)", 0), ("HarmPerTicking(Q.Bleed_Opp, 8)", -20),
             ("Critical(1, 80)", -100), ("Critical(-1, 80)", 0), ("CriticalOn(Q.Bleed_Opp, 1, 80)", 0),
             ("CriticalPerDamnation(0.5, 80)", 0), ("Damn(1), Damn(1), CriticalPerDamnation(0.5, 80)", -100),
@@ -128,25 +132,25 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         var target = ground.Sender.CurTargetUnit = Wounded();
         Assert.Equal(300, ground.Apply(target, "HarmTarget(80), HarmOthers(8)").CurHp);
         Assert.Equal(390, ground.Apply(Wounded(), "HarmTarget(80), HarmOthers(8)").CurHp);
-        Assert.Equal(400 - 100 - 50 - 20, ground.Apply(Wounded(), "HarmBySkill(50), HarmWeakBySkill(20, 40)", "atk = 100").CurHp);
+        Assert.Equal(400 - 100 - 50 - 20, ground.Apply(Wounded(), "HarmBySkill(50), HarmBelowHealthBySkill(20, 40)", "atk = 100").CurHp);
 
         var distant = Wounded();
         distant.Owner.Position = ground.Sender.Position + new Vector3(3f, 0f, 4f);
         Assert.Equal(350, ground.Apply(distant, "HarmPerDistance(8)").CurHp);
 
         ground.Sender.CurHp = 500;
-        Assert.Equal((400, 600), (ground.Apply(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));
+        Assert.Equal((400, 600), (ground.Apply(Wounded(), "HealSender(80)").CurHp, ground.Sender.CurHp));
 
         var giant = ground.TakeFreshSoldier();
         giant.GetAttributeManager().SetHp(1 << 24, 1 << 26);
-        Assert.Equal((1 << 24) - 120, ground.Apply(giant, "HarmWeakBySkill(20, 50)", "atk = 100").CurHp);
+        Assert.Equal((1 << 24) - 120, ground.Apply(giant, "HarmBelowHealthBySkill(20, 50)", "atk = 100").CurHp);
     }
 
     [Fact]
     public void Critical_hits_use_the_first_tier_within_the_roll()
     {
         var tiers = ground.Effects("""
-            Deed(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
+            Instant(S.Crit, { critInfo = { { probability = 0.1, percent = -300, value = -3 },
               { probability = 0.3, percent = -200, value = -2 }, { probability = 1, percent = -100, value = -1 } } })
             """);
         var soldier = ground.TakeFreshSoldier();
@@ -166,10 +170,10 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     {
         (string Effects, int Change)[] cases =
         [
-            ("Bleed(20, 2.5)", -60), ("Poison(20, 2.5)", -60), ("Decay(20, 2.5)", -60), ("Scorch(10, 2.5)", -30),
+            ("Bleed(20, 2.5)", -60), ("Poison(20, 2.5)", -60), ("Decay(20, 2.5)", -60), ("BurnPoints(10, 2.5)", -30),
             ("Smoulder(20, 2.5)", 0), ("Kindle(2, 9), Kindle(2, 9), Kindle(2, 9), Smoulder(20, 2.5)", -120),
-            ("Recover(1, 2.5)", 30), ("RecoverLost(50, 2.5)", 525), ("Nurse(100, 2.5, 50, 50)", 350),
-            ("Hurt(10), BleedOut(25, 1.5)", -156), ("Ticking(Q.RecoveryMp, 2.5, { offset = 9 })", 0),
+            ("Recover(1, 2.5)", 30), ("RecoverMissingHealth(50, 2.5)", 525), ("RecoverPoints(100, 2.5, 50, 50)", 350),
+            ("HarmByMaxHealth(10), BleedByLostHealth(25, 1.5)", -156), ("Ticking(Q.RecoveryMp, 2.5, { offset = 9 })", 0),
             ("Bleed(20, 2.5), Bleed(10, 1.5)", -20), ("Refreshing(Bleed(20, 2.5)), Bleed(10, 1.5)", -60),
             ("Stacking(2, Bleed(20, 2.5)), Stacking(2, Bleed(10, 1.5))", -80),
         ];
@@ -187,7 +191,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     public void Undoing_effects_does_not_heal_dead_units()
     {
         var soldier = ground.Apply(ground.TakeFreshSoldier(),
-            "Boon(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), Hurt(100)");
+            "Buff(S.SetCurHp, 9, { percent = 50 }), Weaken(S.MaxHpChange, 20, 9), HarmByMaxHealth(100)");
         soldier.UnitDead();
         Assert.True(soldier.UnitIsDead());
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
@@ -197,7 +201,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     public void Benefits_for_the_sender_outlast_the_victim()
     {
         ground.Sender.CurHp = 500;
-        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Hurt(100), Drain(80), DoubleHitPoints(3)");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "HarmByMaxHealth(100), HealSender(80), DoubleHitPoints(3)");
         soldier.UnitDead();
         Assert.Equal((580, 3), (ground.Sender.CurHp, ground.Sender.doubleHitPoint.v));
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);
@@ -206,7 +210,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     [Fact]
     public void Expiring_health_bonuses_do_not_kill()
     {
-        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 50, 1), Deed(S.HP, { offset = -1000 })");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 50, 1), Instant(S.HP, { offset = -1000 })");
         ground.RunEffects(soldier, 1.1f);
         Assert.Equal((1, 1000), (soldier.CurHp, soldier.MaxHp));
     }
@@ -221,7 +225,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         var full = book.Get_Unit_CD_Time(EffectTestBattle.Sid);
         ground.Apply(soldier, $"Recharge({EffectTestBattle.Sid}, 25), Recharge(5, 25)");
         Assert.Equal(full * 3 / 4, book.Get_Unit_CD_Time_Cur(EffectTestBattle.Sid));
-        ground.Apply(soldier, $"Quicken({EffectTestBattle.Sid}, 50)");
+        ground.Apply(soldier, $"ShortenCooldown({EffectTestBattle.Sid}, 50)");
         Assert.Equal((full / 2, full / 2), (book.Get_Unit_CD_Time(EffectTestBattle.Sid), book.Get_Unit_CD_Time_Cur(EffectTestBattle.Sid)));
     }
 
@@ -231,7 +235,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         const string OnEnemies = "nocuity = Kinds.Nocuity.Opposite, impacts = Kinds.Impacts.Harm";
         var (wanted, other) = (ground.Effects("Harm(50)", OnEnemies), ground.Effects("Harm(7)", OnEnemies));
         ground.Sender.GetInitiativenessManager().GetBattleSkillInfos(EffectTestBattle.Sid)![0]._uidExtData = [other, wanted];
-        Assert.Equal(950, ground.Apply(ground.TakeFreshSoldier(), $"SetOff({wanted._uid})").CurHp);
+        Assert.Equal(950, ground.Apply(ground.TakeFreshSoldier(), $"TriggerFollowUp({wanted._uid})").CurHp);
     }
 
     [Fact]

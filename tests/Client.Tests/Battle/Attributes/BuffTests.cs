@@ -13,7 +13,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     [Fact]
     public void Repeated_effects_stack_refresh_or_replace()
     {
-        // The first adds 10 and the second, 0.6 s later, 30. Then: the attack and the records, and the attack when the first is due.
+        // The first effect adds 10; the second, 0.6 s later, 30. Expected: attack and record count then, and the attack 0.6 s later.
         (string Form, bool IsSameKey, int Attack, int Records, int Later)[] cases =
         [
             ("{0}", true, 30, 1, 30),
@@ -61,7 +61,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     [Fact]
     public void Masks_and_immunities_filter_effects()
     {
-        const string Rooted = "Bane(S.ATK, 1, { offset = 1, sbuffLev = 2 }, B.SBuffType_Immobilize)";
+        const string Rooted = "Debuff(S.ATK, 1, { offset = 1, sbuffLev = 2 }, B.SBuffType_Immobilize)";
         (string Effect, string? Immunity, bool Lands)[] cases =
         [
             ($"OnRanks({{ 0 }}, {Ten})", null, true),
@@ -75,8 +75,8 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             (Rooted, "3003002&3001002", true),
             (Rooted, "3003002&many", false),
             (Rooted, "many&3003002", true),
-            ("Mighty(Bane(S.ATK, 1, { offset = 1 }, B.SBuffType_Suppress))", "1001002", false),
-            ("Bane(S.ATK, 1, { offset = 1 }, B.SBuffType_Shield_Real)", "1003012", false),
+            ("Mighty(Debuff(S.ATK, 1, { offset = 1 }, B.SBuffType_Suppress))", "1001002", false),
+            ("Debuff(S.ATK, 1, { offset = 1 }, B.SBuffType_Shield_Real)", "1003012", false),
         ];
         foreach (var row in cases)
         {
@@ -135,7 +135,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
     public void Markers_and_exposure_increase_hits_and_their_effects()
     {
         var soldier = ground.Apply(ground.TakeFreshSoldier(), "With({ percent = 50, offset = 25 }, Mark(7, 9))");
-        ground.Apply(soldier, $"ExposeTo({EffectTestBattle.Sid}, 100, 9)");
+        ground.Apply(soldier, $"IncreaseHarmFromSkill({EffectTestBattle.Sid}, 100, 9)");
         Assert.Equal(1000 - 2 * 250, ground.Apply(soldier, "Harm(100)", "harmType = 2, atk = 100, identifiersRequire = 7").CurHp);
         Assert.Equal(500 - 225, ground.Apply(soldier, "Harm(100)", "harmType = 1, identifiersRequire = 7").CurHp);
     }
@@ -146,9 +146,9 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         string[] words =
         [
             Ten, $"Stacking(3, {Ten})", $"Refreshing({Ten})", $"Marking(7, {Ten}), Marking(7, {Ten}), Unmark(7), Unmark(7)",
-            $"Cleanse(), Weaken(S.ATK, 10, 2), Dispel(), {Ten}", "Boon(S.Remove_SbuffCategory_Assist, 0.3, { sbuffLev = 3 })",
-            "Stun(0.4), Stun(0.2)", "Shield(80, 1)", "Harm(150)", $"{Ten}, Hurt(45), {Ten}, Bleed(90, 2)", "Vanish(0), Stun(1)",
-            "Stacking(2, Sting(1))", "Stacking(2, Marking(7, Bleed(60, 1.2)))", "Refreshing(Recover(20, 1))", "Restore(100)",
+            $"Cleanse(), Weaken(S.ATK, 10, 2), Dispel(), {Ten}", "Buff(S.Remove_SbuffCategory_Assist, 0.3, { sbuffLev = 3 })",
+            "Stun(0.4), Stun(0.2)", "Shield(80, 1)", "Harm(150)", $"{Ten}, HarmByMaxHealth(45), {Ten}, Bleed(90, 2)", "Vanish(0), Stun(1)",
+            "Stacking(2, Sting(1))", "Stacking(2, Marking(7, Bleed(60, 1.2)))", "Refreshing(Recover(20, 1))", "HealByMaxHealth(100)",
         ];
         var effects = words.Select(word => ground.Effects(word, "harmType = 2")).ToList();
         var soldiers = Enumerable.Range(0, 6).Select(_ => ground.TakeFreshSoldier()).ToList();
@@ -193,7 +193,7 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
             ground.Apply(ground.TakeFreshSoldier(), e)).ToList();
         Assert.Equal((2, 1), Counted());
         soldiers[1].CurHp = 0;
-        soldiers[1].UnitDeadNoAction(); // he stays stone while he lies there
+        soldiers[1].UnitDeadNoAction(); // the body stays petrified
         soldiers[1].ClearUnitData();
         Assert.Equal((1, 0), Counted());
 
@@ -207,7 +207,8 @@ public sealed class BuffTests(SharedBattle battle) : IClassFixture<SharedBattle>
         // Without a shield: the framework's ordered map boxes its keys until the runtime has optimised it.
         var effects = ground.Effects($$"""
             Harm(10), Critical(1, 10), HarmByMarked(7, 1), Heal(20), {{Ten}}, Stun(0.05), Bleed(1, 0.05), Hex(1, 0.05),
-            Hasten(5, 0.05), KnockBack(0.1), With({ additive_s = 0 }, Slow(5, 0.05)), Cleanse(B.SBuffType_Dizziness), Restore(100),
+            SpeedUpAttacks(5, 0.05), KnockBack(0.1), With({ additive_s = 0 }, Slow(5, 0.05)), Cleanse(B.SBuffType_Dizziness),
+            HealByMaxHealth(100),
             With({ immuneBufInfo = ImmunityTo(B.SBuffType_Charm, B.SBuffType_Taunt) }, Bind(0.05))
             """, "harmType = 2, atk = 10");
         var soldier = ground.TakeFreshSoldier();

@@ -4,19 +4,19 @@ using System.Reflection;
 using GameHost;
 
 /// <summary>
-/// A battle that is deployed and never begins: plain soldiers who stand still, and whose effects run. Effects are written in the
-/// words of the game's tables, and go the whole way from the sender's executor to the receiver.
+/// A battle that stays in its deployment phase: the soldiers stand still, but their effects run. Effects are written as in the game's
+/// tables, and pass through the whole pipeline from the sender's executor to the receiver.
 /// </summary>
 internal sealed class EffectTestBattle : IDisposable
 {
     public const int Sid = 10101001;
 
-    /// <summary>No two units of effects ever have the same, for the game may be shared.</summary>
+    /// <summary>Keeps the ids of effect units unique, since tests may share a game.</summary>
     private static int lastUid = 990_000_000;
 
     private readonly Queue<CUnit> recruits;
 
-    /// <param name="shared">The game to use; else it starts its own.</param>
+    /// <param name="shared">The game to use; null starts a new one.</param>
     public EffectTestBattle(SharedBattle? shared = null)
     {
         Battle = SharedBattle.Start(shared, own: [101], enemy: [101, 101, 101, 101, 101]);
@@ -33,7 +33,7 @@ internal sealed class EffectTestBattle : IDisposable
 
     public CUnit Sender { get; }
 
-    /// <summary>Everything that a soldier's record holds, by name, for comparing. Values of 0 are left out.</summary>
+    /// <summary>All values of a soldier's record by name, for comparison. Values of 0 are left out.</summary>
     public static Dictionary<string, string> RecordOf(CUnit soldier)
     {
         var values = new Dictionary<string, string> { ["interval"] = $"{soldier.GetInitiativenessManager().GetCommonAtkCD()}" };
@@ -60,7 +60,7 @@ internal sealed class EffectTestBattle : IDisposable
         static string Text(object? value) => value is IFormattable number ? number.ToString("F3", null) : $"{value}";
     }
 
-    /// <summary>The names of the record's fields that are no longer as they were.</summary>
+    /// <summary>The names of the record's fields that have changed.</summary>
     public static string Changes(Dictionary<string, string> before, CUnit soldier)
     {
         var now = RecordOf(soldier);
@@ -68,7 +68,7 @@ internal sealed class EffectTestBattle : IDisposable
         return string.Join(' ', changed.Select(name => name.Split('.')[0]).Distinct().Order(StringComparer.Ordinal));
     }
 
-    /// <summary>What his troop has him do in each step of a fight, but for the roll for a miss.</summary>
+    /// <summary>Processes a soldier's hits as his troop does in each step of a battle, but without the roll for a miss.</summary>
     public static void ProcessHits(CUnit soldier)
     {
         for (var i = 0; i < soldier.FightInfo.Count; i++)
@@ -78,7 +78,7 @@ internal sealed class EffectTestBattle : IDisposable
         soldier.GetBufferManager().UpdateFightInfoDetail_Sequelaee();
     }
 
-    /// <summary>A soldier whom nothing has touched: 1000 HP, 100 MP, attack 100, no defence, speed 5.</summary>
+    /// <summary>Returns a soldier in its initial state: 1000 HP, 100 MP, attack 100, no defence, speed 5.</summary>
     public CUnit TakeFreshSoldier() => ResetSoldier(recruits.Dequeue());
 
     /// <summary>An effect unit that cannot miss and deals true damage.</summary>
@@ -100,7 +100,7 @@ internal sealed class EffectTestBattle : IDisposable
         return receiver;
     }
 
-    /// <summary>Steps, in each of which this soldier ends the effects that have run out.</summary>
+    /// <summary>Runs steps, and ends the soldier's expired effects in each.</summary>
     public void RunEffects(CUnit soldier, float seconds)
     {
         for (var step = (int)MathF.Round(seconds * 50f); step > 0; step--)

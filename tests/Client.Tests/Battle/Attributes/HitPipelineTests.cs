@@ -80,7 +80,7 @@ public sealed class HitPipelineTests : IDisposable
     {
         BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmAdd, 3f, CampIds.Self);
         BattlePrivilegeBuffManager.Instance.InitData(BattlePrivilegeBuffType.EArtifactHarmReduce, 0.5f, CampIds.Enemy);
-        var attributes = battle.Apply(battle.TakeFreshSoldier(), "ResistWeapons(50, 9), Stacking(0, ResistWeapons(30, 9))")
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "ReduceWeaponHarm(50, 9), Stacking(0, ReduceWeaponHarm(30, 9))")
             .GetAttributeManager();
         Assert.Equal(-25, attributes.ChangeHp(-100, Magic, sid: WeaponSkill));
         Assert.Equal(-100, attributes.ChangeHp(-100, Magic, sid: EffectTestBattle.Sid));
@@ -155,7 +155,7 @@ public sealed class HitPipelineTests : IDisposable
     [Fact]
     public void Detached_shields_do_not_write_to_reused_records()
     {
-        var first = battle.Apply(battle.TakeFreshSoldier(), "Deed(S.Shield_Real, { offset = 50 })");
+        var first = battle.Apply(battle.TakeFreshSoldier(), "Instant(S.Shield_Real, { offset = 50 })");
         battle.RunEffects(first, 0.04f);
         var second = battle.Apply(battle.TakeFreshSoldier(), "Strengthen(S.MaxHpChange, 10, 1)");
         Assert.Equal(0, first.GetAttributeManager().ChangeHp(-40, Physics));
@@ -195,13 +195,13 @@ public sealed class HitPipelineTests : IDisposable
     [Fact]
     public void Only_harmful_hits_can_miss_by_dodge_or_blindness()
     {
-        var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeBlows(200, 9)").GetAttributeManager();
+        var attributes = battle.Apply(battle.TakeFreshSoldier(), "DodgeMelee(200, 9)").GetAttributeManager();
         var hit = new BattleHarmInfo { Sender = new HitSender(SenderKind.Soldier, CampIds.Self, battle.Sender.uID, battle.Sender.tID) };
         Game.Current.Random.Reseed(7);
         Assert.InRange(Misses(WarriorType.Near_Distance_Warrior), 200, 300);
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
 
-        battle.Apply(battle.Sender, "BlindUnder(B.SBuffType_Burn, 9)");
+        battle.Apply(battle.Sender, "BlindWhileAffected(B.SBuffType_Burn, 9)");
         Assert.Equal(0, Misses(WarriorType.Long_Distance_Warrior));
         battle.Apply(battle.Sender, "Burn(1, 9)");
         Assert.Equal(1000, Misses(WarriorType.Long_Distance_Warrior));

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>What several effects bring at once: it holds, and is seen, until the last of them has ended.</summary>
+/// <summary>States that several effects cause together: they last, and stay visible, until the last of these effects ends.</summary>
 public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly EffectTestBattle ground = new(battle);
@@ -24,7 +24,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
             ("Cooperate(2)", "Cooperate(1)", him => him.Cooperate()),
             ("Taunt(2)", "Taunt(1)", him => him.UnUseSkill() && him.m_TauntInfo.mTauntTarget is not null),
             ("Charm(2)", "Charm(1)", him => him.m_CharmStatus && him.CharmTargetUnit is not null),
-            ("SureCriticals(2)", "SureCriticals(1)", him => him.GetAttributeManager().GetCrit_Common_Satisfy()),
+            ("AlwaysCritical(2)", "AlwaysCritical(1)", him => him.GetAttributeManager().GetCrit_Common_Satisfy()),
             ("Parry(2)", "Parry(1)", him => him.m_Parry_Info.m_parry == -100),
             ("CheatDeath(2, 2)", "CheatDeath(1, 1)", him => him.m_deadly_Info.m_deadly > 0),
             ("Gild(30, 2)", "Stacking(0, Gild(10, 1))", him => him.IsGoldStone),
@@ -44,9 +44,10 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
     [Fact]
     public void The_older_effects_value_returns_when_the_newer_one_ends()
     {
-        var soldier = ground.Apply(ground.TakeFreshSoldier(), "Marking(0, Feed(20, 2)), FanFlames(7, 2, 3, 2), ExposeTo(5, 20, 2)");
-        ground.Apply(soldier, "Marking(0, Feed(5, 1)), FanFlames(8, 1, 1, 1), ExposeTo(5, 10, 1)");
-        ground.Apply(soldier, "ExposeTo(6, 30, 1)");
+        var soldier = ground.Apply(
+            ground.TakeFreshSoldier(), "Marking(0, Feed(20, 2)), FanFlames(7, 2, 3, 2), IncreaseHarmFromSkill(5, 20, 2)");
+        ground.Apply(soldier, "Marking(0, Feed(5, 1)), FanFlames(8, 1, 1, 1), IncreaseHarmFromSkill(5, 10, 1)");
+        ground.Apply(soldier, "IncreaseHarmFromSkill(6, 30, 1)");
         Assert.Equal((-5f, 8, 0.1f, 0.3f), Values());
         ground.RunEffects(soldier, 1.1f);
         Assert.Equal((-20f, 7, 0.2f, 0f), Values());
@@ -82,7 +83,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
         Assert.False(soldier.m_binding);
     }
 
-    /// <summary>By their markers the test knows which effects live.</summary>
+    /// <summary>Markers tell the test which effects are active.</summary>
     [Fact]
     public void Visible_state_effects_match_the_active_effects_after_any_sequence()
     {
@@ -122,7 +123,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
                 .Append(Has(SAttribute.Frozen) ? "ice" : null).Append(Has(SAttribute.Petrifaction) ? "stone" : null)
                 .Append(buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status) ? "gold" : null)
                 .Append(isStatue ? "still" : null).Append(living.Any(entry => entry._shaderStr is not null) ? "buffed" : null);
-            var shown = soldier.Owner.GetBelow<StateBuffEffect>().Select(look => (string?)look.nameStr)
+            var shown = soldier.Owner.GetInSubtree<StateBuffEffect>().Select(look => (string?)look.nameStr)
                 .Append(soldier.IsFrozen ? "ice" : null).Append(soldier.IsPetrifaction ? "stone" : null)
                 .Append(soldier.IsGoldStone ? "gold" : null).Append(soldier.m_StatusManager.GetAnimatorSpeed() == 0f ? "still" : null)
                 .Append(looks.GetParticle_Buff_Bind()!.Active ? "buffed" : null);

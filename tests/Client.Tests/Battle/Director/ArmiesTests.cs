@@ -2,7 +2,7 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-/// <summary>Who stands on the field when a battle is loaded, and who comes later.</summary>
+/// <summary>The troops on the field when a battle has loaded, and those that arrive later.</summary>
 public sealed class ArmiesTests
 {
     private static BattleResourcesManager Input => BattleResourcesManager.Instance;
@@ -49,7 +49,7 @@ public sealed class ArmiesTests
     }
 
     [Fact]
-    public void Weapons_of_a_given_army_are_not_kept()
+    public void Weapons_of_a_predefined_army_are_not_added_to_the_player()
     {
         using var battle = new TestBattle("{ own = { [2] = 101, weapons = { 3, 6 }, hero = 2 }, enemy = { [2] = 101 } }");
 
@@ -58,7 +58,7 @@ public sealed class ArmiesTests
         Assert.Empty(((WeaponDataManager)LuaHelper.GetWeaponDataManager()!).getListWeaponData());
 
         battle.Logic.NextBattleReady(CampIds.Self, isRestart: false);
-        Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "his next wave is unarmed");
+        Assert.True(battle.Logic.GetHeroScript(CampIds.Self)!.SetOneSkillStatus(90003000, true, false), "the next wave is unarmed");
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class ArmiesTests
             """);
 
         battle.Run("Battle.Director():GetBattlefieldLodgic():GetHeroScript(1):SetUseGodSkillCallback(function() heard = true end)");
-        battle.Restart(); // which ends no callback
+        battle.Restart(); // must not remove the callback
         battle.Logic.GetHeroScript(CampIds.Self)!.DetachCallback()!.Notify();
         Assert.Equal(true, battle.Evaluate("heard"));
 

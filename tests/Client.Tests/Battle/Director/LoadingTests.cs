@@ -65,16 +65,16 @@ public sealed class LoadingTests
 
     [Theory]
     [InlineData("GlobalFunc.GetCorpsOppData = function() end", Duel, "battleDataTable")]
-    [InlineData("GlobalFunc.GetCorpsOppData = function() return { monsterId = 7 } end", Duel, "no group 7")]
+    [InlineData("GlobalFunc.GetCorpsOppData = function() return { monsterId = 7 } end", Duel, "group 7 does not exist")]
     [InlineData("GlobalFunc.GetEmbattleData = function() error 'torn' end", Duel, "torn")]
     [InlineData("GlobalFunc.ShowBattleUi = function() error 'torn' end", Duel, "torn")]
-    [InlineData("", "{ own = { [2] = 101 }, enemy = {} }", "Side 2 has no troops")]
-    [InlineData("", "{ own = { [2] = 101 }, enemy = { 101, strength = 0 } }", "Side 2 has no troops")]
-    [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no troops")]
+    [InlineData("", "{ own = { [2] = 101 }, enemy = {} }", "Side 2 has no soldiers")]
+    [InlineData("", "{ own = { [2] = 101 }, enemy = { 101, strength = 0 } }", "Side 2 has no soldiers")]
+    [InlineData("", "{ own = { 101 }, enemy = {}, buildings = { { buildingCamp = 2, modelpath = 'No' } } }", "Side 2 has no soldiers")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 99999 } }", "no corps 99999")]
     [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 101, strenght = 0.5 } }", ":4: an army has no \"strenght\"")]
-    [InlineData("", "Like(Battle { own = { 101 }, enemy = { 101 } }, { strenght = 0.5 })", ":4: a battle has no \"strenght\"")]
-    [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be made")]
+    [InlineData("", "CopyWith(Battle { own = { 101 }, enemy = { 101 } }, { strenght = 0.5 })", ":4: a battle has no \"strenght\"")]
+    [InlineData("", "{ own = { [2] = 101 }, enemy = { [2] = 201 } }", "corps 201 could not be created")]
     public void Failed_battle_loads_return_home_with_a_message_and_allow_the_next(string fault, string faulty, string logged)
     {
         using var battle = new TestBattle(null,
@@ -126,14 +126,14 @@ public sealed class LoadingTests
 
         var report = battle.Logic.m_BattlefieldReports;
         Assert.Equal(("", 1), (report.GetResultPwdStr(), report.GetStatisticalCasualties(CampIds.Self)!.Count));
-        Assert.Contains("has no map", Assert.Single(battle.TakeErrors()));
+        Assert.Contains("has no terrain", Assert.Single(battle.TakeErrors()));
     }
 
     [Fact]
     public void Battle_loading_times_out()
     {
         using var battle = new TestBattle(Duel) { ExpectsErrors = true };
-        BattleMapManager.Instance.DestroyClips(); // nothing to walk on will ever be ready
+        BattleMapManager.Instance.DestroyClips(); // the navigation mesh never becomes ready
         battle.Run("Battle.Restart()");
 
         battle.Await(() => battle.Evaluate("Battle.Current") is null);

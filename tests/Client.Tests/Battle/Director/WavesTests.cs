@@ -3,13 +3,15 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>Battles that go on, begin again, and follow each other.</summary>
+/// <summary>Battles with several waves, restarted battles, and several battles in a row.</summary>
 public sealed class WavesTests
 {
-    /// <summary>Objects of the effects that a pool keeps or not, as they happened to be in use. Fewer than one soldier has.</summary>
+    /// <summary>
+    /// Tolerance for the number of pooled effect objects, which depends on how many were in use. A leaked soldier has more.
+    /// </summary>
     private const int SpareEffects = 20;
 
-    /// <summary>Has a little of all that a battle can leave behind.</summary>
+    /// <summary>Contains some of everything that a battle could leave behind.</summary>
     private const string Rich = """
         { field = "ruins", seconds = 0,
           own = { 101, 201, 301, [6] = 401, [7] = 501, weapons = { 1, 2 }, hero = 2 },
@@ -44,11 +46,11 @@ public sealed class WavesTests
 
         battle.Director.nextFightStart();
         battle.StepUntil(() => battle.Logic.m_BattlefieldReports.GetDefansValue_Troop(200100) < 0);
-        Assert.False(battle.Logic.IsOverFight, "the troop of the first wave has counted as beaten again");
+        Assert.False(battle.Logic.IsOverFight, "the troop of the first wave was counted as beaten twice");
     }
 
     [Fact]
-    public void The_ratings_of_the_first_enemy_army_hold_in_all_waves_and_magic_in_its_own()
+    public void Combat_ratings_of_the_first_wave_apply_to_all_waves_but_magic_ratings_per_wave()
     {
         using var battle = new TestBattle("""
             { own = { 101 }, waves = {
@@ -150,7 +152,7 @@ public sealed class WavesTests
     [Fact]
     public void Ten_battles_in_a_row_behave_alike_and_leak_nothing()
     {
-        // Nothing is drawn: the atlas of letters, which has its own limit, takes a page of 4 MB whenever the last is full.
+        // Nothing is drawn: the glyph atlas, which has its own limit, grows by pages of 4 MB.
         using var battle = new TestBattle(null, show: _ => { });
         battle.Run($"again = {Rich}");
         var (courses, remains) = (new List<string[]>(), new List<(int Objects, int Handles, long Bytes)>());

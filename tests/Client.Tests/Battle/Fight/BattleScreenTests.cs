@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The battle as a player has it: by touches and by Escape.</summary>
+/// <summary>Battles controlled by touches and Escape, as by a player.</summary>
 public sealed class BattleScreenTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);
@@ -114,7 +114,7 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
-    public void The_name_of_a_battle_may_be_a_finished_text_with_a_percent_sign()
+    public void Battle_names_can_contain_percent_signs()
     {
         game.Run("Battle.Start { enemy = { [2] = 101 }, name = '100% Soot' }");
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
@@ -149,7 +149,7 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((true, light), (eye.Enabled, Game.Current.RenderList.Environment.Ambient));
         Assert.Null(Director.Owner.Child("BossFalls(Clone)"));
 
-        // It is seen again when he falls again.
+        // The cut-scene plays again when the boss dies again.
         TestPlayerInput.Touch("Deployment/fight");
         game.Await(() => Fight.IsFighting);
         Kill(CampIds.Enemy);

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The city's four challenges, entered by touches and skipped to their end.</summary>
+/// <summary>The city's four challenges, started by touches and skipped to their end.</summary>
 public sealed class ChallengeTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);
@@ -29,12 +29,12 @@ public sealed class ChallengeTests : IDisposable
             """);
         Assert.Equal("Victory!", Skip());
         game.Await(() => Shown("Result/note") == "The server has not accepted this victory.");
-        GoOn();
+        ReturnToChallenge();
         AssertStands("Bout 1", coins: 0);
 
         March();
         Assert.Equal("Victory!", Skip());
-        GoOn();
+        ReturnToChallenge();
         StartAgainAt("arena");
         AssertStands("Bout 2", PayOf("arena"));
     }
@@ -47,7 +47,7 @@ public sealed class ChallengeTests : IDisposable
         var unhurt = Health(CampIds.Self);
         Assert.Equal("Victory!", Skip(then: () => Troops(CampIds.Self).Single(troop => troop.Cid == 101).SetDead()));
         var own = Survivors(CampIds.Self);
-        GoOn();
+        ReturnToChallenge();
 
         StartAgainAt("tower");
         AssertStands("Floor 2", PayOf("tower"));
@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
             Troops(CampIds.Self).ForEach(troop => troop.SetDead());
         }));
         var enemy = Survivors(CampIds.Enemy);
-        GoOn();
+        ReturnToChallenge();
         TestPlayerInput.Touch("Challenge/march");
         Assert.StartsWith("All of your line-up have fallen", Shown("Notice"));
 
@@ -80,8 +80,8 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(unhurt, Health(CampIds.Self));
         Assert.Equal("Victory!", Skip());
         game.Await(() => Shown("Result/note") == "");
-        Assert.False(TestPlayerInput.Find("Result/reward")!.Visible); // the floor has paid already
-        GoOn();
+        Assert.False(TestPlayerInput.Find("Result/reward")!.Visible); // a floor pays only once
+        ReturnToChallenge();
         AssertStands("Floor 2", PayOf("tower") - ServerTables.Rule("corps/recruit"));
     }
 
@@ -104,7 +104,7 @@ public sealed class ChallengeTests : IDisposable
         }));
         game.Await(() => TestPlayerInput.Find("Result/own/corps/0/lost") is not null);
         Assert.Equal("0 / 5", Shown("Result/own/corps/0/lost"));
-        GoOn();
+        ReturnToChallenge();
 
         March();
         var awake = Troops(CampIds.Self).Single().UnitsMap.Values.Where(soldier => soldier.Activate()).Select(soldier => soldier.CurHp)
@@ -140,13 +140,13 @@ public sealed class ChallengeTests : IDisposable
         March();
         Assert.Equal("Defeat", Skip(then: () => Troops(CampIds.Self).ForEach(troop => troop.SetDead())));
         Assert.StartsWith("Nobody got past the doorkeepers", Shown("Result/note"));
-        GoOn();
+        ReturnToChallenge();
         March();
         Assert.Equal("Well struck!", Skip());
         var left = Fight.m_BattlefieldReports.GetStatisticalCasualties(CampIds.Enemy)!.Single(troop => troop._cid == 251).soldierList![0];
         Assert.InRange(left._ratio, 0.01f, 0.99f);
         Assert.False(TestPlayerInput.Find("Result/again")!.Visible);
-        GoOn();
+        ReturnToChallenge();
 
         StartAgainAt("boss");
         Assert.Equal(left._curHp, ((UiProgressBar)TestPlayerInput.Find("Challenge/health")!).Value);
@@ -162,7 +162,7 @@ public sealed class ChallengeTests : IDisposable
         var lord = ((UiList)TestPlayerInput.Find("Result/enemy/corps")!).Children.OfType<UiComponent>()
             .Single(row => row.Text == "Old Ironscale");
         Assert.Equal("1 / 1", lord.Child("lost")!.Text);
-        GoOn();
+        ReturnToChallenge();
         AssertStands("Warlord 2", PayOf("boss"));
     }
 
@@ -176,7 +176,7 @@ public sealed class ChallengeTests : IDisposable
         TestPlayerInput.Touch("Result/again");
         Assert.Equal("Victory!", Skip());
         Assert.True(Fight.m_BuildingManager!.BuildingIsAllDead(CampIds.Enemy));
-        GoOn();
+        ReturnToChallenge();
         StartAgainAt("defence");
         AssertStands("Raid 2", PayOf("gate"));
     }
@@ -185,14 +185,14 @@ public sealed class ChallengeTests : IDisposable
 
     private static List<CTroop> Troops(int camp) => [.. Director.TroopObjDic.Values.Where(troop => troop.Camp == camp)];
 
-    /// <summary>Of each living soldier, rising; the enemy's relief is left out.</summary>
+    /// <summary>The health of each living soldier in ascending order, without relief troops.</summary>
     private static int[] Health(int camp, int kind = 0) =>
     [
         .. Troops(camp).Where(troop => !troop.SupportTroop && (kind == 0 || troop.Cid == kind))
             .SelectMany(troop => troop.UnitsMap.Values).Select(soldier => soldier.CurHp).Where(hp => hp > 0).Order(),
     ];
 
-    /// <summary>The same from the report.</summary>
+    /// <summary>The same, from the battle report.</summary>
     private static int[] Survivors(int camp) =>
     [
         .. Fight.m_BattlefieldReports.GetStatisticalCasualties(camp)!
@@ -217,7 +217,7 @@ public sealed class ChallengeTests : IDisposable
         game.Await(() => TestPlayerInput.CanTouch("Deployment/fight"));
     }
 
-    /// <summary>From the deployment to the verdict.</summary>
+    /// <summary>Skips the battle from its deployment to its end, and returns the title of the result screen.</summary>
     private string? Skip(Action? then = null)
     {
         TestPlayerInput.Touch("Deployment/fight");
@@ -231,8 +231,8 @@ public sealed class ChallengeTests : IDisposable
         return Shown("Result/verdict");
     }
 
-    /// <summary>Back to the challenge's screen, when the server has answered all that was asked before.</summary>
-    private void GoOn()
+    /// <summary>Returns to the challenge's screen, and waits until the server has processed all earlier requests.</summary>
+    private void ReturnToChallenge()
     {
         TestPlayerInput.Touch("Result/home");
         game.Await(() => TestPlayerInput.CanTouch("Challenge/march"));
@@ -240,10 +240,10 @@ public sealed class ChallengeTests : IDisposable
         game.Await(() => game.Evaluate("IsAnswered") is true);
     }
 
-    /// <summary>For the first stage</summary>
+    /// <summary>The reward for the first stage.</summary>
     private static int PayOf(string challenge) => ServerTables.Rule($"challenges/{challenge}/coin");
 
-    /// <param name="coins">Beside those that he had at first</param>
+    /// <param name="coins">Coins earned since the start of the test.</param>
     private static void AssertStands(string stage, int coins) =>
         Assert.Equal((stage, $"{20_000 + coins:N0}"), (Shown("Challenge/stage"), Shown("Challenge/header/coin")));
 }

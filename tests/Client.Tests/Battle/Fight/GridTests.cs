@@ -2,7 +2,7 @@ using System.Numerics;
 using GameHost;
 using Xunit;
 
-/// <summary>Real soldiers in a grid of the test's own, before their fight has begun.</summary>
+/// <summary>Real soldiers in a separate grid, before their battle has started.</summary>
 public sealed class GridTests : IDisposable
 {
     private readonly TestBattle battle = new(own: [101], enemy: [101]);
@@ -34,7 +34,7 @@ public sealed class GridTests : IDisposable
         grid.Update();
         Assert.Equal((1, 0), (Around(10f, 10f, 1f), InCellsAt(63f, 0f)));
 
-        // He walks on after the grid's last look, even out of it.
+        // The soldier moves after the grid's last update, even out of the grid.
         soldier.Owner.Position = new Vector3(70f, 0f, 10f);
         grid.Update();
         Assert.Equal(1, InCellsAt(10f, 10f));

@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>What the player is told of both armies before a fight.</summary>
+/// <summary>The strength of both armies that a player sees before a battle.</summary>
 public sealed class StrengthTests : IDisposable
 {
     private readonly TestBattle game = new(battle: null);

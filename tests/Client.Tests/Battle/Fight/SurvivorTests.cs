@@ -5,24 +5,26 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>What soldiers take from one wave into the next.</summary>
+/// <summary>The state that soldiers keep from one wave to the next.</summary>
 public sealed class SurvivorTests
 {
-    /// <summary>All that is meant to last. Whatever else of a survivor differs was left behind by the last wave.</summary>
+    /// <summary>
+    /// State that must persist. Any other difference between a survivor and a new soldier is left over from the last wave.
+    /// </summary>
     private static readonly string[] PersistentFields =
     [
-        // His wounds.
+        // Health.
         "hitPoints", "mShowCurHp",
-        // His troop's morale, and its skill, which waits to take effect again.
+        // The troop's morale, and its skill, which is waiting to take effect again.
         "m_Morale", "moraleSkill", "FightInfo",
-        // What he has done and suffered, by which some of his skills come due.
+        // Statistics that trigger some of the soldier's skills.
         "m_attackCount", "m_skillCount", "m_skillFrequency", "m_struckDownCount", "m_skillStruckDownCount",
         "m_harm_phy", "m_hp_add", "m_hp_reduce", "mHpReduceTotal", "m_harmValueDic", "m_Foe_Unit", "firstGetHurtTime",
-        // His place in the formation: the ranks have closed.
+        // The slot in the formation, whose ranks have closed.
         "m_goalPosition", "m_gridIndexX", "m_gridIndexY",
     ];
 
-    /// <summary>Notes for his own use, which he writes anew before he reads them.</summary>
+    /// <summary>Temporary values, which are always written before they are read.</summary>
     private static readonly string[] TemporaryFields =
     [
         "curTargetObj", "Steering.curAttackDistance", "Steering.offsetRotation", "ai.cooperateDic", "snapshot", "CurrentStep", "startStep",
@@ -38,15 +40,15 @@ public sealed class SurvivorTests
               talk = { { by = 451, health = 30, text = { en = "cold" } } } }
             """);
         var fresh = new Dictionary<uint, Dictionary<string, string>>();
-        // All of it rarely comes together in one fight, so it tries some.
-        for (var seed = 1; !IsInTheThickOfIt(); seed++)
+        // These conditions rarely occur together, so several seeds are tried.
+        for (var seed = 1; !HasAllConditions(); seed++)
         {
             if (seed > 1)
                 battle.Restart();
             battle.Run("Battle.Director():SetBattleTransitionEvent(function() Battle.Director():SetTraUIShowFinish(true) end)");
             battle.Fight(seed);
-            fresh = Survivors().ToDictionary(soldier => soldier.uID, Notes.Of);
-            battle.StepUntil(() => IsInTheThickOfIt() || battle.Logic.IsOverFight || Survivors().Count() < fresh.Count / 2);
+            fresh = Survivors().ToDictionary(soldier => soldier.uID, StateSnapshot.Of);
+            battle.StepUntil(() => HasAllConditions() || battle.Logic.IsOverFight || Survivors().Count() < fresh.Count / 2);
         }
         var wounded = Survivors().First(soldier => soldier.uID / 100 == 1002);
         wounded.Attributes.SetCurHp(1);
@@ -62,7 +64,7 @@ public sealed class SurvivorTests
         {
             Assert.Equal([BehaviorTreeType.Attack], Running(soldier));
             Assert.All(soldier.FightInfo, waiting => Assert.Equal("Morale", battle.Evaluate($"SkillTexts[{waiting._skillSid}].name.en")));
-            Assert.Equal([], Notes.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
+            Assert.Equal([], StateSnapshot.Of(soldier).Except(fresh[soldier.uID]).Where(IsLeftOver));
         });
         battle.Steps(2);
         Assert.All(Survivors(), soldier => Assert.Equal(soldier.m_Morale != 0, soldier.IsHaveAttributeType((int)Identifiers.Morale_Status)));
@@ -72,10 +74,10 @@ public sealed class SurvivorTests
         Assert.True(boss.mCurUITalkController.Exists());
         boss.Attributes.SetCurHp(0);
         battle.StepUntil(() => !battle.Soldiers(Camp.Enemy).Contains(boss), seconds: 2.5f);
-        Assert.Null(boss.mCurUITalkController); // his last words are not for whoever gets his figure next
+        Assert.Null(boss.mCurUITalkController); // the figure's next user must not inherit the boss's last words
 
         IEnumerable<CUnit> Survivors() => battle.Soldiers(Camp.Self).Where(soldier => !soldier.UnitIsDead());
-        bool IsInTheThickOfIt() =>
+        bool HasAllConditions() =>
             Survivors().Any(soldier => Running(soldier) is [> BehaviorTreeType.Skill])
             && Survivors().Any(soldier => soldier.Unmovable())
             && Survivors().Any(soldier => soldier.m_Morale != 0)
@@ -88,8 +90,8 @@ public sealed class SurvivorTests
     private static bool IsLeftOver(KeyValuePair<string, string> note) =>
         !Array.Exists([.. PersistentFields, .. TemporaryFields], name => $".{note.Key}.".Contains($".{name}."));
 
-    /// <summary>All that a soldier remembers: his fields and those of his parts, by their paths.</summary>
-    private sealed class Notes
+    /// <summary>The whole state of a soldier: his fields and those of his parts, by path.</summary>
+    private sealed class StateSnapshot
     {
         private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -98,7 +100,7 @@ public sealed class SurvivorTests
 
         public static Dictionary<string, string> Of(CUnit soldier)
         {
-            var all = new Notes();
+            var all = new StateSnapshot();
             all.Look(soldier, "");
             return all.notes;
         }
@@ -110,7 +112,7 @@ public sealed class SurvivorTests
                     Note(field.GetValue(thing), path + (field.Name.Split('<', '>') is [_, var property, _] ? property : field.Name));
         }
 
-        /// <summary>Others, what is only seen, and the texts of his skills are not his memory.</summary>
+        /// <summary>Skips references to other units, visual state and skill descriptions.</summary>
         private void Note(object? value, string path)
         {
             switch (value)

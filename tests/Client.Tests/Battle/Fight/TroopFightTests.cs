@@ -2,7 +2,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>Troops in a fight, before the armies have met.</summary>
+/// <summary>Troops in a running battle, before the armies have met.</summary>
 public sealed class TroopFightTests : IDisposable
 {
     private readonly TestBattle battle = new("{ own = { [2] = 101, [3] = 101 }, enemy = { [2] = 101, [3] = 101 }, seconds = 0 }");
@@ -79,7 +79,7 @@ public sealed class TroopFightTests : IDisposable
         own.UpdateMorale(leader);
         Assert.Equal((9, 20, -19, -20), (own.m_Morale, Felt(own), enemy.m_Morale, Felt(enemy)));
 
-        // Three of twenty-five must report a skill; then it acts once, until it is forgotten.
+        // Three of twenty-five soldiers must report a skill. Then it applies once, until the reports have expired.
         own.m_Morale_Update = 0;
         Assert.Equal([9, 9, 12, 12, 12, 12], Enumerable.Range(0, 6).Select(_ => Reported()).ToList());
         battle.Seconds(1.1f);
@@ -106,7 +106,7 @@ public sealed class TroopFightTests : IDisposable
     public void Only_the_latest_morale_change_applies(int[] course, int last)
     {
         var (soldier, attributes) = (own.UnitsMap.Values.First(), own.UnitsMap.Values.First().m_AttributeManager);
-        battle.Steps(10); // passive skills have raised his attack
+        battle.Steps(10); // passive skills have raised the attack by then
         var before = attributes.GetAttackExt();
         foreach (var morale in course)
         {

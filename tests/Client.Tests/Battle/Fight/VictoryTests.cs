@@ -9,7 +9,7 @@ public sealed class VictoryTests
     [InlineData("seconds = 3, victory = { own = { { 1, 2 } }, enemy = {} }", 2, Camp.Self, 3)]
     [InlineData("victory = { own = { { 9 } }, enemy = { { 2 } } }, seconds = 1", 2, Camp.Enemy, 1)]
     [InlineData("victory = { own = { { 9, 1 } } }", 2, Camp.Self, 0)]
-    [InlineData("victory = { own = { { 2 } }, enemy = { { 2 } } }, seconds = 1", 0, Camp.Self, 1)] // the later rule
+    [InlineData("victory = { own = { { 2 } }, enemy = { { 2 } } }, seconds = 1", 0, Camp.Self, 1)] // the later rule decides
     [InlineData("victory = { own = { { 7 } }, troops = 1 }", 1, Camp.Self, 2)]
     [InlineData("victory = { own = { { 8 }, { 4 } }, relief = 1 }, seconds = 4", 1, Camp.Enemy, 4)]
     public void Victory_rules_decide_winner_and_time(string rules, int killedTroops, Camp winner, int second)
@@ -42,7 +42,7 @@ public sealed class VictoryTests
         special.SetHp(501, 1000);
         battle.Steps(1);
         Assert.False(battle.Logic.OverFight);
-        var gone = battle.Soldiers(Camp.Enemy)[0]; // as a rider who has vanished with his mount
+        var gone = battle.Soldiers(Camp.Enemy)[0]; // like a rider who has disappeared with his mount
         (gone.CurHp, gone.Owner.Active) = (0, false);
         special.SetHp(500, 1000);
         battle.Steps(1);

@@ -88,7 +88,7 @@ public sealed class BarTests : IDisposable
             .Select(panel => PlaceOf(panel.Content!.Child("bubble")!, panel.ToScreen(projection)));
         AssertApart([.. leaders.SelectMany(leader => Texts(leader, projection)), .. spoken]);
 
-        // A text of the screen over the first caption: all that is left makes way.
+        // A text of the screen covers the first caption: all floating texts must avoid it.
         var (captions, toScreen) =
             (leaders.Select(leader => Texts(leader, projection).First()), Matrix3x2.CreateScale(Game.Current.Ui.ContentScale));
         var position = captions.First().Low / toScreen.M11;
@@ -98,13 +98,20 @@ public sealed class BarTests : IDisposable
         battle.Seconds(1.5f);
         AssertApart([PlaceOf(news, toScreen), .. captions, .. spoken]);
 
-        // A bar along the screen's upper edge, which leaves no room above the captions: they go below it.
+        // A bar along the screen's upper edge leaves no room above the captions, so they move below it.
         var edge = new UiComponent { Width = Game.Current.Ui.Width, Height = news.Y };
         Game.Current.Ui.Add(edge);
         FieldTexts.KeepClearOf(edge);
         battle.Seconds(1.5f);
         AssertApart([PlaceOf(edge, toScreen), PlaceOf(news, toScreen), .. captions, .. spoken]);
         Assert.All(captions, caption => Assert.True(caption.Low.Y > 0f));
+
+        // At the edge of the window, texts stay inside.
+        for (; projection.ToScreen(leaders[0].Position).X > 40f; projection = new ScreenProjection(Camera.Main!))
+            Camera.Main!.Owner.Position += Vector3.UnitX / 4f;
+        battle.Steps(1);
+        projection = new ScreenProjection(Camera.Main!);
+        Assert.All(spoken, text => Assert.InRange(text.Low.X, 0f, 40f));
     }
 
     [Fact]
@@ -122,7 +129,7 @@ public sealed class BarTests : IDisposable
 
     private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
 
-    /// <summary>The pixels that his caption and his numbers cover.</summary>
+    /// <summary>The screen areas of the unit's caption and damage numbers.</summary>
     private static IEnumerable<(Vector2 Low, Vector2 High)> Texts(CUnit unit, ScreenProjection projection)
     {
         var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(projection));
@@ -130,7 +137,7 @@ public sealed class BarTests : IDisposable
         return numbers.Prepend(root.Child<UiText>("title")!).Select(text => PlaceOf(text, toScreen));
     }
 
-    /// <summary>A hair smaller than it is, since two that touch do not cover each other.</summary>
+    /// <summary>Slightly smaller than the actual area, since texts may touch each other.</summary>
     private static (Vector2 Low, Vector2 High) PlaceOf(UiObject part, Matrix3x2 toScreen)
     {
         var room = new Vector2(part.Width, part.Height);

@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>One soldier, who stands still because the fight has not begun.</summary>
+/// <summary>Effects on a single soldier, who stands still because the battle has not started.</summary>
 public sealed class EffectManagerTests : IDisposable
 {
     private readonly TestBattle battle = new(own: [101], enemy: [101]);
@@ -53,14 +53,14 @@ public sealed class EffectManagerTests : IDisposable
         looks.PlayEffect(null, Vector3.Zero, STarget.Target, "FireBurst", new BattleSkillInfo(1) { _sustainTime = 1f });
         looks.onBodyEffectLinkStart(new AnimationEvent(0f, "", "Dust"));
         looks.InitAuraEffectInfo("Animation/effect/BossAura");
-        Assert.Equal(7, Playing<PooledEffect>().Count());
+        Assert.Equal(7, Playing<PooledVisualEffect>().Count());
         Assert.Equal("Bip", Playing<ModeEffect>().Single().Owner.Parent!.Name);
 
         looks.StopAllEffect();
         var reused = BattlePrefabManager.Instance.GetModeEffectToOutScreen("FireBurst")!;
         battle.Steps(2);
-        Assert.Equal([reused], Playing<PooledEffect>());
-        Assert.Empty(soldier.Owner.GetBelow<ParticleSystem>());
+        Assert.Equal([reused], Playing<PooledVisualEffect>());
+        Assert.Empty(soldier.Owner.GetInSubtree<ParticleSystem>());
         battle.Seconds(1.1f);
         Assert.True(reused.Enabled);
     }
@@ -147,5 +147,5 @@ public sealed class EffectManagerTests : IDisposable
     }
 
     private static IEnumerable<T> Playing<T>() where T : Component =>
-        Game.Current.Objects.Roots.SelectMany(root => root.GetBelow<T>()).Where(effect => effect.IsRunning).ToArray();
+        Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<T>()).Where(effect => effect.IsRunning).ToArray();
 }

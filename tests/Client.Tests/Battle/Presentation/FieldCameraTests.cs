@@ -13,27 +13,34 @@ public sealed class FieldCameraTests : IDisposable
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]
     [InlineData(720, 1280)]
-    public void The_armies_fill_the_part_of_the_window_that_no_control_covers(int width, int height)
+    public void Camera_fits_both_armies_into_the_area_without_controls(int width, int height)
     {
         using var battle = new TestBattle([201, 103, 402, 304, 301, 401], [101, 302, 404, 504, 202, 102]);
         (Screen.Width, Screen.Height) = (width, height);
         battle.Fight().Run("Screens.Show 'Fight'");
-        // The clash, which is shown from nearer, is over.
-        battle.Seconds(11f);
-
+        battle.StepUntil(() => FieldCamera.IsCloseUp);
+        battle.Seconds(2f);
         var area = FieldCamera.ClearArea;
         Assert.DoesNotContain(ControlsOfFight(), control => area.Overlaps(ScreenArea.Of(control)));
-        var positions = Living(battle)
-            .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
-            .Select(ToScreen).ToArray();
-        Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position), 0.98f * positions.Length,
-            positions.Length);
+        AssertInView(0.95f, soldier => soldier.CurTargetUnit is { } enemy && Vector3.Distance(soldier.Position, enemy.Position) < 3f);
+        battle.Seconds(6f);
+        var positions = AssertInView(0.98f, soldier => true);
         var filled = (positions.Aggregate(Vector2.Max) - positions.Aggregate(Vector2.Min)) / area.Size;
         Assert.InRange(MathF.Max(filled.X, filled.Y), 0.8f, 1.1f);
+
+        Vector2[] AssertInView(float fraction, Func<CUnit, bool> isChosen)
+        {
+            var positions = Living(battle).Where(isChosen)
+                .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
+                .Select(ToScreen).ToArray();
+            Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position),
+                fraction * positions.Length, positions.Length);
+            return positions;
+        }
     }
 
     [Fact]
-    public void The_camera_holds_still_for_one_stray_and_while_aiming_and_stays_where_the_player_moves_it()
+    public void Camera_ignores_single_stragglers_stops_while_aiming_and_keeps_the_players_position()
     {
         using var battle = new TestBattle("""
             { own = { [1] = 201, [2] = 402, [3] = 401, [4] = 103, weapons = { 1 } }, enemy = { [1] = 101, [2] = 402, [3] = 401, [4] = 103, skills = 0 }, seconds = 0 }
@@ -68,7 +75,7 @@ public sealed class FieldCameraTests : IDisposable
     }
 
     [Fact]
-    public void The_largest_clear_part_of_the_screen_touches_no_control()
+    public void Largest_clear_screen_area_overlaps_no_control()
     {
         (Screen.Width, Screen.Height) = (7, 6);
         var random = new Random(1);
@@ -79,7 +86,7 @@ public sealed class FieldCameraTests : IDisposable
                            from width in Enumerable.Range(1, 7 - x) from height in Enumerable.Range(1, 6 - y)
                            where !covered.Any(Part(x, y, width, height).Overlaps)
                            select width * height).DefaultIfEmpty().Max();
-            var found = ScreenArea.LargestClearOf(covered);
+            var found = ScreenArea.FindLargestFree(covered);
             Assert.DoesNotContain(covered, found.Overlaps);
             Assert.Equal(largest, found.Size.X * found.Size.Y);
         }

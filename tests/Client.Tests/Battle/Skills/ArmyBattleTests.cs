@@ -22,7 +22,7 @@ public sealed class ArmyBattleTests
         Assert.Equal(default, battle.Fight().FightToEnd());
         battle.StepUntil(() =>
         {
-            battle.Director.SetTraUIShowFinish(true); // in place of the screen between the waves
+            battle.Director.SetTraUIShowFinish(true); // done by the screen between the waves in the game
             return !battle.Logic.IsOverFight;
         });
         battle.Seconds(1);

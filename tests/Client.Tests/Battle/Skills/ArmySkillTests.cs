@@ -6,7 +6,7 @@ public sealed class ArmySkillTests() : SkillTestBattle("""
       PassiveSkill(location, { skills_auto_location = location, assignmented_by_fighting = id % 2, results = { MoreAttack(1) } })
     end
     Skill(7, { useTimes = 3, skills_auto_location = 52, effects = { Strike {} } })
-    Skill(8, { useTimes = 1, skills_auto_location = 205, delay_logic = 0.5, effects = { Strike { Hurt(5) } } })
+    Skill(8, { useTimes = 1, skills_auto_location = 205, delay_logic = 0.5, effects = { Strike { HarmByMaxHealth(5) } } })
     """)
 {
     private const int Drill = 60001001;
@@ -74,7 +74,7 @@ public sealed class ArmySkillTests() : SkillTestBattle("""
         Assert.Equal(ownBowmen.Concat(foeBowmen), Everybody.Where(unit => Lost(unit) > 0));
         var once = Lost(foeBowmen[0]);
 
-        // The skill without a target costs one step, not a second.
+        // A skill without a target takes one step instead of a second.
         Battle.Steps(54);
         Assert.Equal(2 * once, Lost(foeBowmen[0]));
         Assert.Equal(positions, Everybody.Select(unit => unit.Owner.Position));

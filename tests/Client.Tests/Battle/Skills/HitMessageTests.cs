@@ -170,7 +170,7 @@ public sealed class HitMessageTests() : SkillTestBattle("""
         var message = Executor.GetHarmInfoPrefabToPool();
         Assert.True(Executor.ReturnHarmInfoPrefabToPool(message));
         Assert.False(Executor.ReturnHarmInfoPrefabToPool(message));
-        Assert.Contains("given back twice", Assert.Single(Battle.TakeErrors()));
+        Assert.Contains("returned to its pool twice", Assert.Single(Battle.TakeErrors()));
         Assert.NotSame(Executor.GetHarmInfoPrefabToPool(), Executor.GetHarmInfoPrefabToPool());
     }
 

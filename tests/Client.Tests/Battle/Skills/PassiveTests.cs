@@ -5,7 +5,7 @@ using static GameHost.PassiveResultsType;
 public sealed class PassiveTests() : SkillTestBattle("""
     local Result = Kinds.PassiveResultsType
     PassiveSkill(1, { results = { { prType = Result.Result_ADD_ATK, value = 10, percent = 20 }, MoreDefence(10) } })
-    PassiveSkill(2, { results = { WhenHealthFalls(50, Bless {}) } })
+    PassiveSkill(2, { results = { OnceHealthBelow(50, Bless {}) } })
     PassiveSkill(3, { results = { { prType = Result.Conditions_Compare_HP_More, percent_c = 0.4, compare_c = 1, effect = Bless {} } } })
     PassiveSkill(4, { results = { { prType = Result.Conditions_GetHurt_OnTime, percent_c = 30, value_c = 2, effect = Bless {} } } })
     Skill(5, { radius = 3, effects = { Strike({}, { atk = 10 }) } })
@@ -141,7 +141,7 @@ public sealed class PassiveTests() : SkillTestBattle("""
         Passives.AddOnePassivitySkill(4, 1);
 
         Assert.Equal([0], FiringsAfterLosses(20));
-        Battle.Logic.StartFight_Bool = true; // the clock runs, but no troop is sent off
+        Battle.Logic.StartFight_Bool = true; // starts the clock, but not the troops
         Battle.Seconds(seconds);
         Assert.Equal([firings, 0], FiringsAfterLosses(15, 15));
     }
@@ -163,7 +163,7 @@ public sealed class PassiveTests() : SkillTestBattle("""
         Assert.Equal(2_000_000_000_000ul - 1_082_108_224 + 31, BattleSkillsLogic.ResultKey(uid: 2, psid: 51001900, rid: 3, index: 1));
     }
 
-    /// <summary>How many messages he sends himself after each loss of so many percent of his health.</summary>
+    /// <summary>Returns how many messages the unit sends itself after each loss of a percentage of its health.</summary>
     private int[] FiringsAfterLosses(params int[] percents) =>
     [
         .. percents.Select(percent =>

@@ -87,7 +87,7 @@ public sealed class ScopeTests : SkillTestBattle
         var sender = Own[from - 1];
         Assert.Equal(slots.Select(slot => Own[slot - 1]), FindReceivers(Help(scope), sender, sender: sender));
 
-        // The search for friends around each target must not disturb the walk over the targets.
+        // The search for friends around each target must not disturb the iteration over the targets.
         Assert.Equal(slots.Select(slot => Foes[slot - 1]), FindReceivers(TwoHalves(scope), sender, sender: sender).Intersect(Foes));
     }
 

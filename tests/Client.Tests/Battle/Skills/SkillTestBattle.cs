@@ -2,8 +2,8 @@ using System.Numerics;
 using GameHost;
 
 /// <summary>
-/// A battle of plain footmen who have not begun to fight. Nobody moves and nobody works off his messages, so a test puts the
-/// soldiers where it wants them, delivers an effect unit and reads what has arrived.
+/// A battle of simple soldiers before its start. They neither move nor process their hit messages, so a test can place them, deliver an
+/// effect unit and read the messages that have arrived.
 /// </summary>
 public abstract class SkillTestBattle : IDisposable
 {
@@ -21,7 +21,7 @@ public abstract class SkillTestBattle : IDisposable
         end
         """;
 
-    /// <param name="tables">More skills.</param>
+    /// <param name="tables">Script that defines further skills.</param>
     protected SkillTestBattle(string tables = "")
     {
         var army = TestBattle.Army(Footmen, Bowmen);
@@ -32,7 +32,7 @@ public abstract class SkillTestBattle : IDisposable
 
     private protected TestBattle Battle { get; }
 
-    /// <summary>Of the footmen's troops, without the leaders.</summary>
+    /// <summary>The footmen's troop without its leader.</summary>
     protected List<CUnit> Own { get; }
 
     protected List<CUnit> Foes { get; }
@@ -67,7 +67,7 @@ public abstract class SkillTestBattle : IDisposable
         return effect;
     }
 
-    /// <summary>Only those who were put somewhere are found by areas.</summary>
+    /// <summary>Area queries find only units that were placed.</summary>
     protected static CUnit Place(CUnit unit, float x, float z, float heading = 0f)
     {
         (unit.Owner.Position, unit.Owner.EulerAngles) = (new Vector3(x, 0f, z), Vector3.UnitY * heading);
@@ -77,7 +77,7 @@ public abstract class SkillTestBattle : IDisposable
 
     protected static void Kill(CUnit unit) => unit.GetAttributeManager().SetCurHp(0);
 
-    /// <summary>Who gets a message from the delivery, in the order of the troops.</summary>
+    /// <summary>Delivers an effect unit and returns the units that get a message, in the order of their troops.</summary>
     protected List<CUnit> FindReceivers(BattleSkillInfo effect, CUnit? target, int index = 0, Vector3? point = null, CUnit? sender = null)
     {
         ForgetMessages();
@@ -85,7 +85,7 @@ public abstract class SkillTestBattle : IDisposable
         return [.. Everybody.Where(unit => unit.FightInfo.Count > 0)];
     }
 
-    /// <summary>The message that harm leaves on the first foe.</summary>
+    /// <summary>Returns the message that a harmful effect unit sends to the first enemy.</summary>
     protected BattleHarmInfo Message(BattleSkillInfo effect, Caster? caster = null)
     {
         Foes[0].RemoveAllFightInfoExt();

@@ -115,11 +115,11 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(50);
         Assert.Empty(ring.Hits);
 
-        UnitType Member() => Put(new CombatProfile { GroupRole = FetterGroupRole.Full }, joint).With(member => member.m_fetter = 7);
+        CombatUnit Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
     }
 
     [Fact]
-    public void Separate_waits_round_individually_and_only_interruptible_ones_stop()
+    public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
         Assert.Equal([3], Landing(HitTiming.SingleWait, breakIn: 1));
         Assert.Equal([4], Landing(HitTiming.SeparateWaits, breakIn: 1));
@@ -145,7 +145,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ward._sattributeData = [new() { _attributesid = (int)SAttribute.Invincible, _time = 1.5f, _reset = 1 }];
         var morale = Skill(Blast(1)).With(skill => skill._sid = 50020003);
         ring.AddSoldier("CApes", skills: [Skill(ward)]);
-        var soldier = Put(new CombatProfile { GroupRole = FetterGroupRole.PreparesCast }, morale);
+        var soldier = Put(new CombatProfile { GroupRole = JointCastRole.PreparesCast }, morale);
         ring.AddDummy();
 
         soldier.AddOneBattleSkill_Pre(soldier, soldier.Position, false, ward._uid, 0f, 0);
@@ -190,7 +190,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
     private IEnumerable<int> Indices(CUnit[] dummies) => [.. ring.Hits.Select(hit => Array.IndexOf(dummies, hit.Target))];
 
-    private UnitType Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
+    private CombatUnit Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
         ((UnitWithProfile)ring.AddSoldier(nameof(UnitWithProfile), skills: [skill])).With(soldier => soldier.Given = profile);
 
     private void Cast(DeliveryMethod deliveryMethod, BattleSkillInfo entry, CUnit target, int slot = 0)
@@ -202,7 +202,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(100);
     }
 
-    private sealed class UnitWithProfile : UnitType
+    private sealed class UnitWithProfile : CombatUnit
     {
         public CombatProfile Given { get; set; } = new();
 

@@ -79,7 +79,7 @@ public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Theory]
     [InlineData("CPitFiend")]
     [InlineData("CCrocodile")]
-    public void Attached_passive_entries_follow_each_attack_of_a_pouncer(string kind)
+    public void Passives_attached_to_the_attack_deliver_their_entries_after_each_hit(string kind)
     {
         var attached = PassiveSkill(CreateResult(Result_ADD_UID, Entry(2))
             .With(r => r._delayTime = 0.5f), CreateResult(Result_ADD_UID, Entry(3)));
@@ -110,7 +110,7 @@ public sealed class AssaultTests(SharedBattle battle) : IClassFixture<SharedBatt
     }
 
     [Fact]
-    public void Baal_scatters_entries_by_skill_digits_and_cannot_channel()
+    public void Baal_delivers_entries_to_quadrants_in_the_skills_order_and_cannot_channel()
     {
         const float Radius = 2f, Centre = 2.83f, Ahead = 20f;
         var blasts = Enumerable.Range(1, 6).Select(mark => Blast(mark).With(blast => blast._radius = 2.9f));

@@ -53,7 +53,7 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
 
         anubis.ReSetData();
         anubis.AddSelfToGridManager();
-        ring.Begin();
+        ring.ClearHits();
         Kill(anubis);
         Assert.Equal(27, ring.FirstStepWhere(() => !anubis.iResurgence));
         Assert.Equal([(7, 4)], ring.Timeline);
@@ -95,7 +95,7 @@ public sealed class CasterTests(SharedBattle battle) : IClassFixture<SharedBattl
             var hawk = ring.AddSoldier("CHawkSacrifice", passives: [PassiveSkill(Counting(Result_Observe_UpdateAttribute, doom))]);
             var victim = ring.AddVictim();
             foreach (var (marker, seconds) in new[] { (row.Marker, row.First), (row.Then, row.Second), (Identifiers.Poisoning, 0.5f) }
-                .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not cut the doom short
+                .Take(row.Doom > 0f ? 3 : 2)) // a shorter overlap does not shorten the doom
                 ring.ApplyEffect(hawk, victim,
                     marker == Identifiers.Curse_AddHarm_Status ? SAttribute.Curse : SAttribute.Nothing, marker, seconds);
             Assert.Equal(row.Doom, victim.GetBufferManager().GetAttribute((int)Identifiers.Curse_DecDef_Status)?._time ?? 0f, 0.1f);

@@ -4,7 +4,7 @@ using static GameHost.PassiveResultsType;
 using static GameHost.UidExtType;
 using static UnitTestBattle;
 
-/// <summary>What is special about each kind of defender.</summary>
+/// <summary>The special abilities of each kind of defender.</summary>
 public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly UnitTestBattle ring = new(battle);
@@ -25,7 +25,7 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
 
         (int, int)[] AnswersTo(params int[] sids)
         {
-            ring.Begin();
+            ring.ClearHits();
             Array.ForEach(sids, sid => sphinx.UpdateHiterCallback(enemy, WarriorType.Near_Distance_Warrior, sid));
             ring.Steps(3);
             return [.. ring.Timeline];
@@ -62,10 +62,10 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
 
         for (var cast = 0; cast < 2; cast++)
         {
-            ring.Begin();
+            ring.ClearHits();
             tauren.UseSkill_Unit(skill._sid, target, -1, false, null);
 
-            // One of the four goes to the bystanders, who note nothing.
+            // One of the four hits goes to the bystanders, which record nothing.
             Assert.Equal([target, other, target], ring.Hits.Select(hit => hit.Target));
         }
     }
@@ -191,5 +191,5 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
         Assert.Equal([(1, 1), (1, 2), (52, 1), (52, 2)], ring.Timeline);
     }
 
-    private int[] Wound(UnitType soldier, int points) => ring.MarksDuring(() => soldier.Attributes.ChangeHp(-points, Harm_Type.Real));
+    private int[] Wound(CombatUnit soldier, int points) => ring.MarksDuring(() => soldier.Attributes.ChangeHp(-points, Harm_Type.Real));
 }

@@ -4,7 +4,7 @@ using Xunit;
 using static GameHost.PassiveResultsType;
 using static UnitTestBattle;
 
-/// <summary>What is special about each of the kinds that belong to no army kind.</summary>
+/// <summary>The special abilities of the kinds that belong to no army kind.</summary>
 public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
     private readonly UnitTestBattle ring = new(battle);
@@ -217,7 +217,7 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
         Assert.True(intervals[5] < intervals[4] && intervals[7] == intervals[5]);
         Assert.Equal(lion.Attributes.GetATK(), lion.Attributes.GetAttackExt());
         Assert.Equal(1.004f, lion.ModeBip!.LocalScale.X, 0.0001f);
-        lion.ReSetData(); // in the next wave he gathers it all anew
+        lion.ReSetData(); // the bonuses start from 0 again in the next wave
         Assert.Equal((1000, 0), (lion.Book.GetCommonAtkCD(), lion.Attributes.GetAttackExt()));
         for (var kill = 0; kill < 8; kill++)
             CreditKill(lion, victim);
@@ -264,7 +264,7 @@ public sealed class DirectKindTests(SharedBattle battle) : IClassFixture<SharedB
             Assert.Equal(bonus, king.Attributes.GetAttackExt());
             ring.Steps(1);
         }
-        king.ReSetData(); // his pack does not come into the next wave
+        king.ReSetData(); // the pack does not follow him into the next wave
         Assert.Equal(0, king.Attributes.GetAttackExt());
     }
 

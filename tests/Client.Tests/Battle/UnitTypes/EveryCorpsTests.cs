@@ -1,12 +1,12 @@
 using GameHost;
 using Xunit;
 
-/// <summary>The short form of the benchmarks' muster.</summary>
+/// <summary>A short version of the balance benchmark.</summary>
 public sealed class EveryCorpsTests
 {
     private const int CorpsPerArmy = 6;
 
-    /// <summary>Each meets its likes, so that the second wave and the second battle are made of soldiers who have lived before.</summary>
+    /// <summary>Both armies are equal, so that the second wave and the second battle reuse pooled soldiers.</summary>
     [Fact]
     public void Every_corps_fights_two_waves_and_a_second_battle()
     {
@@ -25,12 +25,12 @@ public sealed class EveryCorpsTests
             Assert.NotEqual(default, game.Fight().FightToEnd());
 
             game.Restart();
-            Assert.True(game.Fight(seed: 2).FightToEnd() == default, $"The second battle of {army} is lost");
+            Assert.True(game.Fight(seed: 2).FightToEnd() == default, $"No second wave in the second battle of {army}");
             game.Leave();
         }
     }
 
-    /// <summary>The tree's move alone is no assault to the sweep: the skill must give its caster that state.</summary>
+    /// <summary>Sweep hits need the assault state. The movement does not set it, so the skill must set it for its caster.</summary>
     [Fact]
     public void Cinder_wyrms_count_as_assaulting_until_they_arrive()
     {

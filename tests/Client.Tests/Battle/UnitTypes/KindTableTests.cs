@@ -3,7 +3,7 @@ using Xunit;
 using static KindTableTests.Trait;
 using static UnitTestBattle;
 
-/// <summary>Every kind goes through the same trials. Its row says where it departs from a soldier who only strikes by hand.</summary>
+/// <summary>Runs the same tests for every kind of soldier. Its row lists how it differs from a soldier that only fights in melee.</summary>
 public sealed class KindTableTests
 {
     private const int HalfSecond = 26, Second = 51, SecondAndAHalf = 76;
@@ -12,9 +12,9 @@ public sealed class KindTableTests
     public enum Trait
     {
         /// <summary>
-        /// He strikes. Of his skills a bullet entry delivers nothing, a summon skill its entries, an addition the chosen entry. They
-        /// come at their listed times, reach a target that has died, and die with him. His casts end by the clock, whatever their
-        /// move, and one without a clip does not end.
+        /// Attacks in melee. Of its skills, a bullet entry delivers nothing, a summon skill delivers its entries, and an addition the
+        /// chosen entry. Entries come at their listed times, hit a target that has died, and are cancelled when the caster dies. Casts end
+        /// by time, whatever their movement, and a cast without a clip does not end.
         /// </summary>
         Plain = 0,
         ShootsAttacks = 1 << 0,
@@ -29,11 +29,11 @@ public sealed class KindTableTests
         IgnoresFlyers = 1 << 9,
         Heals = 1 << 10,
 
-        /// <summary>The cast lasts until the move reports that it is over.</summary>
+        /// <summary>The cast lasts until the movement reports its end.</summary>
         AwaitsJump = 1 << 11,
         AwaitsAssault = 1 << 12,
 
-        /// <summary>The arrival has a clip, follow-ups and a time of recovery.</summary>
+        /// <summary>The landing has a clip, follow-ups and a recovery time.</summary>
         LandsJump = 1 << 13,
         LandsAssault = 1 << 14,
     }
@@ -44,7 +44,7 @@ public sealed class KindTableTests
 
     private static readonly Dictionary<string, Trait> Kinds = new()
     {
-        // Of no army kind
+        // Without an army kind
         ["CApes"] = Beast,
         ["CPyroar"] = Beast,
         ["CWolfKing"] = Beast,
@@ -139,7 +139,7 @@ public sealed class KindTableTests
     [Fact]
     public void Every_unit_type_has_a_table_row()
     {
-        var kinds = typeof(UnitType).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(UnitType)));
+        var kinds = typeof(CombatUnit).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(CombatUnit)));
 
         Assert.Equal(kinds.Select(kind => kind.Name).Order(), Kinds.Keys.Order());
     }
@@ -200,7 +200,7 @@ public sealed class KindTableTests
     private static BattleSequenceSkillInfo Slow(params BattleSkillInfo[] entries) =>
         Skill(entries).With(skill => skill._delay_logic = 0.5f);
 
-    /// <summary>Casts at a dummy, lets something happen, and gives what has reached the dummy in the end.</summary>
+    /// <summary>Casts a skill at a dummy, runs an action meanwhile, and returns all hits on the dummy.</summary>
     private static (int Step, int Mark)[] Cast(
         UnitTestBattle ring, string kind, BattleSequenceSkillInfo skill, Action<CUnit, CUnit>? meanwhile = null, int chosen = -1)
     {
@@ -213,7 +213,7 @@ public sealed class KindTableTests
 
     private static Trait Attacking(UnitTestBattle ring, string kind)
     {
-        var soldier = ring.AddSoldier(kind, attack: Slow(Entry(1), Entry(1))); // a near and a far one for those who choose
+        var soldier = ring.AddSoldier(kind, attack: Slow(Entry(1), Entry(1))); // melee and ranged, for kinds that choose between them
         soldier.PlayAttack(ring.AddDummy(z: 20f), true, -1);
         ring.Steps(3 * Second);
         Assert.InRange(ring.Hits[0].Step, 25, 3 * Second);
@@ -297,7 +297,7 @@ public sealed class KindTableTests
         return If(soldier.CurHp == 560, Heals);
     }
 
-    /// <summary>The move reports half a second after the cast's own time is over. Whatever the kind, the cast must end.</summary>
+    /// <summary>The movement ends half a second after the cast's own time. The cast must end for every kind.</summary>
     private static Trait Moving(UnitTestBattle ring, string kind, MoveType move, Trait awaits, Trait lands)
     {
         var skill = Skill(Entry(1, Trajectory.Common, FollowUp(2, UidExtType.UidExtType_Normal)))

@@ -179,16 +179,16 @@ public sealed class PandaTests
         Assert.Single(battle.Troops(Camp.Enemy).Single(troop => troop.SupportTroop).UnitsMap.Values, unit => unit.m_summon > 0);
     }
 
-    private static (List<UnitType> Group, UnitType Companion) Muster(TestBattle battle)
+    private static (List<CombatUnit> Group, CombatUnit Companion) Muster(TestBattle battle)
     {
-        var troop = battle.Soldiers(Camp.Self).Cast<UnitType>().ToList();
+        var troop = battle.Soldiers(Camp.Self).Cast<CombatUnit>().ToList();
         battle.Steps(2);
         return (troop.FindAll(unit => unit.m_summon == 0), troop.Single(unit => unit.m_summon > 0));
     }
 
-    private static void Join(TestBattle battle, List<UnitType> group)
+    private static void Join(TestBattle battle, List<CombatUnit> group)
     {
         group[0].Book.ReplenishEnergy(Joining, -1f, 0f);
-        Assert.True(group[0].AI!.CastTogether(group[0].Book.GetSkillsMapContainsKey(Joining)!, battle.Soldiers(Camp.Enemy)[0]));
+        Assert.True(group[0].AI!.CastAsGroup(group[0].Book.GetSkillsMapContainsKey(Joining)!, battle.Soldiers(Camp.Enemy)[0]));
     }
 }

@@ -12,7 +12,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
 
     public void Dispose() => ring.Dispose();
 
-    /// <summary>The steps count from the one before his death is noticed.</summary>
+    /// <summary>Steps are counted from the one before the death is detected.</summary>
     [Theory]
     [InlineData("CMedusa", new[] { 7 }, 27)]
     [InlineData("CHarpy", new[] { 7 }, 27)]
@@ -24,7 +24,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
     {
         var soldier = Put();
         ring.ApplyEffect(soldier, soldier, SAttribute.Nothing, Dusk, 99f, layers: 3);
-        ring.Begin();
+        ring.ClearHits();
         Kill(soldier);
         Assert.Equal(gone, ring.FirstStepWhere(soldier.UnitIsDestroy));
         Assert.Equal(kind != "CPegasusKnight", soldier.Owner.Active);
@@ -37,7 +37,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         Kill(survivor);
         Assert.True(survivor.Owner.Active && survivor.UnitIsDestroy());
 
-        UnitType Put()
+        CombatUnit Put()
         {
             ring.AddDummy();
             var byLayers = CreateResult(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);
@@ -92,7 +92,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         ring.Battle.Load("{ own = { 101 }, enemy = { 306 } }");
         ring.Battle.Fight();
         var knight = (CDragonKnight)ring.Battle.Soldiers(Camp.Enemy).First();
-        var (trails, figure) = (knight.Owner.GetBelow<Trail>().ToArray(), knight.Owner.Get<ModelRenderer>()!);
+        var (trails, figure) = (knight.Owner.GetInSubtree<Trail>().ToArray(), knight.Owner.Get<ModelRenderer>()!);
         var own = Colour();
         Assert.Equal([false, false], trails.Select(trail => trail.Enabled));
 

@@ -188,7 +188,7 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
 
         static PassiveResults Dead(int value) => CreateResult(PassiveResultsType.Result_Dead_Skill).With(result => result._value = value);
         static PassiveResults Other() => CreateResult(PassiveResultsType.Nothing);
-        static List<int> Found(UnitType unit, PassiveMatchMode mode)
+        static List<int> Found(CombatUnit unit, PassiveMatchMode mode)
         {
             List<int> values = [];
             foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, mode))

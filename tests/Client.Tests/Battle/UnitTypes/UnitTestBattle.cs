@@ -4,8 +4,8 @@ using Engine;
 using GameHost;
 
 /// <summary>
-/// A running battle in which nobody decides anything. A test puts soldiers of any kind on the field, with skills that it makes up,
-/// tells them what to do, and reads which entries reach the dummies in which step. Entries are told apart by their mark.
+/// A running battle without AI. A test adds soldiers of any kind with skills of its own, gives them orders, and reads which skill entries
+/// hit the dummies in which step. Entries are identified by their mark.
 /// </summary>
 internal sealed class UnitTestBattle : IDisposable
 {
@@ -14,7 +14,7 @@ internal sealed class UnitTestBattle : IDisposable
     private const int Militia = 101;
     private const int AttackSid = 19999000;
 
-    /// <summary>No two records ever have the same, for the game may be shared.</summary>
+    /// <summary>Keeps the ids of records unique, since tests may share a game.</summary>
     private static int nextId = 19_000_001;
 
     private readonly UnitInfo model;
@@ -22,7 +22,7 @@ internal sealed class UnitTestBattle : IDisposable
     private uint nextTid = 900_000;
     private long start;
 
-    /// <param name="shared">The game to use; else it starts its own.</param>
+    /// <param name="shared">The game to use; null starts a new one.</param>
     public UnitTestBattle(SharedBattle? shared = null)
     {
         Battle = SharedBattle.Start(shared, own: [Militia], enemy: [Militia]).Fight();
@@ -33,19 +33,19 @@ internal sealed class UnitTestBattle : IDisposable
 
     public TestBattle Battle { get; }
 
-    /// <summary>What has reached the dummies since <see cref="Begin"/>.</summary>
+    /// <summary>The hits on dummies since <see cref="ClearHits"/>.</summary>
     public List<(int Step, int Mark, CUnit Target)> Hits { get; } = [];
 
     public IEnumerable<int> Marks => Hits.Select(hit => hit.Mark);
 
     public IEnumerable<(int Step, int Mark)> Timeline => Hits.Select(hit => (hit.Step, hit.Mark));
 
-    /// <summary>Steps since <see cref="Begin"/>.</summary>
+    /// <summary>Steps since <see cref="ClearHits"/>.</summary>
     public int CurrentStep => (int)(Time.Steps - start);
 
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    /// <summary>An entry for its one target.</summary>
+    /// <summary>An entry that hits only its target.</summary>
     public static BattleSkillInfo Entry(int mark, Trajectory way = Trajectory.Common, params BattleSkillInfo[] followUps) => new()
     {
         Atk = mark,
@@ -57,17 +57,17 @@ internal sealed class UnitTestBattle : IDisposable
         _uidExtData = [.. followUps],
     };
 
-    /// <summary>An entry for a friend.</summary>
+    /// <summary>An entry that helps a friendly unit.</summary>
     public static BattleSkillInfo Help(int healing = 0) =>
         Entry(-healing).With(entry => (entry._nocuity, entry._impacts) = ((int)Nocuity.Friendly, (int)Impacts.Assist));
 
-    /// <summary>An entry for all enemies around its target, who may be the caster.</summary>
+    /// <summary>An entry that hits all enemies around its target, which can be the caster.</summary>
     public static BattleSkillInfo Blast(int mark) =>
         Entry(mark).With(entry => (entry.Scope, entry._radius, entry.Acount) = ((int)ScopeType.Part, 8f, 99));
 
     public static BattleSkillInfo FollowUp(int mark, UidExtType type) => Blast(mark).With(entry => entry._uidExtType = (int)type);
 
-    /// <summary>An entry that does nothing but leave a lasting effect with a marker.</summary>
+    /// <summary>An entry whose only effect is a lasting one with a marker.</summary>
     public static BattleSkillInfo MarkingEntry(SAttribute kind, Identifiers marker, float seconds) => Entry(0).With(entry =>
         entry._sattributeData =
             [new() { _attributesid = (int)kind, _identifiers = (int)marker, _time = seconds, _reset = 1, _conditionLayers = 2 }]);
@@ -88,9 +88,9 @@ internal sealed class UnitTestBattle : IDisposable
     public static BattleSequenceSkillInfo_Pas PassiveSkill(params PassiveResults[] results) =>
         new() { _utype = (int)SkillsType.Passive, _passiveResultsList = [.. results], _passiveConditionsList = [new() { _cid = 1 }] };
 
-    /// <summary>Puts a soldier of the own side at the origin. Skills and passives get their ids here, unless they have one.</summary>
-    /// <param name="attack">Otherwise one entry with the mark 1.</param>
-    public UnitType AddSoldier(
+    /// <summary>Adds a soldier of the player's side at the origin. Skills and passives without an id get one.</summary>
+    /// <param name="attack">The common attack; by default one entry with the mark 1.</param>
+    public CombatUnit AddSoldier(
         string kind, BattleSequenceSkillInfo? attack = null, BattleSequenceSkillInfo[]? skills = null,
         BattleSequenceSkillInfo_Pas[]? passives = null, Action<UnitInfo>? change = null)
     {
@@ -101,23 +101,23 @@ internal sealed class UnitTestBattle : IDisposable
         info._passivitySkillTreeDic = (passives ?? []).Select(Register).Index().ToDictionary();
         info._skillInfoExtDic = info._skillTreeDic.Values.Concat(info._passivitySkillTreeDic.Values).ToDictionary(id => id, _ => 1);
         change?.Invoke(info);
-        return Enlist(info, Camp.Self, Vector3.Zero);
+        return AddUnit(info, Camp.Self, Vector3.Zero);
     }
 
-    /// <summary>Puts up somebody who only notes what reaches him. The soldier at the origin looks along z.</summary>
+    /// <summary>Adds a dummy that only records its hits. By default it stands in front of a soldier at the origin.</summary>
     public CUnit AddDummy(float x = 0f, float z = 2f, Camp camp = Camp.Enemy)
     {
         var info = new UnitInfo(model) { _scriptName = nameof(RecordingDummy), _passivitySkillTreeDic = null };
-        var dummy = (RecordingDummy)Enlist(info, camp, new Vector3(x, 0f, z));
+        var dummy = (RecordingDummy)AddUnit(info, camp, new Vector3(x, 0f, z));
         dummy.Struck = mark => Hits.Add((CurrentStep, mark, dummy));
         return dummy;
     }
 
-    /// <summary>An enemy on whom effects land, as they do not on a dummy.</summary>
-    public UnitType AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
+    /// <summary>Adds an enemy that effects apply to, unlike a dummy.</summary>
+    public CombatUnit AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
 
-    /// <summary>Lays an effect on somebody, which takes a step.</summary>
-    public void ApplyEffect(UnitType sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
+    /// <summary>Applies an effect to a unit, which takes one step.</summary>
+    public void ApplyEffect(CombatUnit sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
     {
         var entry = MarkingEntry(kind, marker, seconds).With(entry => entry._uid = (int)marker);
         if (sender.m_camp == victim.m_camp)
@@ -129,32 +129,32 @@ internal sealed class UnitTestBattle : IDisposable
         Steps(1);
     }
 
-    /// <summary>Forgets the hits so far, and counts the steps from here.</summary>
-    public void Begin()
+    /// <summary>Clears the recorded hits and restarts the step count.</summary>
+    public void ClearHits()
     {
         Hits.Clear();
         start = Time.Steps;
     }
 
-    /// <summary>What reaches the dummies inside a call.</summary>
+    /// <summary>The marks of the hits that an action causes immediately.</summary>
     public int[] MarksDuring(Action deed)
     {
-        Begin();
+        ClearHits();
         deed();
         return [.. Marks];
     }
 
-    /// <summary>Lets a soldier cast now, as step 0.</summary>
+    /// <summary>Lets a soldier cast a skill immediately, in step 0.</summary>
     public bool Cast(CUnit caster, BattleSequenceSkillInfo skill, CUnit? target, int chosen = -1)
     {
-        Begin();
+        ClearHits();
         caster.m_curSkillId = skill._sid;
         return caster.UseSkill_Unit(skill._sid, target, chosen, iAction: true, null);
     }
 
     public void Steps(int count) => Battle.Steps(count);
 
-    /// <summary>The first step in which something holds; −1 when that is none of the next 300.</summary>
+    /// <summary>Runs steps until the condition holds, and returns the number of that step; −1 after 300 steps.</summary>
     public int FirstStepWhere(Func<bool> holds)
     {
         for (var left = 300; !holds(); Steps(1))
@@ -165,7 +165,7 @@ internal sealed class UnitTestBattle : IDisposable
 
     public static void Kill(CUnit unit) => unit.GetAttributeManager().SetCurHp(0);
 
-    /// <summary>Counts a kill as the damage pipeline does.</summary>
+    /// <summary>Records a kill as the damage pipeline does.</summary>
     public static void CreditKill(CUnit killer, CUnit victim, int sid = 0)
     {
         killer.m_struckDownCount++;
@@ -173,7 +173,7 @@ internal sealed class UnitTestBattle : IDisposable
         killer.UpdateStructDown(victim, sid);
     }
 
-    /// <summary>Takes all off the field who were put there, with whatever they have begun.</summary>
+    /// <summary>Removes all added units and stops their actions.</summary>
     public void Clear()
     {
         foreach (var unit in soldiers.Where(unit => unit.Exists()))
@@ -182,7 +182,7 @@ internal sealed class UnitTestBattle : IDisposable
             Battle.Director.Withdraw_A_War(unit.tID, SceneName.Battle);
         }
         soldiers.Clear();
-        Begin();
+        ClearHits();
     }
 
     public void Dispose() => Battle.Dispose();
@@ -196,7 +196,7 @@ internal sealed class UnitTestBattle : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "passiveResultsDic")]
     private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
 
-    private UnitType Enlist(UnitInfo info, Camp camp, Vector3 position)
+    private CombatUnit AddUnit(UnitInfo info, Camp camp, Vector3 position)
     {
         info._camp = (int)camp;
         var record = new UnitSquareInfo { _tid = nextTid += 50, _cid = Militia, _camp = (int)camp, _placeID = 0, _footmanCount = 1 };
@@ -208,8 +208,8 @@ internal sealed class UnitTestBattle : IDisposable
         unit.AddSelfToGridManager();
         Battle.Logic.GetBattleUnitMap()[unit.uID] = unit;
         soldiers.Add(unit);
-        Begin();
-        return (UnitType)unit;
+        ClearHits();
+        return (CombatUnit)unit;
     }
 
     public int Register(BattleSequenceSkillInfo skill)
@@ -241,8 +241,8 @@ internal sealed class UnitTestBattle : IDisposable
     }
 }
 
-/// <summary>Notes the mark of every made-up entry that reaches him, and is none the worse for anything.</summary>
-internal sealed class RecordingDummy : UnitType
+/// <summary>Records the mark of every test entry that hits it, and takes no damage.</summary>
+internal sealed class RecordingDummy : CombatUnit
 {
     public Action<int>? Struck { get; set; }
 
@@ -260,7 +260,7 @@ internal sealed class RecordingDummy : UnitType
 
 internal static class TestRecordExtensions
 {
-    /// <summary>Changes a record in the middle of an expression.</summary>
+    /// <summary>Modifies a record within an expression.</summary>
     public static T With<T>(this T record, Action<T> change) where T : class
     {
         change(record);

@@ -206,7 +206,7 @@ public sealed class CommanderTests : IDisposable
         ring.Battle.Seconds(2f);
         Assert.Empty(ring.Hits);
 
-        ring.Begin();
+        ring.ClearHits();
         ring.Battle.Logic.SetAutoSkill(true);
         ring.Battle.Seconds(4f);
 
@@ -241,7 +241,7 @@ public sealed class CommanderTests : IDisposable
 
     private bool Cast(int sid, Vector3 point = default)
     {
-        ring.Begin();
+        ring.ClearHits();
         goal.Position = point;
         return commander.UseSkill_Hero(sid, goal);
     }

@@ -1,14 +1,14 @@
 using System.Numerics;
 using GameHost;
 
-/// <summary>Notes what the battle tells him.</summary>
-internal sealed class RecordingUnit : UnitType
+/// <summary>Records the notifications that it gets from the battle.</summary>
+internal sealed class RecordingUnit : CombatUnit
 {
     public List<string> Notifications { get; } = [];
 
     public Action? OnDodge { get; set; }
 
-    /// <summary>The skill shots and flyers of his that have reached somebody, or nobody.</summary>
+    /// <summary>The targets that its skill shots and projectiles have hit; null for a miss.</summary>
     public List<CUnit?> Reached { get; } = [];
 
     protected internal override CombatProfile Profile { get; } = new();

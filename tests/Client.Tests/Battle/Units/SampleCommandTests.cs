@@ -3,7 +3,7 @@ using Engine;
 using GameHost;
 using Xunit;
 
-/// <summary>The weapons, combos and heroes of the sample game do what their texts say. Nobody else lifts a finger.</summary>
+/// <summary>The weapons, combos and heroes of the sample game do what their texts say. All soldiers are idle.</summary>
 public sealed class SampleCommandTests : IDisposable
 {
     private const int Stormblade = 1, Sunbow = 2, FrostOrb = 3, Horn = 4, Ironwall = 5, Feather = 6;
@@ -34,7 +34,7 @@ public sealed class SampleCommandTests : IDisposable
         var behind = battle.Troops(Camp.Enemy)[1].UnitsMap.Values;
         Assert.All(behind.Where(enemy => Math.Abs(enemy.Position.Z - Enemy.Position.Z) < 1f), enemy => Assert.True(IsHurt(enemy)));
         Assert.Contains(behind, IsHurt);
-        Assert.True(Enemy.CurHp < (0.95f - NumberOf(Sunbow) / 100f) * Enemy.MaxHp, "The two have not fallen together.");
+        Assert.True(Enemy.CurHp < (0.95f - NumberOf(Sunbow) / 100f) * Enemy.MaxHp, "The two weapons have not formed a combo.");
         Assert.DoesNotContain(battle.Soldiers(Camp.Self), IsHurt);
     }
 
@@ -52,13 +52,13 @@ public sealed class SampleCommandTests : IDisposable
 
         battle.Seconds(8f);
         Assert.Equal((false, Enemy.m_Speed), (Enemy.IsFrozen, Enemy.m_Speed_Update));
-        // Armour takes some of it.
+        // Armour reduces the damage.
         Assert.InRange((frozenWith - Enemy.CurHp) / (float)Enemy.MaxHp, 0.8f * burn, burn);
         Assert.Equal(0.5f + 6 * NumberOf(Feather) / 100f, Friend.CurHp / (float)Friend.MaxHp, 0.02f);
     }
 
     [Fact]
-    public void Horn_and_ironwall_help_those_around_and_together_they_move_both_armies()
+    public void Horn_and_ironwall_help_nearby_soldiers_and_their_combo_moves_both_armies()
     {
         Muster(hero: 0, Horn, Ironwall);
         var (attack, farAway) = (AttackOf(Friend), battle.Troops(Camp.Self)[1].UnitsMap.Values.First());
@@ -80,7 +80,7 @@ public sealed class SampleCommandTests : IDisposable
         const int Drum = 7;
         battle = new TestBattle("{ own = { [2] = 201, weapons = { 5, 7 } }, enemy = { [2] = 101, skills = 0 }, seconds = 0 }", """
             local text = { en = "Drum {1}", zh_cn = "鼓 {1}" }
-            local effects = { BlessAround(6, { Shield(Rising(100, 50), 8) }), HurriesOtherWeapons(7, 3) }
+            local effects = { BlessAround(6, { Shield(Rising(100, 50), 8) }), RechargeOtherWeapons(7, 3) }
             Weapon { id = 7, name = text, des = text, skill = { name = text, des = text, cd = 9000, effects = effects } }
             """).Fight();
         var wallsWait = WaitOf(Ironwall);
@@ -124,7 +124,7 @@ public sealed class SampleCommandTests : IDisposable
         battle.StepUntil(() => Commander.IsReady(SkillOf(FrostOrb)));
         TestPlayerInput.Touch("Fight/commander/weapon1");
         TouchTheField(Enemy);
-        // Where what extends the skill would fall
+        // The target of the skill's extension
         Assert.InRange(Vector3.Distance(Enemy.Position, battle.Logic.GetGoal(CampIds.Self)!.Position), 0f, 1f);
         battle.Seconds(1f);
         Assert.Equal((true, $"{pause - 1}"), (IsHurt(Enemy), TestPlayerInput.Find("Fight/commander/weapon1/wait")!.Text));
@@ -171,7 +171,7 @@ public sealed class SampleCommandTests : IDisposable
 
     private int WaitOf(int weapon) => Commander.Get_Hero_CD_Time_Cur(SkillOf(weapon));
 
-    /// <summary>What the text of a weapon's skill tells at its first level.</summary>
+    /// <summary>The number in the text of a weapon's skill at level 1.</summary>
     private float NumberOf(int weapon) => NumberIn(SkillOf(weapon));
 
     private float NumberIn(int skill) => Convert.ToSingle(battle.Evaluate($"SkillTexts[{skill}].numbers[1].first"));

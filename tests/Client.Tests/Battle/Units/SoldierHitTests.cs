@@ -63,7 +63,9 @@ public sealed class SoldierHitTests : IDisposable
         Assert.Equal(before, RecordsInUse);
     }
 
-    /// <summary>Under the field he would go on looking around, and what the living see depends on who looks first in a step.</summary>
+    /// <summary>
+    /// Withdrawn soldiers wait below the field. If they still searched for targets, they would affect the results of the others' searches.
+    /// </summary>
     [Fact]
     public void Withdrawn_soldiers_stop_moving()
     {

@@ -3,13 +3,15 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Where files are.</summary>
+/// <summary>Paths of the game's files.</summary>
 public static partial class Util
 {
-    /// <summary>The folder the game writes to, with "/" at its end.</summary>
+    /// <summary>The folder that the game writes to, with a trailing "/".</summary>
     public static string DataPath => $"{GameFolders.Data}/{AppConst.AppName.ToLowerInvariant()}/";
 
-    /// <summary>The installed content, with "/" at its end: that of the expansion archive if there is one, else the package's.</summary>
+    /// <summary>
+    /// The folder of the installed content, with a trailing "/": in the expansion archive if there is one, otherwise in the package.
+    /// </summary>
     public static string AppContentPath() =>
         FileUtils.Instance.IsUseObb ? $"{ResourceLoad.GetObbResPath()}/assets/" : $"{GameFolders.PackagedContent}/";
 }

@@ -3,17 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Functions that only scripts call.</summary>
 public static partial class Util
 {
-    /// <summary>Rounded to two decimals.</summary>
+    /// <summary>Converts a value to a float, rounded to two decimals.</summary>
     public static float Float(object? o) => (float)Math.Round(Convert.ToSingle(o, CultureInfo.InvariantCulture), 2);
 
     public static bool NetAvailable => DeviceUtil.NetAvailable;
     public static bool IsWifi => DeviceUtil.IsWifi;
     public static void LogWarning(string text) => Engine.Log.Warning(text);
 
-    // Lists and maps, which scripts cannot make by themselves
+    // Lists and dictionaries, which scripts cannot create themselves
     public static List<string> ListString() => [];
     public static List<object> ListStringToList(List<string> list) => [.. list];
     public static Dictionary<string, string> NewStringDict() => [];
@@ -21,12 +21,12 @@ public static partial class Util
     public static List<object> GetListFromDict(Dictionary<string, object> dict, string key) => (List<object>)dict[key];
     public static object GetObjectFromDict(Dictionary<string, object> dict, string key) => dict[key];
 
-    /// <summary>The value at a position of the map's own order, from 0; the default when there is none.</summary>
+    /// <summary>The value at a position in the dictionary's own order, starting at 0; the default if there is none.</summary>
     public static T? GetDictionaryObject<T>(Dictionary<int, T> dict, int index) => dict.Values.ElementAtOrDefault(index);
 
     // Files
 
-    /// <summary>The data folder as an address.</summary>
+    /// <summary>The data folder as a URL.</summary>
     public static string GetRelativePath() => $"file:///{DataPath}";
 
     public static void MakePathExist(string path) => Directory.CreateDirectory(path);
@@ -34,7 +34,7 @@ public static partial class Util
 
     // Scene
 
-    /// <summary>The object at a path below the parent of this one, or null.</summary>
+    /// <summary>The object at a path below the parent of this one; null if there is none.</summary>
     public static SceneObject? Peer(SceneObject go, string path) => go.Parent!.Child(path);
 
     /// <summary>Destroys all children.</summary>
@@ -46,17 +46,19 @@ public static partial class Util
 
     // Scripts
 
-    /// <summary>0: what the game needs to run is there. Its builder sees to that.</summary>
+    /// <summary>Always 0: all files that the game needs are there, which the content builder ensures.</summary>
     public static int CheckRuntimeFile() => 0;
 
     public static bool CheckEnvironment() => true;
 
     // Text
 
-    /// <summary>Milliseconds since the beginning of 1970, UTC.</summary>
+    /// <summary>Milliseconds since 1970-01-01, UTC.</summary>
     public static long GetTime() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
-    /// <summary>The time between two moments, for the player. Moves the second to the first, so that repeated calls measure laps.</summary>
+    /// <summary>
+    /// The time between two moments, as a text for the player. Sets the second to the first, so that repeated calls measure laps.
+    /// </summary>
     public static string DateDiff(DateTime t1, ref DateTime t2)
     {
         var between = (t1 - t2).Duration();

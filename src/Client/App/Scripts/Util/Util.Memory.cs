@@ -5,13 +5,13 @@ namespace GameHost;
 
 public static partial class Util
 {
-    /// <summary>So many allocated bytes are many: interface packages that nobody uses then go at once.</summary>
+    /// <summary>Number of allocated bytes above which unused interface packages are removed immediately.</summary>
     private const long HighMemoryThreshold = 800_000_000;
 
-    /// <summary>Lets everything go that is no longer used.</summary>
+    /// <summary>Releases all textures, assets and script objects that are no longer used.</summary>
     public static void ClearMemory()
     {
-        var allocated = HostMachine.UsedMemory;
+        var allocated = SystemInfo.UsedMemory;
         UiTextureManager.Instance.RemoveUnusedTexture();
         Bundle.DropUnusedAssets();
         ScriptHost?.LuaGC();

@@ -2,15 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The scene tree.</summary>
+/// <summary>Functions for the scene tree.</summary>
 public static partial class Util
 {
-    /// <summary>The object at a path "a/b" below this one, or null.</summary>
+    /// <summary>The object at a path "a/b" below this one; null if there is none.</summary>
     public static SceneObject? Child(SceneObject go, string path) => go.Child(path);
 
     public static T? Get<T>(SceneObject? go, string path) where T : Component => go?.Child(path)?.Get<T>();
 
-    /// <summary>Adds a component in place of all the object has of this type.</summary>
+    /// <summary>Adds a component, replacing all others of this type on the object.</summary>
     public static T? Add<T>(SceneObject? go) where T : Component, new()
     {
         if (go is null)
@@ -20,7 +20,7 @@ public static partial class Util
         return go.Add<T>();
     }
 
-    /// <summary>Puts the object and all below it on a render layer.</summary>
+    /// <summary>Puts the object and all its descendants on a render layer.</summary>
     public static void SetAllLayer(SceneObject go, int layer)
     {
         foreach (var below in go.Subtree())

@@ -3,17 +3,17 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Typed reads of script tables, as <see cref="JsonReadExtensions"/> has them for server messages.</summary>
+/// <summary>Typed reads of script tables. <see cref="JsonReadExtensions"/> has the same for server messages.</summary>
 public static partial class Util
 {
     /// <summary>
-    /// An entry of a script table, parsed from its text; the type's default when there is none. An object array takes the
-    /// array part of a table.
+    /// An entry of a script table, converted from its text to the type; the type's default if there is no entry. An object array receives
+    /// the array part of a table.
     /// </summary>
-    /// <exception cref="FormatException">The entry's text does not parse as the type.</exception>
+    /// <exception cref="FormatException">The entry's text cannot be converted to the type.</exception>
     public static T? GetLuaTableValue<T>(LuaTable table, string key) => ConvertScriptValue<T>(table[key]);
 
-    /// <summary>As <see cref="GetLuaTableValue{T}"/>, for a value that was already read.</summary>
+    /// <summary>Converts a value that was read from a script table, as <see cref="GetLuaTableValue{T}"/> does for an entry.</summary>
     internal static T? ConvertScriptValue<T>(object? value) => value switch
     {
         null => default,

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace GameHost;
 
-/// <summary>Texts, digests and times.</summary>
+/// <summary>Functions for texts and hashes.</summary>
 public static partial class Util
 {
-    /// <summary>What follows the last "_": "role_12_345" gives "345".</summary>
+    /// <summary>The text after the last "_": "role_12_345" gives "345".</summary>
     public static string Uid(string uid) => uid[(uid.LastIndexOf('_') + 1)..];
 
     public static string md5(string source) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(source)));

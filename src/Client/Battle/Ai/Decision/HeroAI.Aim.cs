@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>At whom a skill is aimed: a rule for each destination type. One that holds has set his target or aim point.</summary>
+/// <summary>Aims skills: one rule for each destination type. A rule that succeeds has set the unit's target or aim point.</summary>
 public partial class HeroAI
 {
     private int EnemyCamp => CampIds.Other(unit.m_camp);
@@ -32,7 +32,7 @@ public partial class HeroAI
         _ => AimForEitherCamp(skill),
     };
 
-    /// <summary>Leaves the target as it is.</summary>
+    /// <summary>Whether a skill for both sides has a target. Unlike the other rules, this one does not set the unit's target.</summary>
     public virtual bool CanUseSkillId_Both(int skillId) => FindSkill(skillId) is { } skill && (DesType)skill._destinationType switch
     {
         DesType.All => true,
@@ -69,7 +69,7 @@ public partial class HeroAI
     private CUnit? Find(BattleSequenceSkillInfo skill, int minCount = 1, bool prefersLeaders = false) =>
         unit.FindSkillTarget(skill._sid, RangeOf(skill), (DesType)skill._destinationType, EnemyCamp, minCount, prefersLeaders);
 
-    /// <summary>The living soldiers of a camp in the skill's shape around this one.</summary>
+    /// <summary>Living units of a camp within the skill's area, centred on this unit. The next search reuses the returned map.</summary>
     private Dictionary<uint, CUnit> UnitsInArea(BattleSequenceSkillInfo skill, float radius, int camp)
     {
         var dicTarget = Battlefield.GetScratchMap();
@@ -95,7 +95,7 @@ public partial class HeroAI
         return weakest;
     }
 
-    /// <summary>The first of one of these kinds, or else the first of all.</summary>
+    /// <summary>Returns the first unit of one of the given army types, or the first unit of any type if there is none.</summary>
     private static CUnit? FirstOf(Dictionary<uint, CUnit> units, params ReadOnlySpan<Army_Type> kinds)
     {
         CUnit? first = null;
@@ -109,7 +109,9 @@ public partial class HeroAI
         return first;
     }
 
-    /// <summary>Harm is counted below zero: the lowest sum is the worst.</summary>
+    /// <summary>
+    /// Returns the living enemy that has dealt this unit the most damage. Damage is stored as negative numbers, so the lowest sum wins.
+    /// </summary>
     private CUnit? WorstAttacker()
     {
         if (unit.Unit_Void())

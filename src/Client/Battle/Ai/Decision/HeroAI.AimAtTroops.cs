@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The aiming rules that choose a troop first, anywhere on the field.</summary>
+/// <summary>Aiming rules that first select a troop anywhere on the battlefield, then a unit in it.</summary>
 public partial class HeroAI
 {
     private const int MostHp = 0;

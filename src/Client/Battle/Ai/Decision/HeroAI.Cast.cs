@@ -1,16 +1,17 @@
 namespace GameHost;
 
-/// <summary>Has the chosen skill cast, by the soldier alone or with those who share his fetter.</summary>
+/// <summary>Casts the selected skill, alone or together with the other units of the same fetter (a group within a troop).</summary>
 public partial class HeroAI
 {
     private const int MinGroupSize = 2;
 
     private Dictionary<uint, CUnit>? cooperateDic;
 
-    public static bool IsCastTogether(BattleSequenceSkillInfo skill) =>
+    /// <summary>Whether the skill is cast by a group of units at once.</summary>
+    public static bool IsGroupSkill(BattleSequenceSkillInfo skill) =>
         (ConditionType)skill._conditionType is ConditionType.Cooperate_Skill or ConditionType.Zoarium_Skill;
 
-    /// <summary>Runs the effect unit on the soldier that goes before a skill of his book, if it has one.</summary>
+    /// <summary>Applies the effect unit that precedes the skill, if it has one, to the unit itself.</summary>
     public void Prepare(int sid)
     {
         if (FindSkill(sid) is { _nBattleSkillInfoBy: >= 1 and var uid })
@@ -26,10 +27,11 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Every member of the group casts his own skill of that kind, ready or not. Then all who share the fetter rest: one who was stunned
-    /// or on a charge would otherwise call the others again, in the middle of their cast. False for a soldier who is alone.
+    /// Makes every active member of the unit's group cast its own group skill, whether it is ready or not. All units of the fetter then
+    /// start their cooldown: one that was stunned or charging would otherwise start a second group cast. Returns false if the unit is
+    /// alone.
     /// </summary>
-    public bool CastTogether(BattleSequenceSkillInfo skill, CUnit target)
+    public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
         var (kind, group) = ((ConditionType)skill._conditionType, FindGroup());
         if (group.Count < MinGroupSize)
@@ -43,7 +45,7 @@ public partial class HeroAI
         return true;
     }
 
-    /// <summary>What a skill has been waiting for is counted from nothing again.</summary>
+    /// <summary>Resets the counter that triggers the skill, such as the number of attacks.</summary>
     public void ResetCounterOf(int sid)
     {
         var condition = (ConditionType?)FindSkill(sid)?._conditionType;
@@ -55,7 +57,7 @@ public partial class HeroAI
             unit.m_skillCount = 0;
     }
 
-    /// <summary>Breaks off his own cast, with all that is seen and heard of it.</summary>
+    /// <summary>Interrupts the unit's current skill and stops its effects and sounds.</summary>
     public bool BreakInSelfCurSkill()
     {
         unit.BreakInSkill("BreakInSelfCurSkill", true);
@@ -82,7 +84,7 @@ public partial class HeroAI
     private void StartGroupCooldown(ConditionType kind) =>
         unit.GetInitiativenessManager().Update_Unit_CD_Time_Cur(FirstSkillOf(kind), 0f, 0f);
 
-    private bool HasWholeGroup()
+    private bool IsGroupAlive()
     {
         var group = FindGroup();
         foreach (var member in group.Values)
@@ -91,7 +93,10 @@ public partial class HeroAI
         return group.Count >= MinGroupSize;
     }
 
-    /// <summary>Without a companion who still sleeps, they would give themselves up for nothing.</summary>
+    /// <summary>
+    /// Whether the troop still has the inactive companion into which a combining skill merges the group; always true for other skills.
+    /// Without a companion, the group would be sacrificed for nothing.
+    /// </summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {
         if ((ConditionType)skill._conditionType != ConditionType.Zoarium_Skill)

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Which skill of the book is to be cast. To accept a skill is also to aim it and to make it the soldier's current one.</summary>
+/// <summary>Selects the skill to cast. Accepting a skill also aims it and makes it the unit's current skill.</summary>
 public partial class HeroAI
 {
     private SummonCapacity? summonCapacity;
 
-    /// <summary>The usable skill of the highest priority, the first in the book among equals; 0 for none.</summary>
+    /// <summary>Returns the usable skill with the highest priority (the first in the skill book if equal), or 0.</summary>
     public virtual int CanUseSkill()
     {
         var (chosen, best) = (0, -1);
@@ -15,13 +15,13 @@ public partial class HeroAI
         {
             if (best != -1 && best >= skill._skillPriority || !IsReady(sid) || !CanCast(skill))
                 continue;
-            if (CheckSkillCondition(skill, sid) && !IsMovementSkillBlocked(skill) && Accept(skill, sid))
+            if (CheckSkillCondition(skill, sid) && !IsMovementSkillBlocked(skill) && TrySelect(skill, sid))
                 (chosen, best) = (sid, Math.Max(best, skill._skillPriority));
         }
         return chosen;
     }
 
-    /// <summary>The last usable skill among those that no state can forbid; 0 for none.</summary>
+    /// <summary>Returns the last usable skill among those that can be cast while stunned or silenced, or 0.</summary>
     public virtual int CanUseForciblySkill()
     {
         var chosen = 0;
@@ -31,17 +31,17 @@ public partial class HeroAI
                 continue;
             if (IsMovementSkillBlocked(skill))
                 Log.Info("IsHaveMoveType and isBinding");
-            else if (CheckSkillCondition(skill, sid) && Accept(skill, sid))
+            else if (CheckSkillCondition(skill, sid) && TrySelect(skill, sid))
                 chosen = sid;
         }
         return chosen;
     }
 
-    /// <summary>Whether what triggers the skill has happened, and there is room for what it summons.</summary>
+    /// <summary>Whether the skill's trigger condition is met and the battlefield has room for the units it summons.</summary>
     public virtual bool CheckSkillCondition(BattleSequenceSkillInfo skillInfo, int skillId) =>
         FindSkill(skillId) is not { } skill || IsTriggered(skillInfo, (ConditionType)skill._conditionType) && HasSummonCapacityFor(skill);
 
-    /// <summary>Whether the skill can be cast now; if so it has been aimed.</summary>
+    /// <summary>Whether the skill can be cast now. If so, it has been aimed.</summary>
     public virtual bool CanUseSkillId(int skillId)
     {
         if (FindSkill(skillId) is not { } skill || !IsReady(skillId) || !CanCast(skill))
@@ -55,7 +55,7 @@ public partial class HeroAI
         };
     }
 
-    /// <summary>Whether the soldier is stunned or silenced, and the skill is one that this forbids.</summary>
+    /// <summary>Whether the unit is stunned or silenced and this prevents the skill.</summary>
     public bool IsForbidden(BattleSequenceSkillInfo skill) => !IsForcible(skill) && (unit.Unmovable() || unit.Forbidden_magic());
 
     private static bool IsForcible(BattleSequenceSkillInfo skill) => skill._utype == (int)SkillsType.forcibly;
@@ -65,12 +65,12 @@ public partial class HeroAI
     private bool CanCast(BattleSequenceSkillInfo skill) => !unit.Cooperate() && unit.Activate()
         && !IsForbidden(skill) && (IsForcible(skill) || !unit.UnAffect() && !unit.UnUseSkill());
 
-    /// <summary>The skill would move him, and he is bound.</summary>
+    /// <summary>Whether the skill would move the unit while it is rooted.</summary>
     private bool IsMovementSkillBlocked(BattleSequenceSkillInfo skill) => skill._moveType != (int)MoveType.Normal_Move && unit.m_binding;
 
-    private bool Accept(BattleSequenceSkillInfo skill, int sid)
+    private bool TrySelect(BattleSequenceSkillInfo skill, int sid)
     {
-        if (IsCastTogether(skill) && !(HasWholeGroup() && HasCompanionFor(skill)) || !CanUseSkillId(sid))
+        if (IsGroupSkill(skill) && !(IsGroupAlive() && HasCompanionFor(skill)) || !CanUseSkillId(sid))
             return false;
         unit.CurSkillId = sid;
         return true;

@@ -4,17 +4,17 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Answers what a soldier's trees ask: may he strike, does he reach his target, which skill is to be cast and at whom.
-/// "Hero" is any soldier here, not a commander.
+/// Makes a unit's combat decisions for its behaviour trees: whether it can attack, whether its target is in range, and which skill to cast
+/// at which target. "Hero" means any soldier here, not a commander.
 /// </summary>
 public partial class HeroAI
 {
-    /// <summary>A skill with a larger radius reaches as far as the common attack.</summary>
+    /// <summary>Largest radius of a skill that is used as its range. With a larger one, the range of the common attack applies.</summary>
     private const float MaxOwnRadius = 9000f;
 
     private CUnit unit = null!;
 
-    /// <summary>The soldier's book itself: what he learns later is in it too.</summary>
+    /// <summary>The unit's own skill book, not a copy, so that skills learned later are included.</summary>
     private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
 
     private BattlefieldLogic Battlefield => unit.BFLogic!;
@@ -28,7 +28,7 @@ public partial class HeroAI
         return true;
     }
 
-    /// <summary>Whether a common attack may begin now. A target that is out of play is taken away.</summary>
+    /// <summary>Whether a common attack can begin now. Sets <paramref name="nTarget"/> to null if it can no longer be targeted.</summary>
     public virtual bool CanAttack(ref CUnit? nTarget)
     {
         if (unit.iActionSkilling || unit.UnitIsDead() || CannotAttack() || ChangeTarget(ref nTarget))
@@ -39,7 +39,7 @@ public partial class HeroAI
 
     public bool CannotAttack() => unit.Unmovable() || unit.UnAffect() || unit.Cooperate() || unit.UnitIsEffective();
 
-    /// <summary>Whether another target is needed. One that is out of play is taken away.</summary>
+    /// <summary>Whether a new target is needed. Sets <paramref name="nTarget"/> to null if it can no longer be targeted.</summary>
     public virtual bool ChangeTarget(ref CUnit? nTarget)
     {
         if (nTarget.Exists() && !nTarget.Unit_Void())
@@ -48,7 +48,7 @@ public partial class HeroAI
         return true;
     }
 
-    /// <summary>Whether the current target is on the side that the skill is meant for.</summary>
+    /// <summary>Whether the current target belongs to the camp that the skill is meant for.</summary>
     public virtual bool CheckTargetAndSkillNocuity(BattleSequenceSkillInfo? skill) => (Nocuity?)skill?._nocuity switch
     {
         null => false,
@@ -57,7 +57,7 @@ public partial class HeroAI
         _ => true,
     };
 
-    /// <param name="operation">Counts the reach from the soldier's rim instead of his centre.</param>
+    /// <param name="operation">Whether to measure the range from the unit's edge instead of its centre.</param>
     public virtual bool IsInAttackDistance(bool operation) =>
         ReachesTarget(unit.m_attackDistance + (operation ? unit.m_radius : 0f));
 
@@ -84,7 +84,7 @@ public partial class HeroAI
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 
-    /// <summary>Measured on the ground, to the other's rim.</summary>
+    /// <summary>Whether the distance on the ground to the other unit's edge is within <paramref name="reach"/>.</summary>
     private bool Reaches(CUnit other, float reach) =>
         Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround())
         <= reach + other.m_radius;

@@ -2,21 +2,21 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes the decision object of a soldier.</summary>
+/// <summary>Creates the <see cref="HeroAI"/> of a unit from its AI script name.</summary>
 public sealed class HeroAIFactory
 {
     public static HeroAIFactory Inst { get; } = new();
 
     public HeroAI? CreateAI(CUnit? unit, string? script)
     {
-        var mind = script switch
+        var ai = script switch
         {
             "CGoldenSwordman" => new HeroAIGoldenSwordman(),
             "CHackbuteer" => new HeroAIHackbuteer(),
             _ => new HeroAI(),
         };
-        if (mind.Init(unit))
-            return mind;
+        if (ai.Init(unit))
+            return ai;
         Log.Error($"HeroAIFactory CreateAI error! UID=0,AIScript={script}");
         return null;
     }

@@ -1,14 +1,15 @@
 namespace GameHost;
 
-/// <summary>Whether the field has room for the troops that a skill would summon.</summary>
+/// <summary>Checks whether the troops that a skill would summon stay within the limits for their models.</summary>
 public sealed class SummonCapacity
 {
-    /// <summary>By model.</summary>
+    /// <summary>New units and the highest allowed total, by model.</summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
-    /// <param name="skill">The skill; one that is not marked as summoning always fits.</param>
-    /// <param name="alive">Summoned soldiers on the field, by model.</param>
-    /// <param name="minLimit">An entry of which fewer summons than this may live at once is not limited at all.</param>
+    /// <summary>Whether the battlefield has room for the troops that a skill summons.</summary>
+    /// <param name="skill">The skill to check. A skill that does not summon always passes.</param>
+    /// <param name="alive">Number of summoned units on the battlefield, by model.</param>
+    /// <param name="minLimit">Summons whose own limit is lower than this are not limited at all.</param>
     public bool CanSummon(BattleSequenceSkillInfo skill, Dictionary<int, int> alive, int minLimit = 1)
     {
         if (skill._utypeMini != (int)SkillsTypeMini.Summon || skill._battleSkillInfoVec is not { } effects)

@@ -2,30 +2,31 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Runs straight ahead and tells the soldier of every enemy he runs into.</summary>
+/// <summary>Base of the charges: the unit runs ahead and is notified of each enemy it touches.</summary>
 public abstract class ChargeMove : TaskWithSetup
 {
-    /// <summary>For so many seconds he runs against what does not give way.</summary>
+    /// <summary>Seconds without progress after which a charge ends.</summary>
     private const float StuckTimeout = 0.3f;
 
-    private readonly Dictionary<uint, CUnit> unitDic = [];
+    private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
+    /// <summary>Enemies that have been hit and are not to be hit again.</summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
-    /// <summary>A charge that was broken off by a charm leaves nothing to the next one.</summary>
+    /// <summary>Clears the touched enemies, which an interrupted charge leaves behind.</summary>
     protected override void Setup() => Touched.Clear();
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
     {
-        unitDic.Clear();
-        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, unitDic, CampIds.Other(Unit.m_camp));
-        return unitDic.Values;
+        found.Clear();
+        Unit.BFLogic!.CollectRound(Owner.Position.X, Owner.Position.Z, radius, found, CampIds.Other(Unit.m_camp));
+        return found.Values;
     }
 
     protected bool IsFirstContact(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);
 
-    /// <summary>He is running, but friends, a rock or the edge of the field hold him where he is. To be asked in every step.</summary>
+    /// <summary>Whether the unit runs but friends, rocks or the edge of the battlefield hold it in place. Call it in every step.</summary>
     protected bool IsStuck(MoveType move)
     {
         if (Steering.GetIsCurMoveType(move))
@@ -34,9 +35,10 @@ public abstract class ChargeMove : TaskWithSetup
         return false;
     }
 
-    /// <summary>His headway counts from here.</summary>
+    /// <summary>Starts measuring progress from the current position.</summary>
     protected void ResetProgress() => stuckDetector.Begin(Unit);
 
+    /// <summary>Stops the unit and notifies it that the charge has ended.</summary>
     protected BehaviourStatus End()
     {
         Steering.Stop();

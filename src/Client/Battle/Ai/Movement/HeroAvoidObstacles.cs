@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The steering sees only soldiers: two enemies with a rock between them would push against it for ever. So a walking soldier looks
-/// at the ground before him now and then, and where it ends warns the steering and gives it the way around. Always succeeds.
+/// Leads walking units around rocks. The steering only detects other units, so two enemies on either side of a rock would push against it
+/// forever. This task regularly checks the ground ahead and gives the steering a detour. Always succeeds.
 /// </summary>
 public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
 {
@@ -13,21 +13,23 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
     private const float SightDistance = 4f;
 
     /// <summary>
-    /// He passes a corner at this distance, and at least at that one: the edge of the ground has steps, in which he would catch.
+    /// Preferred and minimum distance from a corner. The edge of the navigation mesh has steps on which a closer unit would get caught.
     /// </summary>
     private const float CornerClearance = 1.3f, MinCornerClearance = 0.7f;
 
-    /// <summary>So near to a corner he has reached it.</summary>
+    /// <summary>Distance at which a corner counts as reached.</summary>
     private const float CornerReachedDistance = 1f;
 
-    /// <summary>Filled and read within one look.</summary>
+    /// <summary>Scratch list, valid only within one check.</summary>
     private static readonly List<Vector3> Corners = [];
 
     private uint steps;
 
     private static Navigation Ground => Game.Current.Navigation;
 
-    /// <summary>They take turns, so that an army does not look all at once; by slot, since troop numbers differ from try to try.</summary>
+    /// <summary>
+    /// Spreads the checks of an army over several steps. Uses the slot within the troop, since troop ids differ between battles.
+    /// </summary>
     private bool IsCheckDue() => (Unit.uID - Unit.tID + steps++) % StepsBetweenChecks == 0;
 
     protected override void Execute()
@@ -40,7 +42,7 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
             || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, Navigation.AllAreas);
     }
 
-    /// <summary>To the last corner of the way that he can see.</summary>
+    /// <summary>Returns the direction to the last path corner in direct sight, or null if the path is clear.</summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
         var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
@@ -52,25 +54,25 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
         var corner = 1;
         while (corner + 2 < Corners.Count && CanSkipCorner(corner, from))
             corner++;
-        // From the corner he goes on along the rock and a little away from it; to the place beside it he would turn back.
+        // Follow the rock from the corner on, slightly away from it. The point next to the corner would now lead back.
         var direction = Vector3.Distance(from, Corners[corner]) < CornerReachedDistance
             ? (Corners[corner + 1] - Corners[corner]).Normalized() + OutwardDirection(corner)
             : PointBesideCorner(corner) - from;
         return direction.ToGround();
     }
 
-    /// <summary>Whether the way straight to the next corner is free, and not too close to this one.</summary>
+    /// <summary>Whether the straight line to the next corner is clear and keeps its distance from this one.</summary>
     private static bool CanSkipCorner(int corner, Vector3 from)
     {
         var next = PointBesideCorner(corner + 1);
-        var (direction, off) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
-        var elapsed = Math.Clamp(Vector2.Dot(direction, off) / direction.LengthSquared(), 0f, 1f);
-        return Vector2.Distance(direction * elapsed, off) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
+        var (direction, toCorner) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
+        var elapsed = Math.Clamp(Vector2.Dot(direction, toCorner) / direction.LengthSquared(), 0f, 1f);
+        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
     }
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;
 
-    /// <summary>To the outer side of the bend.</summary>
+    /// <summary>Points away from the rock, to the outer side of the bend.</summary>
     private static Vector3 OutwardDirection(int corner)
     {
         var at = Corners[corner];

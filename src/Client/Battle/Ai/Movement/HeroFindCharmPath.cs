@@ -4,23 +4,23 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Follows whoever has charmed him, for as long as it lasts. He stands beside him, and where he gets no nearer, until his charmer has moved
-/// on.
+/// Makes a charmed unit follow its charmer while the charm lasts. It stops next to the charmer or when it gets stuck, until the charmer has
+/// moved on.
 /// </summary>
 public sealed class HeroFindCharmPath : TaskWithSetup
 {
-    /// <summary>So much room is left between the two.</summary>
+    /// <summary>Distance kept between the edges of the two units.</summary>
     private const float GapToCharmer = 0.1f;
 
-    /// <summary>Who comes nowhere for so many seconds stops.</summary>
+    /// <summary>Seconds without progress after which the unit stops.</summary>
     private const float StuckTimeout = 0.2f;
 
-    /// <summary>So far the charmer must have gone before he follows again.</summary>
+    /// <summary>Distance that the charmer must move before the unit follows again.</summary>
     private const float ResumeDistance = 1f;
 
     private StuckDetector stuckDetector;
 
-    /// <summary>Where the charmer was when he stopped.</summary>
+    /// <summary>Position of the charmer when the unit stopped; null while the unit follows.</summary>
     private Vector3? charmerPositionWhenStopped;
 
     protected override void Setup()

@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Charges in hops of a fixed length, each aimed anew at his target. An enemy can be touched once in every hop.</summary>
+/// <summary>Charges in hops of a fixed length, each aimed at the current target. A hop can hit each enemy once.</summary>
 public sealed class HeroFindFixedDistanceAssaultPath : ChargeMove
 {
-    /// <summary>A hop along the edge of the field might never have its length.</summary>
+    /// <summary>Time limit of a hop, which may never reach its full length at the edge of the battlefield.</summary>
     private const float MaxHopSeconds = 4f;
 
     private float fixedDistance = 7f;

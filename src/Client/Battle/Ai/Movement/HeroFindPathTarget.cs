@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Walks to his target until the common attack reaches it. The defenders of a gate stay where they are.</summary>
+/// <summary>Walks to the target until the common attack reaches it. The defenders of a gate do not walk.</summary>
 public sealed class HeroFindPathTarget : SoldierTask
 {
     protected override BehaviourStatus Act()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Slides to his target while he casts, until the skill reaches it.</summary>
+/// <summary>Moves to the target during the cast until the skill reaches it.</summary>
 public sealed class HeroFindPathTargetSword : SoldierTask
 {
     protected override BehaviourStatus Act()

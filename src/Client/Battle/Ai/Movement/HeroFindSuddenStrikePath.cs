@@ -3,34 +3,42 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Charges through the enemy's ranks until somebody stops him, his drive is spent, or nobody is left before him.</summary>
+/// <summary>
+/// Charges through the enemy until a stronger unit stops it, its time after the first hit runs out, or no enemy is ahead.
+/// </summary>
 public sealed class HeroFindSuddenStrikePath : ChargeMove
 {
     private const float CheckInterval = 0.2f;
-    private const float DriveAfterContact = 3f;
+
+    /// <summary>Time that a charge continues after its first hit. Only steps that check for contact count towards it.</summary>
+    private const float SecondsAfterContact = 3f;
+
     private const float ReachBeyondBody = 1f;
     private const float MinTime = 0.000001f;
 
-    private float checkdelayTime = CheckInterval;
+    private float secondsToCheck = CheckInterval;
     private float remainingTime;
 
-    /// <summary>He may have been placed at the edge of the field; for so long it does not stop him.</summary>
-    private float collisionWallStartTime = 3f;
+    /// <summary>
+    /// Remaining seconds of charging in which the edge of the battlefield does not end the charge, since units may start there. Not reset
+    /// between charges.
+    /// </summary>
+    private float edgeGraceSeconds = 3f;
 
     protected override void Setup()
     {
         base.Setup();
-        remainingTime = DriveAfterContact;
+        remainingTime = SecondsAfterContact;
     }
 
     protected override BehaviourStatus Act()
     {
-        if (checkdelayTime >= MinTime)
-            checkdelayTime -= Time.Delta;
+        if (secondsToCheck >= MinTime)
+            secondsToCheck -= Time.Delta;
         else if (IsOver())
             return End();
-        if (collisionWallStartTime >= MinTime)
-            collisionWallStartTime -= Time.Delta;
+        if (edgeGraceSeconds >= MinTime)
+            edgeGraceSeconds -= Time.Delta;
         if (Unit.IsSkillMoveInterrupted() || Unit.Unit_Void() || IsStuck(MoveType.SuddenStrike))
             return End();
         if (Status.CanFindPathTarget())
@@ -45,8 +53,8 @@ public sealed class HeroFindSuddenStrikePath : ChargeMove
     {
         if (Touched.Count > 0 && (remainingTime -= Time.Delta) <= 0f || RunsIntoStronger())
             return true;
-        checkdelayTime = CheckInterval;
-        return !HasEnemyAhead() || collisionWallStartTime <= MinTime && Unit.CheckNavmeshEdge();
+        secondsToCheck = CheckInterval;
+        return !HasEnemyAhead() || edgeGraceSeconds <= MinTime && Unit.CheckNavmeshEdge();
     }
 
     private bool RunsIntoStronger()

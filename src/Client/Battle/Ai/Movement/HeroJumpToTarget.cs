@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaps in a straight line to a point that is fixed when he sets out.</summary>
+/// <summary>Jumps in a straight line to a point that is fixed at take-off.</summary>
 public sealed class HeroJumpToTarget : SkillMove
 {
     private const float DefaultJumpSeconds = 1f;
@@ -32,7 +32,7 @@ public sealed class HeroJumpToTarget : SkillMove
         if (Status.isInTransition() || Status.IsSkillEndAction())
             return BehaviourStatus.Running;
         if (Status.GetActionName() is ActionName.FightIdle_Name or ActionName.Idle_Name or ActionName.Walk_Name or ActionName.Run_Name)
-            return GiveUpInWrongClip();
+            return AbortOnWrongAnimation();
 
         Steering.Stop();
         curJumpTime += Time.Delta;
@@ -51,7 +51,7 @@ public sealed class HeroJumpToTarget : SkillMove
         MoveType.Skill_Jump_Front => AtOwnHeight(target.Position + target.Forward * Unit.m_radius),
         MoveType.Skill_Jump_Behind => AtOwnHeight(target.Position - target.Forward * Unit.m_radius),
 
-        // Away from the middle of the field.
+        // Away from the centre of the battlefield.
         MoveType.Skill_Jump_Back =>
             Owner.Position + Owner.Position.Normalized() * (CurrentSkill?._assaultDistance ?? DefaultLeapBackDistance),
         _ => AtOwnHeight(target.Position),

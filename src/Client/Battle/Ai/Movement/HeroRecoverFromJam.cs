@@ -4,74 +4,81 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Gets a soldier on who walks and comes nowhere. First he puts his shoulder to the friends in his way. If that does not help he
-/// stands for a moment, in which the others can walk around him. Whoever still does not get away lets nobody push him back any more.
-/// Fails while he walks, runs while he stands, and succeeds when he may try again.
+/// Frees a walking unit that is stuck in a crowd. It first pushes friends aside. If that fails, it pauses to let others walk around it. If
+/// it still gets nowhere, others can no longer push it back. Fails while the unit walks, runs during the pause, and succeeds after it.
 /// </summary>
 public sealed class HeroRecoverFromJam : TaskWithSetup
 {
-    /// <summary>Hemmed in he may run at full speed, and yet be back after so many seconds: he goes in circles.</summary>
+    /// <summary>
+    /// Interval of the check for walking in circles: a hemmed-in unit may run at full speed and still return to the same place.
+    /// </summary>
     private const float CircleCheckSeconds = 1.3f;
 
-    /// <summary>Whoever gets anywhere is by then this share of his way from where he was.</summary>
+    /// <summary>Fraction of the distance run that must remain as displacement after <see cref="CircleCheckSeconds"/>.</summary>
     private const float MinCircleProgress = 0.6f;
 
-    /// <summary>Who tries for so many seconds and does not get so far away stands his ground.</summary>
+    /// <summary>If the unit does not get this distance away within this time, other units can no longer push it.</summary>
     private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
 
-    /// <summary>A slow soldier does not get that far even on open ground: this share of his way is enough.</summary>
+    /// <summary>
+    /// Replaces <see cref="MinAttemptDistance"/> for slow units: fraction of the distance that they cover on open ground.
+    /// </summary>
     private const float MinAttemptProgress = 0.8f;
 
-    /// <summary>After so many seconds on the spot he pushes, and after twice as many he stops.</summary>
+    /// <summary>Seconds without progress after which the unit pushes; after twice that time it pauses.</summary>
     public float StuckTimeout = 0.3f;
 
-    /// <summary>He stands between this and twice as many seconds, so that neighbours do not set out together.</summary>
+    /// <summary>
+    /// Minimum pause in seconds. The maximum is twice as long; the random length keeps neighbours from starting together.
+    /// </summary>
     public float Pause = 0.2f;
 
-    private StuckDetector untilPush, untilStop, inCircles;
-    private float waitLeft;
+    private StuckDetector pushDetector, pauseDetector, circleDetector;
+    private float remainingPause;
 
-    /// <summary>Where he has been trying for so many seconds, his pauses among them. It outlives his walks.</summary>
-    private (Vector3 Place, float Seconds) attempt;
+    /// <summary>
+    /// Start and duration of the attempt to get away from a place, pauses included. Persists when the unit stops walking.
+    /// </summary>
+    private (Vector3 Start, float Seconds) attempt;
 
-    protected override void Setup() => waitLeft = 0f;
+    protected override void Setup() => remainingPause = 0f;
 
     protected override BehaviourStatus Act()
     {
-        if (waitLeft <= 0f && !Steering.GetIsOpenAIFind())
+        if (remainingPause <= 0f && !Steering.GetIsOpenAIFind())
         {
-            inCircles.Begin(Unit);
+            circleDetector.Begin(Unit);
             return BehaviourStatus.Failure;
         }
         var away = MathF.Min(MinAttemptDistance, MinAttemptProgress * Unit.Attributes.GetSpeed_Update() * MaxAttemptSeconds);
-        attempt = Vector3.Distance(Unit.Position, attempt.Place) > away
+        attempt = Vector3.Distance(Unit.Position, attempt.Start) > away
             ? (Unit.Position, 0f)
-            : (attempt.Place, attempt.Seconds + Time.Delta);
-        if (waitLeft > 0f)
+            : (attempt.Start, attempt.Seconds + Time.Delta);
+        if (remainingPause > 0f)
             return Wait();
         Steering.Walk.CannotBePushed = attempt.Seconds > MaxAttemptSeconds;
         Steering.Walk.IsPushingThrough |= Steering.Walk.CannotBePushed;
-        if (untilStop.IsStuck(Unit, 2f * StuckTimeout))
+        if (pauseDetector.IsStuck(Unit, 2f * StuckTimeout))
         {
             Steering.Stop();
-            waitLeft = Util.Random(Pause, 2f * Pause);
+            remainingPause = Util.Random(Pause, 2f * Pause);
             return BehaviourStatus.Running;
         }
-        if (untilPush.IsStuck(Unit, StuckTimeout) | inCircles.IsStuck(Unit, CircleCheckSeconds, MinCircleProgress))
+        if (pushDetector.IsStuck(Unit, StuckTimeout) | circleDetector.IsStuck(Unit, CircleCheckSeconds, MinCircleProgress))
             Steering.Walk.IsPushingThrough = true;
         return BehaviourStatus.Failure;
     }
 
     private void ResetProgress()
     {
-        untilPush.Begin(Unit);
-        untilStop.Begin(Unit);
-        inCircles.Begin(Unit);
+        pushDetector.Begin(Unit);
+        pauseDetector.Begin(Unit);
+        circleDetector.Begin(Unit);
     }
 
     private BehaviourStatus Wait()
     {
-        if ((waitLeft -= Time.Delta) > 0f)
+        if ((remainingPause -= Time.Delta) > 0f)
             return BehaviourStatus.Running;
         ResetProgress();
         Steering.Walk.IsPushingThrough = true;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Rushes at his target and follows it, until he is there or his time is up.</summary>
+/// <summary>Rushes at a moving target until the unit arrives or runs out of time.</summary>
 public abstract class PursuitMove(MoveType move) : SkillMove
 {
     private const float MaxPursuitSeconds = 4f;
@@ -27,7 +27,7 @@ public abstract class PursuitMove(MoveType move) : SkillMove
             return BehaviourStatus.Running;
         }
         if (clip is not (ActionName.Skill_Name or ActionName.Skill_Name_1))
-            return GiveUpInWrongClip();
+            return AbortOnWrongAnimation();
         if (Unit.IsSkillMoveInterrupted())
             return End(Unit, Owner.Position);
         if ((maxTime -= Time.Delta) < 0f)
@@ -43,7 +43,7 @@ public abstract class PursuitMove(MoveType move) : SkillMove
     }
 }
 
-/// <summary>An assault: he rushes on until he touches the target.</summary>
+/// <summary>Assault: rushes until the unit touches the target.</summary>
 public sealed class HeroFindPathTargetDragonKnight() : PursuitMove(MoveType.Skill_Assault)
 {
     private const float Gap = 0.2f;
@@ -52,7 +52,7 @@ public sealed class HeroFindPathTargetDragonKnight() : PursuitMove(MoveType.Skil
         Unit.m_collisionRadius + target.m_collisionRadius + Gap;
 }
 
-/// <summary>A raid: he rushes on until his common attack reaches the target.</summary>
+/// <summary>Raid: rushes until the target is in range of the common attack.</summary>
 public sealed class HeroRaidFindPathTarget() : PursuitMove(MoveType.Skill_Raid)
 {
     protected override float ArrivalDistance(CUnit target) =>

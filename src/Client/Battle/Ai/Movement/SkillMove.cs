@@ -3,20 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Brings a soldier to a point during his skill clip, and tells him how that came out.</summary>
+/// <summary>Moves a unit to a point during its skill animation and notifies it of the result.</summary>
 public abstract class SkillMove : TaskWithSetup
 {
     protected Vector3 m_targetPos;
 
     protected sealed override BehaviourStatus Act() =>
-        Unit.CurTargetUnit is { } target ? Move(target) : GiveUp("null == m_unit || null == m_unit.CurTargetUnit ");
+        Unit.CurTargetUnit is { } target ? Move(target) : Abort("null == m_unit || null == m_unit.CurTargetUnit ");
 
+    /// <summary>Runs in each step while the unit has a target.</summary>
     protected abstract BehaviourStatus Move(CUnit target);
 
     protected Vector3 AtOwnHeight(Vector3 point) => point with { Y = Owner.Position.Y };
 
-    protected BehaviourStatus GiveUpInWrongClip() => GiveUp("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
+    protected BehaviourStatus AbortOnWrongAnimation() => Abort("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
+    /// <summary>Stops the unit and notifies it that the movement has ended.</summary>
     protected BehaviourStatus End(CUnit? target, Vector3 point, bool isDone = true)
     {
         Steering.Stop();
@@ -24,7 +26,7 @@ public abstract class SkillMove : TaskWithSetup
         return BehaviourStatus.Success;
     }
 
-    private BehaviourStatus GiveUp(string why)
+    private BehaviourStatus Abort(string why)
     {
         Log.Warning(why);
         return End(Unit.CurTargetUnit, m_targetPos, isDone: false);

@@ -3,19 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Tells whether a soldier who is running gets anywhere.</summary>
+/// <summary>Detects that a running unit makes no progress.</summary>
 internal struct StuckDetector
 {
-    /// <summary>The share of his speed below which he counts as stuck.</summary>
+    /// <summary>Minimum progress, as a fraction of the distance that the unit covers at full speed.</summary>
     private const float MinProgress = 0.35f;
 
     private Vector3 position;
     private float stuckSeconds;
 
+    /// <summary>Starts a new measurement at the unit's position.</summary>
     public void Begin(CUnit unit) => (position, stuckSeconds) = (unit.Position, 0f);
 
-    /// <summary>To be asked in every step of his run: has he come nowhere for so many seconds? If so it begins again.</summary>
-    /// <param name="minProgress">The share of his way that must lead him off.</param>
+    /// <summary>
+    /// Whether the unit has made no progress for the given time, which restarts the measurement. Call it in every step of a run.
+    /// </summary>
+    /// <param name="minProgress">Minimum progress, as a fraction of the distance that the unit covers at full speed.</param>
     public bool IsStuck(CUnit unit, float seconds, float minProgress = MinProgress)
     {
         stuckSeconds += Time.Delta;

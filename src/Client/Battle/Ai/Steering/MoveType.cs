@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How a soldier moves while the steering leads him.</summary>
+/// <summary>How the steering moves a unit.</summary>
 public enum MoveType
 {
     Stop_Move = 0,

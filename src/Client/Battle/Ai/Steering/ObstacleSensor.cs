@@ -5,15 +5,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What a walking soldier sees from where he is. Only a friend blocks his way, and only one who stands, and stands at least as
-/// firmly as he pushes. Directions have length 1.
+/// Detects what blocks a walking unit. Only friends do, and only if they stand still and resist the unit's push. Directions must be
+/// normalised.
 /// </summary>
 internal readonly struct ObstacleSensor
 {
-    /// <summary>How far he looks for another enemy, in radii of his body.</summary>
+    /// <summary>View distance for enemies, in multiples of the unit's radius.</summary>
     private const float EnemySightRadii = 16f;
 
-    /// <summary>Who stands nearer than this is right before him, in radii of his body.</summary>
+    /// <summary>Distance within which a friend ahead is in the way, in multiples of the unit's radius.</summary>
     private const float BlockingRadii = 3f;
 
     private const float SidestepAngle = 45f;
@@ -33,19 +33,21 @@ internal readonly struct ObstacleSensor
 
     public float Radius { get; }
 
-    /// <summary>Looking at the ground is dear, and only worth it where there is rock.</summary>
+    /// <summary>Whether to check for rocks too. These checks are expensive, so they are enabled only near rocks.</summary>
     public bool ChecksObstacles { get; init; }
 
     private NeighbourCapsules? Friends { get; init; }
 
-    /// <summary>For many short looks: it sees only the friends within this range, and lasts until he next looks around.</summary>
+    /// <summary>
+    /// Returns a sensor for many short rays. It sees only the friends within this range and is valid until the next call.
+    /// </summary>
     public ObstacleSensor WithRange(float range)
     {
         SharedNeighbours.Value.Collect(ToWorld(position), range, LayerOf(camp));
         return this with { Friends = SharedNeighbours.Value };
     }
 
-    /// <summary>Whether he can go this way, but for its <paramref name="ignoredEnd"/> stretch. One side may brush somebody.</summary>
+    /// <summary>Whether the path is clear, apart from this length at its end. An obstacle on one side only is allowed.</summary>
     public bool IsPathClear(Vector2 path, float ignoredEnd)
     {
         var length = path.Length();
@@ -54,8 +56,8 @@ internal readonly struct ObstacleSensor
     }
 
     /// <summary>
-    /// This way, or past the friend right before him who stands there or comes towards him: one who is pushed in the middle is only
-    /// pushed along.
+    /// Returns the heading, turned aside if a friend directly ahead stands still or comes closer: a friend pushed in the centre would only
+    /// be pushed along.
     /// </summary>
     public Vector2 SteerPastFriend(Vector2 heading)
     {
@@ -72,9 +74,11 @@ internal readonly struct ObstacleSensor
     public bool IsPathFreeTo(CUnit other) =>
         other.Position.ToGround() - position is var direction && IsPathClear(direction, 0f) && !HitsObstacle(direction);
 
+    /// <summary>Whether the path crosses a rock or the battlefield's edge. False without <see cref="ChecksObstacles"/>.</summary>
     public bool HitsObstacle(Vector2 path) =>
         ChecksObstacles && Game.Current.Navigation.HitsEdge(ToWorld(position), ToWorld(position + path), Navigation.AllAreas);
 
+    /// <summary>Whether friends block both the left and the right edge of the unit's body.</summary>
     public bool AreBothSidesBlocked(Vector2 direction, float length)
     {
         var side = YawMath.RightOf(direction) * Radius;
@@ -82,13 +86,13 @@ internal readonly struct ObstacleSensor
             && FreeDistanceFrom(position + side, direction, length) < float.PositiveInfinity;
     }
 
-    /// <summary>How far he would get; infinite when nobody blocks him within <paramref name="length"/>.</summary>
+    /// <summary>Distance to the first blocking friend, or infinity if there is none within <paramref name="length"/>.</summary>
     public float FreeDistance(Vector2 direction, float length) => FreeDistanceFrom(position, direction, length);
 
-    /// <summary>A bit for each direction in which nobody blocks him. Only for a lookout from <see cref="WithRange"/>.</summary>
+    /// <summary>Returns one bit per direction, set if no friend blocks it. Requires a sensor from <see cref="WithRange"/>.</summary>
     public uint FindFreeDirections(ReadOnlySpan<Vector2> directions, float length)
     {
-        var met = new FanHits<CapsuleCollider>();
+        var met = new RayFanHits<CapsuleCollider>();
         Friends!.CastFan(ToWorld(position), directions, length, met);
         var (free, isFree) = (0u, true);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -100,10 +104,10 @@ internal readonly struct ObstacleSensor
         return free;
     }
 
-    /// <summary>The nearest standing enemy in each direction.</summary>
+    /// <summary>Finds the nearest standing enemy in each direction.</summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
-        var (met, near) = (new FanHits<CapsuleCollider>(), SharedNeighbours.Value);
+        var (met, near) = (new RayFanHits<CapsuleCollider>(), SharedNeighbours.Value);
         near.Collect(ToWorld(position), EnemySightRadii * Radius, LayerOf(CampIds.Other(camp)));
         near.CastFan(ToWorld(position), directions, EnemySightRadii * Radius, met);
         for (var ray = 0; ray < directions.Length; ray++)
@@ -128,9 +132,9 @@ internal readonly struct ObstacleSensor
 
     private static Vector3 ToWorld(Vector2 point) => new(point.X, 0f, point.Y);
 
-    /// <summary>Room for what the widest fan meets.</summary>
+    /// <summary>One entry per ray, with room for the widest fan.</summary>
     [InlineArray(32)]
-    public struct FanHits<T> where T : class
+    public struct RayFanHits<T> where T : class
     {
         private T? firstHit;
     }

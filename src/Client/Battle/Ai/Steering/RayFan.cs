@@ -2,16 +2,17 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The angles, in degrees from his facing, at which a soldier looks around.</summary>
+/// <summary>A fan of rays, given by their angles in degrees from the unit's facing.</summary>
 internal sealed class RayFan(float[] offsets)
 {
-    /// <summary>The directions for one who faces along z.</summary>
+    /// <summary>The directions for a unit that faces along z.</summary>
     private readonly Vector2[] turns = [.. offsets.Select(offset => YawMath.Rotate(Vector2.UnitY, offset))];
 
     public int Count => offsets.Length;
 
     public float this[int ray] => offsets[ray];
 
+    /// <summary>Fills <paramref name="directions"/> with one direction per ray for a unit with this facing, and returns it.</summary>
     public ReadOnlySpan<Vector2> DirectionsAround(Vector2 facing, Span<Vector2> directions)
     {
         for (var ray = 0; ray < turns.Length; ray++)

@@ -3,25 +3,27 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How a soldier turns: slowly at first and ever faster, and the last few degrees at once.</summary>
+/// <summary>Turns units with an accelerating rotation that snaps to the goal over the last few degrees.</summary>
 public static class TurnEasing
 {
     private const float SnapAngle = 5f;
     private const float LargeRadius = 2f;
     private const float LargeUnitRate = 45f, SmallUnitRate = 90f;
 
-    /// <summary>The rate of a soldier of this radius.</summary>
+    /// <summary>Returns the turn rate for a unit of this radius.</summary>
     public static float RateFor(float radius) => radius > LargeRadius ? LargeUnitRate : SmallUnitRate;
 
-    /// <summary>The upright rotation with which somebody at one point looks at another.</summary>
-    public static Quaternion LookRotation(Vector3 from, Vector3 to) => EulerRotation.LookRotation((to - from) with { Y = 0f });
+    /// <summary>Returns the rotation about the vertical axis that faces from one point to another.</summary>
+    public static Quaternion LookRotation(Vector3 from, Vector3 to) => RotationMath.LookRotation((to - from) with { Y = 0f });
 
-    /// <summary>One step of a turn. False when the body is within <paramref name="rest"/> degrees and has been left alone.</summary>
-    /// <param name="progress">Kept by the caller from step to step; 0 again when the turn is complete.</param>
+    /// <summary>
+    /// Advances a turn by one step. Returns false, without turning, if the body is within <paramref name="rest"/> degrees of the goal.
+    /// </summary>
+    /// <param name="progress">State of the turn, kept by the caller between steps. Reset to 0 when the turn is complete.</param>
     public static bool Step(SceneObject body, Quaternion desired, ref float progress, float rate, float rest = -1f)
     {
         var rotation = body.Rotation;
-        var angle = EulerRotation.AngleBetween(rotation, desired);
+        var angle = RotationMath.AngleBetween(rotation, desired);
         if (angle <= rest)
             return false;
         progress = angle <= SnapAngle ? 1f : progress + rate / angle * Time.Delta;

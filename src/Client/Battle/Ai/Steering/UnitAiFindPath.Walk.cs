@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The ordinary walk: straight at the target, or around the friends who stand in the way.</summary>
+/// <summary>The normal walk: straight to the target, or around friends that stand in the way.</summary>
 public sealed partial class UnitAiFindPath
 {
     private const float SearchAttackMaxTime = 0.75f;
@@ -11,7 +11,7 @@ public sealed partial class UnitAiFindPath
 
     private static readonly RayFan TargetRays = new([0f, -18f, 18f, 90f, -90f]);
 
-    /// <summary>While he moves, whoever stands less firmly than this gives way to him.</summary>
+    /// <summary>Push weight while moving. Units with a lower stop weight do not block this one.</summary>
     internal int Push => Walk.IsPushingThrough ? int.MaxValue : unit.m_moveCollision;
 
     private void WalkTo(CUnit target)
@@ -45,18 +45,18 @@ public sealed partial class UnitAiFindPath
 
         var facing = Owner.Forward.ToGround();
         var toTarget = YawMath.AngleBetween(facing, direction);
-        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? Detour.Find(obstacleSensor, facing, toTarget);
+        var offset = FindOtherEnemy(obstacleSensor, facing, ref toTarget) ?? DetourFinder.Find(obstacleSensor, facing, toTarget);
         return YawMath.ToRotation(YawMath.Rotate(facing, offset));
     }
 
     /// <summary>
-    /// Looks ahead and to both sides for an enemy to whom the way is free, and tells how far to turn for him. One who is more
-    /// straight ahead than the target becomes the target even if the way to him is not; <paramref name="toTarget"/> is then his angle.
-    /// Around a rock the target stays, or he would turn back at each corner.
+    /// Looks ahead and to both sides for an enemy with a clear path, targets it and returns the angle to turn by. An enemy that is more
+    /// straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/> is then its angle. On a detour
+    /// around a rock the target stays, or the unit would turn back at each corner.
     /// </summary>
     private float? FindOtherEnemy(in ObstacleSensor obstacleSensor, Vector2 facing, ref float toTarget)
     {
-        var seen = new ObstacleSensor.FanHits<CUnit>();
+        var seen = new ObstacleSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
         for (var glance = 0; glance < TargetRays.Count; glance++)
         {
@@ -74,7 +74,7 @@ public sealed partial class UnitAiFindPath
         return null;
     }
 
-    /// <summary>He does not walk past an enemy whom he could strike.</summary>
+    /// <summary>Targets the nearest enemy in attack range, so that the unit does not walk past it.</summary>
     private void SwitchToNearerTarget()
     {
         Walk.SecondsSinceTargetSearch = 0f;

@@ -4,21 +4,21 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A soldier's steering. It knows no paths: in every step it turns him and pushes him along his facing, in the manner of the
-/// move it was opened with. Closed, it only keeps him facing his target.
+/// A unit's steering. It does no path finding: each step it turns the unit and moves it along its facing, according to the current
+/// <see cref="MoveType"/>. While closed, it only keeps the unit facing its target.
 /// </summary>
 public sealed partial class UnitAiFindPath : Component, IBattleProvider
 {
-    /// <summary>A standing soldier is on this layer plus his camp. One who is steered is on none of them, and in nobody's way.</summary>
+    /// <summary>Layer of standing units, plus their camp. Steered units are on <see cref="MovingLayer"/> and block no other unit.</summary>
     public const int BattleObstacle = 16;
 
     internal const int MovingLayer = 0;
     private const float AssaultTurnRate = 720f;
     private const float FacingTolerance = 1f;
-    private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * EulerRotation.ToRadians);
+    private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * RotationMath.ToRadians);
 
-    /// <summary>The tasks of his trees see to his way here.</summary>
-    internal Walk Walk;
+    /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
+    internal WalkState Walk;
 
     private CUnit unit = null!;
 
@@ -32,7 +32,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     public void OnRegisterCUnit(CUnit unit) => this.unit = unit;
 
-    /// <summary>Begins a move in the place of any other. False, and closed, when he is dead or has nobody alive to rush at.</summary>
+    /// <summary>
+    /// Starts a move, replacing the current one. Closes the steering and returns false if the unit, or the target of a rush, is dead.
+    /// </summary>
     public bool OpenAIFindPath(MoveType moveType)
     {
         var target = unit.CurTargetUnit;
@@ -49,7 +51,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         return true;
     }
 
-    /// <summary>He stands, ready to fight; one who has fallen stays down.</summary>
+    /// <summary>Ends the move. A living unit changes to its combat idle animation; a dead one keeps its pose.</summary>
     public void CloseAIFindPath()
     {
         UnInitData();
@@ -58,10 +60,10 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Owner.Layer = BattleObstacle + unit.m_camp;
     }
 
-    /// <summary>Opens it unless this move is under way.</summary>
+    /// <summary>Starts the move unless it is already in progress.</summary>
     public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
-    /// <summary>Closes it if it is open; otherwise his clip goes on.</summary>
+    /// <summary>Ends the current move. Does nothing if there is none, so as not to interrupt the unit's animation.</summary>
     public void Stop()
     {
         if (GetIsOpenAIFind())
@@ -72,7 +74,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     public bool GetIsCurMoveType(MoveType moveType) => Walk.Move == moveType;
 
-    /// <summary>Closes it without touching his clip or his layer.</summary>
+    /// <summary>Ends the move without changing the unit's animation or layer.</summary>
     public void UnInitData() => Walk = default;
 
     protected override void OnFixedStep()
@@ -111,14 +113,16 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Move(Owner.Forward);
     }
 
-    /// <summary>He turns on the spot first.</summary>
+    /// <summary>Turns on the spot first, then moves.</summary>
     private void HopTowards(CUnit target)
     {
         if (IsOverlapping(target) || !TurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
             Move(Owner.Forward);
     }
 
-    /// <summary>Most soldiers face their target already in most steps, and this is the cheap way to see it.</summary>
+    /// <summary>
+    /// Turns the unit to its target if necessary. Most units already face it, so the dot product saves the full calculation.
+    /// </summary>
     private void LookAt(CUnit target)
     {
         var direction = (target.Position - Owner.Position) with { Y = 0f };
@@ -134,7 +138,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         TurnEasing.Step(Owner, TurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate, FacingTolerance);
     }
 
-    /// <summary>Too close to tell a direction. The square of the distance is held against the radius itself.</summary>
+    /// <summary>
+    /// Whether the units are too close to derive a direction. The radius itself, not its square, limits the squared distance.
+    /// </summary>
     private bool IsOverlapping(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 
     private void Move(Vector3 direction)
@@ -143,7 +149,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             Owner.Position += direction * (unit.Attributes.GetSpeed_Update() * Time.Delta);
     }
 
-    /// <summary>A soldier who stands ready breaks into a run, and moves from the next step on.</summary>
+    /// <summary>Returns whether the current animation allows movement. An idle unit starts to run and moves from the next step.</summary>
     private bool EnsureMoveClip()
     {
         if (Walk.Move == MoveType.FixedDistanceAssault)

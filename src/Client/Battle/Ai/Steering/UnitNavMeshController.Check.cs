@@ -2,40 +2,37 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Every seventh step: is the agent needed, how hard does the soldier push, and how much room does he take?</summary>
+/// <summary>Updates the navigation agent every seventh step: whether it is needed, its push priority and its radius.</summary>
 public sealed partial class UnitNavMeshController
 {
-    private const float HoldTime = 1.5f;
+    private const float CheckDelay = 1.5f;
     private const int StepsBetweenChecks = 6;
     private const float RadiusGrowthPerStep = 0.01f;
     private const float RadiusInTheAir = 0.001f;
     private const int LeaderWithoutAgent = 5;
 
-    /// <summary>The share of his room that he needs while he pushes his way through.</summary>
+    /// <summary>Fraction of its radius that a unit keeps while it pushes through a crowd.</summary>
     private const float SqueezedRadiusFactor = 0.6f;
-
-    /// <summary>The life time of a soldier who was not summoned for a while.</summary>
-    private const float UnlimitedLifeTime = -100f;
 
     private const int HeaviestWeight = 49;
     private const int LightestWeight = 0;
     private const int ChargingWeight = 39;
     private const int HeavyChargingWeight = 42;
 
-    private float sinceEnabled;
+    private float secondsSinceEnabled;
     private int stepsSinceCheck;
 
-    protected override void OnEnabled() => sinceEnabled = 0f;
+    protected override void OnEnabled() => secondsSinceEnabled = 0f;
 
     protected override void OnFixedStep()
     {
-        // The checks keep time with the fight, which must not depend on how long the armies stood before it.
+        // The checks start with the fight. Otherwise the result would depend on how long the armies stood before it.
         if (this.unit is not { } unit || unit.m_battleManager?.GetBattlefieldLodgic() is { IsFighting: false })
             return;
         if (Radius <= RadiusGrowthPerStep && !unit.UnitIsDead())
             GrowRadius(unit);
-        else if (sinceEnabled <= HoldTime)
-            sinceEnabled += Time.Delta;
+        else if (secondsSinceEnabled <= CheckDelay)
+            secondsSinceEnabled += Time.Delta;
         else if (stepsSinceCheck < StepsBetweenChecks)
             stepsSinceCheck++;
         else
@@ -60,7 +57,7 @@ public sealed partial class UnitNavMeshController
     {
         if (!unit.Enabled || HoldsPosition(unit))
             return false;
-        if (isHeld)
+        if (waitsForFight)
             return Agent.Enabled;
         if (unit.Aerially() || unit.Unit_Hide())
             return false;
@@ -70,7 +67,7 @@ public sealed partial class UnitNavMeshController
         return !status.JudgeStatus(ROLE_STATE.Idle) && (Agent.Enabled || !status.JudgeStatus(ROLE_STATE.Born));
     }
 
-    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - UnlimitedLifeTime <= 0.00001f
+    private static bool HoldsPosition(CUnit unit) => unit.m_lifeTime - CunitBase.UnlimitedLifeTime <= 0.00001f
         && unit.m_camp == CampIds.Self && BattleResourcesManager.Instance.IsTowerDefence;
 
     private static bool PassesThroughUnits(CUnit unit) => unit.m_raid || unit.m_ghost;
@@ -87,7 +84,7 @@ public sealed partial class UnitNavMeshController
         return status.UnitIsStop() || status.GetIsCanAttack() ? standing : moving;
     }
 
-    /// <summary>Who has landed or appeared in a crowd takes his room little by little, so that nobody is flung aside.</summary>
+    /// <summary>Grows the agent's radius gradually after a landing or an appearance, so that neighbours are not flung aside.</summary>
     private void GrowRadius(CUnit unit)
     {
         var full = unit.m_collisionRadius * (unit.Steering.Walk.IsPushingThrough ? SqueezedRadiusFactor : 1f);

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Looks after a soldier's navigation agent, which keeps him on the field and out of his neighbours. The steering moves him;
-/// only those who march on a gate let the agent find their way.
+/// Controls a unit's navigation agent, which keeps it on the battlefield and separate from its neighbours. The steering moves the unit;
+/// only attackers of a gate use the agent's path finding.
 /// </summary>
 public sealed partial class UnitNavMeshController : Component, IBattleProvider
 {
@@ -14,8 +14,8 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     private CUnit? unit;
 
-    /// <summary>Until his troop enters the fight the agent is not opened by itself.</summary>
-    private bool isHeld = true;
+    /// <summary>Keeps the agent from being enabled automatically until the troop enters the fight.</summary>
+    private bool waitsForFight = true;
 
     public float Radius
     {
@@ -23,7 +23,10 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
         set => Agent.Radius = value;
     }
 
-    /// <summary>Written as a weight, the heaviest pushes; read as the agent's priority, the lowest pushes.</summary>
+    /// <summary>
+    /// The setter takes a weight: a unit with a higher weight pushes others. The getter returns the agent's priority, where the lowest
+    /// pushes.
+    /// </summary>
     public int Priortiy
     {
         get => Agent.Priority;
@@ -41,7 +44,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
     public void Init()
     {
         SetUnitCamp(0);
-        isHeld = true;
+        waitsForFight = true;
     }
 
     public bool IsOpen => Agent.Enabled;
@@ -50,10 +53,10 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     public void Close() => Agent.Enabled = false;
 
-    /// <param name="nCamp">Not asked: the soldier knows his camp.</param>
+    /// <param name="nCamp">Not used: the camp is read from the unit.</param>
     public void SetUnitCamp(int nCamp) => Agent.AreaMask = unit?.FollowsGateLane() == true ? 1 << LaneArea : Navigation.AllAreas;
 
-    public void SetIsReading(bool isReading) => isHeld = isReading;
+    public void SetIsReading(bool isReading) => waitsForFight = isReading;
 
     public bool CheckForwardNavmeshEdge() => Agent is { IsRunning: true, IsOnGround: true }
         && Game.Current.Navigation.HitsEdge(Owner.Position, Owner.Position + Owner.Forward * (2f * Radius), Agent.AreaMask);

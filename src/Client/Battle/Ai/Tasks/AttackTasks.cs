@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His target is one for the common attack, and within its reach; if so he stands still.</summary>
+/// <summary>Succeeds if the common attack can hit the current target from here; the unit then stops walking.</summary>
 public sealed class HeroCanAttack : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -20,7 +20,7 @@ public sealed class HeroCanAttack : SoldierTask
     }
 }
 
-/// <summary>Strikes his target whenever the interval of the common attack is over.</summary>
+/// <summary>Attacks the current target each time the common attack is ready. Keeps running until the target is lost.</summary>
 public sealed class HeroAttackTarget : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -36,15 +36,15 @@ public sealed class HeroAttackTarget : SoldierTask
     private void Strike(CUnit target)
     {
         Unit.IsOpenRotate = true;
-        var addition = AdditionEffectSelector.SelectFor(Unit, target);
+        var addition = AdditionSkillEffectSelector.SelectFor(Unit, target);
         Unit.PlayAttack(target, true, addition);
         var isSpent = addition >= 0
-            && AdditionEffectSelector.IsChosenByAttackCount(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
+            && AdditionSkillEffectSelector.IsChosenByAttackCount(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
         Unit.m_attackCount = isSpent ? 0 : Unit.m_attackCount + 1;
         ConsumeHaste();
     }
 
-    /// <summary>An effect may quicken only so many attacks.</summary>
+    /// <summary>Removes an attack speed effect once its maximum number of attacks is reached.</summary>
     private void ConsumeHaste()
     {
         ref var haste = ref Unit.m_atk_speed_ext;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A name that a tree may use, but for which this game has nothing to do.</summary>
+/// <summary>A task that behaviour trees may contain but that does nothing in this game.</summary>
 public abstract class NoOpTask : AlwaysSucceedsTask
 {
     protected override void Execute() { }

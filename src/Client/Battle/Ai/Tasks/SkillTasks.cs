@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Chooses and aims a skill; if there is one he stands still for it.</summary>
+/// <summary>Selects and aims a skill. If there is one, the unit stops for it and the task succeeds.</summary>
 public class HeroCanUseSkill : SoldierTask
 {
-    /// <summary>Steps for which he does not ask again after he has found nothing. When a blow is over he asks at once.</summary>
+    /// <summary>Number of steps to wait after no skill was usable. The wait ends early when the unit attacks or casts.</summary>
     public int RetrySteps;
 
     private int stepsUntilRetry;
@@ -41,7 +41,7 @@ public sealed class HeroCanUseForciblySkill : HeroCanUseSkill
     protected override int Choose() => Ai.CanUseForciblySkill();
 }
 
-/// <summary>A task about the skill that he has chosen, or about the addition to his common attack.</summary>
+/// <summary>Base of tasks that concern the selected skill or the addition to the common attack.</summary>
 public abstract class SkillTask : SoldierTask
 {
     public bool m_IsAdditionSkill;
@@ -72,18 +72,18 @@ public sealed class HeroUseSkill : SkillTask
             return true;
         var target = side == Nocuity.Opposite ? Unit.CurTargetUnit : Unit;
         if (side == Nocuity.Opposite)
-            Ai.CanAttack(ref target); // takes away a target that is out of play
+            Ai.CanAttack(ref target); // sets an invalid target to null
         if (target is null)
             return false;
-        if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsCastTogether(inBook))
-            return Ai.CastTogether(inBook, target);
+        if (side != Nocuity.Both && CurrentSkill is { } inBook && HeroAI.IsGroupSkill(inBook))
+            return Ai.CastAsGroup(inBook, target);
         Ai.Prepare(Unit.CurSkillId);
         Ai.Cast(Unit.CurSkillId, target);
         return true;
     }
 }
 
-/// <summary>The skill moves him; if so he has asked for the tree that does it.</summary>
+/// <summary>Succeeds if the skill moves the unit, and requests the behaviour tree that carries out the movement.</summary>
 public sealed class HeroIsSkillChangeType : SkillTask
 {
     protected override BehaviourStatus Act()
@@ -95,7 +95,7 @@ public sealed class HeroIsSkillChangeType : SkillTask
     }
 }
 
-/// <summary>Breaks off a cast. Fails in any case.</summary>
+/// <summary>Interrupts the current skill. Always fails, so that the tree continues.</summary>
 public sealed class HeroBreakInCurSkill : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -106,7 +106,7 @@ public sealed class HeroBreakInCurSkill : SoldierTask
     }
 }
 
-/// <summary>Tells the soldier that the movement of his skill is over.</summary>
+/// <summary>Notifies the unit that the movement of its skill has ended.</summary>
 public sealed class HeroSkillCallback : AlwaysSucceedsTask
 {
     protected override void Execute() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);

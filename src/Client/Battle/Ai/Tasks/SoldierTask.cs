@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A task in a soldier's tree. It fails when the soldier is gone.</summary>
+/// <summary>Base of the tasks in a unit's behaviour tree. Fails if the unit no longer exists.</summary>
 public abstract class SoldierTask : BehaviourTask
 {
     protected CUnit Unit { get; private set; } = null!;
@@ -24,7 +24,7 @@ public abstract class SoldierTask : BehaviourTask
     protected abstract BehaviourStatus Act();
 }
 
-/// <summary>A task that prepares itself each time the tree comes to it.</summary>
+/// <summary>A task with a setup that runs each time the tree enters it.</summary>
 public abstract class TaskWithSetup : SoldierTask
 {
     protected sealed override void OnStart()
@@ -33,11 +33,11 @@ public abstract class TaskWithSetup : SoldierTask
             Setup();
     }
 
-    /// <summary>Runs each time the tree comes to the task, before <see cref="SoldierTask.Act"/>.</summary>
+    /// <summary>Runs each time the tree enters the task, before <see cref="SoldierTask.Act"/>.</summary>
     protected virtual void Setup() { }
 }
 
-/// <summary>A task that does one thing and always succeeds.</summary>
+/// <summary>A task that always succeeds.</summary>
 public abstract class AlwaysSucceedsTask : SoldierTask
 {
     protected sealed override BehaviourStatus Act()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The soldier takes part in the fight and decides for himself.</summary>
+/// <summary>Succeeds if the unit is in play and controls itself.</summary>
 public sealed class HeroIsAlive : SoldierTask
 {
     protected override BehaviourStatus Act() => Is(!Unit.m_BehaviorTreeReady && Unit.IsValidTarget() && !Unit.Cooperate()
@@ -14,7 +14,7 @@ public sealed class HeroIsUnmovable : SoldierTask
     protected override BehaviourStatus Act() => Is(Unit.Unmovable() || Unit.Cooperate() || !Unit.Activate());
 }
 
-/// <summary>He is striking or casting.</summary>
+/// <summary>Succeeds while the unit attacks or casts.</summary>
 public class HeroIsAttackAction : SoldierTask
 {
     protected override BehaviourStatus Act() => Is(Status.IsAttackingOrCasting());
@@ -22,10 +22,10 @@ public class HeroIsAttackAction : SoldierTask
 
 public sealed class HeroIsChangeTreeToSword : HeroIsAttackAction;
 
-/// <summary>He is casting.</summary>
+/// <summary>Succeeds while the unit casts.</summary>
 public sealed class HeroIsSkillAction : SoldierTask
 {
-    /// <summary>Waits for the end of the cast, and then fails.</summary>
+    /// <summary>Whether to keep running until the cast ends and then fail, instead of succeeding during the cast.</summary>
     public bool mIsRunning;
 
     protected override BehaviourStatus Act() =>
@@ -37,7 +37,7 @@ public sealed class HeroStop : AlwaysSucceedsTask
     protected override void Execute() => Unit.StopAction("HeroStop", false);
 }
 
-/// <summary>Succeeds once in the life of its tree.</summary>
+/// <summary>Succeeds on its first run and fails afterwards.</summary>
 public sealed class HeroAIExecuteOnce : BehaviourTask
 {
     private bool hasRun;

@@ -15,7 +15,7 @@ public sealed class HeroChangeTreeToSkill : AlwaysSucceedsTask
     protected override void Execute() => Unit.ChangeBehaviorTree(BehaviorTreeType.Skill);
 }
 
-/// <summary>Goes over to the tree that he has asked for, if any.</summary>
+/// <summary>Switches to the behaviour tree that the unit has requested, if any.</summary>
 public sealed class HeroChangeTreeToSkillType : AlwaysSucceedsTask
 {
     protected override void Execute()

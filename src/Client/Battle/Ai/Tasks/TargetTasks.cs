@@ -2,13 +2,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Takes the nearest enemy who suits his common attack.</summary>
+/// <summary>Targets the nearest enemy that the common attack can hit.</summary>
 public sealed class HeroFindTarget : SoldierTask
 {
     protected override BehaviourStatus Act() => Is((Unit.CurTargetUnit = Unit.FindTargetInAllEnemy()) is not null);
 }
 
-/// <summary>He has a target worth fighting. Somebody who taunts him takes its place.</summary>
+/// <summary>Succeeds if the unit has a valid target. A taunting enemy replaces the current one.</summary>
 public sealed class HeroHaveTarget : SoldierTask
 {
     protected override BehaviourStatus Act()
@@ -21,7 +21,7 @@ public sealed class HeroHaveTarget : SoldierTask
     }
 }
 
-/// <summary>Fails, and forgets the target, when that is dead or out of play.</summary>
+/// <summary>Fails and clears the target if it is dead or cannot be targeted.</summary>
 public sealed class HeroTargetIsAlive : SoldierTask
 {
     protected override BehaviourStatus Act()

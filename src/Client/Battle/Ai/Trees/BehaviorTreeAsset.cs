@@ -2,8 +2,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>One of the soldiers' trees as it was loaded, and the slot it belongs in.</summary>
-public sealed record BehaviorTreeAsset(BehaviorTreeType BehaviorTreeType, BehaviourPlan Plan)
+/// <summary>A loaded behaviour tree and the slot of the unit that it is for.</summary>
+public sealed record BehaviorTreeAsset(BehaviorTreeType BehaviorTreeType, BehaviourTreeAsset Asset)
 {
-    public string BehaviorTreeName => Plan.Name;
+    public string BehaviorTreeName => Asset.Name;
 }

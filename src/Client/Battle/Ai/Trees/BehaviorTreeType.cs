@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The trees a soldier can have; also their slots in his array. At most one of them runs.</summary>
+/// <summary>The behaviour trees of a unit, used as indices into its tree array. At most one runs at a time.</summary>
 public enum BehaviorTreeType
 {
     Attack = 0,

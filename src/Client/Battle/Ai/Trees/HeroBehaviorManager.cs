@@ -3,19 +3,19 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Holds the soldiers' trees for one battle scene, gives each soldier those that his row names, and lets them act.</summary>
+/// <summary>Loads the behaviour trees for a battle, attaches them to the units and ticks them.</summary>
 public sealed class HeroBehaviorManager
 {
     private const string Folder = "BehaviorTreeAssets/";
 
-    /// <summary>In the order of <see cref="BehaviorTreeType"/>.</summary>
+    /// <summary>File names, indexed by <see cref="BehaviorTreeType"/>.</summary>
     private static readonly string[] Names =
     [
         "HeroAIAttack", "HeroAISkill", "HeroSwordman", "HeroDragonKnight", "HeroAIJumpSkill", "HeroAISuddenStrike", "HeroAICharm",
         "HeroAITDMode", "HeroAIChannelSkill", "HeroAIRaidSkill", "HeroAIFixedDistanceAssault",
     ];
 
-    /// <summary>By full path.</summary>
+    /// <summary>The loaded behaviour trees by full path.</summary>
     private readonly Dictionary<string, BehaviorTreeAsset> trees = [];
 
     public HeroBehaviorManager() => Init();
@@ -25,21 +25,21 @@ public sealed class HeroBehaviorManager
         for (var type = 0; type < Names.Length; type++)
         {
             var path = Folder + Names[type];
-            if (ResourceLoad.LoadResource<BehaviourPlan>(path) is { } plan)
-                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, plan);
+            if (ResourceLoad.LoadResource<BehaviourTreeAsset>(path) is { } asset)
+                trees[path] = new BehaviorTreeAsset((BehaviorTreeType)type, asset);
             else
-                Log.Error($"The behaviour tree \"{path}\" is missing; soldiers go without it.");
+                Log.Error($"Behaviour tree \"{path}\" not found. Units run without it.");
         }
     }
 
     public void UnInit()
     {
         foreach (var asset in trees.Values)
-            ResourceLoad.UnloadResource(asset.Plan);
+            ResourceLoad.UnloadResource(asset.Asset);
         trees.Clear();
     }
 
-    /// <summary>The trees are all switched off. One that he has already gives way to the new one.</summary>
+    /// <summary>Adds the unit's trees, all disabled. Replaces trees that it already has.</summary>
     public bool AddBehaviorTree(CUnit? unit)
     {
         if (!unit.Exists())
@@ -51,7 +51,7 @@ public sealed class HeroBehaviorManager
             ref var slot = ref unit.ArrayBehaviorTree[(int)asset.BehaviorTreeType];
             Empty(ref slot);
             slot = unit.Owner.Add<BehaviourTree>();
-            slot.Plan = asset.Plan;
+            slot.Asset = asset.Asset;
         }
         return true;
     }
@@ -67,7 +67,7 @@ public sealed class HeroBehaviorManager
 
     public void DisableAllBehaviorTree() => Game.Current.Behaviours.DisableAll();
 
-    /// <summary>Trees never act by themselves: this is their only clock.</summary>
+    /// <summary>Runs all enabled trees once. They have no other update.</summary>
     public void Tick() => Game.Current.Behaviours.Tick();
 
     private static void Empty(ref BehaviourTree? slot)

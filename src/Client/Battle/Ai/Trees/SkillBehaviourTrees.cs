@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Which tree carries out the movement of a skill.</summary>
+/// <summary>Maps a skill's movement to the behaviour tree that carries it out.</summary>
 internal static class SkillBehaviourTrees
 {
     public static SkillTreeChangeType RequestFor(MoveType move) => move switch

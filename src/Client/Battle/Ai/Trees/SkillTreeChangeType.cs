@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The tree that a soldier has asked for, to carry out the movement of the skill he has cast.</summary>
+/// <summary>The behaviour tree that a unit has requested for the movement of its current skill.</summary>
 public enum SkillTreeChangeType
 {
     None = 0,

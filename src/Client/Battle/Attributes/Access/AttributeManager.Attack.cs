@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What his hits are made of.</summary>
+/// <summary>Values that determine the strength of the unit's hits and heals.</summary>
 public sealed partial class AttributeManager
 {
     private const float CritHarmScale = 10000f;
@@ -10,7 +10,7 @@ public sealed partial class AttributeManager
     public float GetMagicUniqueSkillPercent() => FromHundredths(mUnit.MagicPercentUS);
     public void SetMagicUniqueSkillPercent(float value) => mUnit.MagicPercentUS = Hundredths(value);
 
-    // Hitting
+    // Hit rate
     public float GetBaseHitRate() => FromHundredths(mUnit.BaseHitRate);
     public void SetBaseHitRate(float value) => mUnit.BaseHitRate = Hundredths(value);
     public float GetHitRate() => FromHundredths(mUnit.HitRate);
@@ -28,14 +28,14 @@ public sealed partial class AttributeManager
     public float GetTenacityBite() => FromHundredths(mUnit.TenacityBite);
     public void SetTenacityBite(float value) => mUnit.TenacityBite = Hundredths(value);
 
-    // Getting through armour
+    // Armour penetration
     public float GetArmorBreakValue() => FromHundredths(mUnit.ArmorBreakValue);
     public void SetArmorBreakValue(float value) => mUnit.ArmorBreakValue = Hundredths(value);
     public void UpdateArmorBreakValue(float offset) => mUnit.ArmorBreakValue += Hundredths(offset);
     public float GetArmorBreakPercent() => FromHundredths(mUnit.ArmorBreakPercent);
     public void UpdateArmorBreakPercent(float offset) => mUnit.ArmorBreakPercent += Hundredths(offset);
 
-    // The heals that he gives
+    // Healing given
     public float GetCureToValueCorrect() => FromHundredths(mUnit.CureToValueCorrect);
     public float GetCureToProCorrect() => FromHundredths(mUnit.CureToProCorrect);
 
@@ -52,7 +52,7 @@ public sealed partial class AttributeManager
         mUnit.MDef = mUnit.MDefUpdate = mdefense;
     }
 
-    /// <summary>In ten-thousandths, as the tables give it; 0 leaves it as it is.</summary>
+    /// <summary>Sets the damage factor of critical hits, given in ten-thousandths as in the tables; 0 keeps the current value.</summary>
     public void SetCritHarm(float value)
     {
         if (value != 0f)

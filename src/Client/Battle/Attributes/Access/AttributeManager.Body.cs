@@ -2,13 +2,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His size, his ranges and his speed.</summary>
+/// <summary>Size, ranges and speed.</summary>
 public sealed partial class AttributeManager
 {
     private const string ShadowPart = "yinying";
     private const float MinSpeed = 1f;
 
-    // The speed after slows and hastes. It is stored as it comes, and never reads below the least.
+    // Speed including slows and boosts. It is stored unchanged, but never read below the minimum.
     public float GetSpeed_Update() => Math.Max(mUnit.m_Speed_Update, MinSpeed);
     public void UpdateSpeed(float speed) => mUnit.m_Speed_Update = speed;
 
@@ -18,13 +18,15 @@ public sealed partial class AttributeManager
         mUnit.m_maxSpeed = Math.Max(maxSpeed, MinSpeed);
     }
 
-    /// <summary>The attack distance is not taken: his common attack decides it.</summary>
+    /// <summary>
+    /// Sets radius, height, guard distance and proportion. Ignores the attack distance, which the common attack determines.
+    /// </summary>
     public void SetUnitRHAGP(float radius, float height, float attackDis, float guardDis, int proportion) =>
         (mUnit.m_radius, mUnit.m_height, mUnit.m_guardDistance, mUnit.m_Proportion) = (radius, height, guardDis, proportion);
 
     public void UpdateUnitNavRadius(float nRadius) => mUnit.GetProvider<UnitNavMeshController>()?.Radius = nRadius;
 
-    /// <summary>False when he has no shadow of his own.</summary>
+    /// <summary>Returns false if the unit has no shadow object.</summary>
     public bool Hideshadow(bool value)
     {
         if (Owner.Child(ShadowPart) is not { } shadow)

@@ -1,17 +1,19 @@
 namespace GameHost;
 
-/// <summary>The states that keep him from doing what he wants.</summary>
+/// <summary>States that take control from the unit.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>A binding can bring immunities, which outlast it by its duration time.</summary>
-    internal void HoldInPlace(BattleFightInfo_Attribute? effect)
+    /// <summary>
+    /// Stops a rooted unit. The effect can also grant immunities, which outlast the root by the entry's <c>_durationTime</c>.
+    /// </summary>
+    internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
         if (effect is { Entry: { _immuneBufInfo: var codes, _durationTime: var longer } })
             mUnit.GetBufferManager().SetImmuneBuf(codes, true, BufferManager.TimedImmunity, effect._time + longer);
         mUnit.StopAction("SetBinding", false);
     }
 
-    /// <summary>He drops what he does, and follows the sender.</summary>
+    /// <summary>Interrupts the unit and makes it follow the effect's sender.</summary>
     internal void FollowSender(BattleFightInfo_Attribute? effect)
     {
         mUnit.StopAction("SetCharm", true);
@@ -21,13 +23,13 @@ public sealed partial class AttributeManager
         mUnit.ChangeBehaviorTree(BehaviorTreeType.Charm);
     }
 
-    /// <summary>He attacks the sender, and casts no skill.</summary>
+    /// <summary>Makes the unit attack the effect's sender. It cannot cast skills in the meantime.</summary>
     public void SetTaunt(bool iFaint, BattleFightInfo_Attribute? effect) => SetTauntInfo(iFaint, iFaint ? TurnToSender(effect) : null);
 
     public void SetTauntInfo(bool status, CUnit? nTauntTarget) =>
         mUnit.m_TauntInfo = new TauntStruct { mIsTauntStatus = status, mTauntTarget = nTauntTarget };
 
-    /// <summary>Stops him, and makes the sender his target if that is still on the battlefield.</summary>
+    /// <summary>Stops the unit and targets the effect's sender if that is still on the battlefield.</summary>
     private CUnit? TurnToSender(BattleFightInfo_Attribute? effect)
     {
         mUnit.CloseMoveMent();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>What he has done and suffered, and what effects keep for him by skill or by type of buff.</summary>
+/// <summary>Statistics of the unit, and modifiers that effects store by skill or buff type.</summary>
 public sealed partial class AttributeManager
 {
     public void SetHarmValueDic_Clear() => mUnit.m_harmValueDic.Clear();
@@ -45,7 +45,7 @@ public sealed partial class AttributeManager
     private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>
         sums[key] = sums.GetValueOrDefault(key) + value;
 
-    /// <summary>A key goes when nothing is left under it.</summary>
+    /// <summary>Adds the value and removes the key if the sum falls below 1.</summary>
     private static void AddOrDrop(Dictionary<int, int> sums, int key, int value)
     {
         if (AddTo(sums, key, value) < 1)

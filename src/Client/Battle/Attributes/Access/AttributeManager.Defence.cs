@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What lessens the hits that he takes, and what changes the heals.</summary>
+/// <summary>Values that modify the damage and the healing that the unit receives.</summary>
 public sealed partial class AttributeManager
 {
     public float GetPhyDamageCorrect() => FromHundredths(mUnit.PhyDamageCorrect);
@@ -18,12 +18,12 @@ public sealed partial class AttributeManager
     public float GetAntiriotMod() => FromHundredths(mUnit.AntiriotMod);
     public void SetAntiriotMod(float value) => mUnit.AntiriotMod = Hundredths(value);
 
-    // Against the army kinds
+    // Against army types
     public float GetArcherDamageReductionPercent() => FromHundredths(mUnit.ArcherPercentDR);
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
-    // Against the commanders' weapons: given in hundredths, read as shares of 1.
+    // Resistance to the commanders' weapons. The "Update" methods add hundredths; the "Get" methods return fractions.
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);
     public void UpdateArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue += (int)value;
@@ -32,7 +32,7 @@ public sealed partial class AttributeManager
     public float GetArtifactResistanceCureValue() => FromHundredths(mUnit.ArtifactResistanceCureValue);
     public void UpdateArtifactResistanceCureValue(float value) => mUnit.ArtifactResistanceCureValue += (int)value;
 
-    // The heals that he receives
+    // Healing received
     public float GetCureValueCorrect() => FromHundredths(mUnit.CureValueCorrect);
     public void SetCureValueCorrect(float value) => mUnit.CureValueCorrect = Hundredths(value);
     public void UpdateCureValueCorrect(float offset) => mUnit.CureValueCorrect += Hundredths(offset);
@@ -46,7 +46,9 @@ public sealed partial class AttributeManager
         mUnit.MDefUpdate += mdefOffset;
     }
 
-    /// <summary>Only one is in force at a time, until the same amount is taken away again.</summary>
+    /// <summary>
+    /// Only one resistance applies at a time. Another is ignored until the first has been removed with its negative value.
+    /// </summary>
     public void UpdateArtifactResistanceHarmPercent(float value)
     {
         if (mUnit.ArtifactResistanceHarmPercent == 0 || mUnit.ArtifactResistanceHarmPercent == -(int)value)

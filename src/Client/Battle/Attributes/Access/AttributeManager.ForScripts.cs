@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts call: the battle reads and writes a soldier's plain values in his record.</summary>
+/// <summary>Members that only scripts call. C# code accesses these plain values directly in the unit's record.</summary>
 public sealed partial class AttributeManager
 {
     // Attack
@@ -58,7 +58,7 @@ public sealed partial class AttributeManager
         SetLordStruct_Info(lord.m_power + power, lord.m_def + def, lord.m_Intelligence + intelligence, lord.m_mdef + mdef);
     }
 
-    /// <summary>Changes the chance of the skill at this place of his kind's list.</summary>
+    /// <summary>Changes the chance of the skill at this index in the skill list of the unit's model.</summary>
     public void UpdateOneSkillProbability(int nValue, int nIndex)
     {
         if (BattleWarriorManager.Instance.GetWarriorData(mUnit.m_modeId)?._skillList is not { } skills || (uint)nIndex >= skills.Count)
@@ -135,7 +135,7 @@ public sealed partial class AttributeManager
     {
         mUnit.m_binding = iBinding;
         if (iBinding)
-            HoldInPlace(effect);
+            StopForRoot(effect);
     }
 
     public void SetFaint(bool iFaint)
@@ -145,7 +145,7 @@ public sealed partial class AttributeManager
             mUnit.StopAction("SetFaint", false);
     }
 
-    /// <summary>Fear.</summary>
+    /// <summary>Sets or clears fear.</summary>
     public void SetKongJu(bool status)
     {
         mUnit.m_fear = status;
@@ -162,7 +162,7 @@ public sealed partial class AttributeManager
             mUnit.CharmTargetUnit = null;
     }
 
-    // Counts
+    // Counters
     public int GetHarm_Phy() => mUnit.m_harm_phy;
     public void SetHarm_Phy(int value) => mUnit.m_harm_phy = value;
     public void UpdateHarm_Phy(CUnit? victim) => mUnit.m_harm_phy++;
@@ -365,10 +365,10 @@ public sealed partial class AttributeManager
     public string? GetLevitate_effectMode_Opp() => mUnit.m_levitateStruct_Info.m_effectMode_Opp;
     public void SetLevitate_effectMode_Opp(string? value) => mUnit.m_levitateStruct_Info.m_effectMode_Opp = value;
 
-    /// <summary>His navigation looks after itself; scripts still call it.</summary>
+    /// <summary>Does nothing: the navigation agent needs no help. Kept because scripts call it.</summary>
     public void SetCommonNav(float speed, bool enbled, bool stop, float radius, int nForceMovePriority) { }
 
-    // Layers
+    // Stacks
     public EffectKey GetAtk_Speed_Ext_Key() => mUnit.m_atk_speed_ext.m_key;
     public void SetAtk_Speed_Ext_Key(EffectKey value) => mUnit.m_atk_speed_ext.m_key = value;
     public void UpdateAtk_Speed_Ext_Key(EffectKey value) => SetAtk_Speed_Ext_Key(value);
@@ -433,7 +433,9 @@ public sealed partial class AttributeManager
     public void UpdateMorale(int offset) => mUnit.m_Morale += offset;
     public int GetCurMp() => mUnit.CurMp;
 
-    /// <summary>The privileges as a step of their own, for the scripts. A hit has them in its equation.</summary>
+    /// <summary>
+    /// Applies account privileges to magic damage. Only for scripts: hits already include them in <see cref="MagicEquation"/>.
+    /// </summary>
     public void UpdatePrivilegeBuffMagicHarm(int sid, ref int offset, CHero? sender, Harm_Type type)
     {
         if (offset >= 0 || type != Harm_Type.Magic || sender is null || Battlefield is null)

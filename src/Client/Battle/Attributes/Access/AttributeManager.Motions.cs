@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The state of his <see cref="ForcedMovement"/>.</summary>
+/// <summary>State of the unit's <see cref="ForcedMovement"/>.</summary>
 public sealed partial class AttributeManager
 {
     public void SetImpact(bool iImpact, float acceleratedSpeed, Vector3 dir, float delay)

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>The marks and layers that some kinds of soldiers heap on themselves or on their enemies.</summary>
+/// <summary>Markers and stacks that some unit types accumulate on themselves or on their enemies.</summary>
 public sealed partial class AttributeManager
 {
-    // Layers that stop at their most, but have no floor
+    // Stacks with a maximum but no minimum
     public int getDamnationLayers() => mUnit.m_DamnationBuff.m_buffLayers;
     public void setDamnationLayers(int layer) =>
         mUnit.m_DamnationBuff.m_buffLayers = Math.Min(layer, mUnit.m_DamnationBuff.m_buffMaxLayers);
@@ -18,19 +18,19 @@ public sealed partial class AttributeManager
         mUnit.m_DwarfHarmCount.m_bufflayers = Math.Min(layer, mUnit.m_DwarfHarmCount.m_buffMaxLayers);
     public bool DwarfHarmIsMaxLayer() => getDwarfHarmCoun() == mUnit.m_DwarfHarmCount.m_buffMaxLayers;
 
-    // What has been granted to him so far, to be taken back at once. Adding answers the new sum.
+    // Sums of granted bonuses, so that they can be revoked together. The methods return the new sum.
     public float UpdateMedusaAdditionATK(float offset) => mUnit.m_medusaAdditionATK += offset;
     public float UpdateMedusaAdditionHitRate(float offset) => mUnit.m_medusaAdditionHitRate += offset;
     public float UpdateMedusaAdditionHitRateAmend(float offset) => mUnit.m_medusaAdditionHitRateAmend += offset;
 
-    // Souls are whole numbers
+    // Souls are truncated to whole numbers.
     public void SetSoulJudge(float value) => mUnit.SoulJudge = (int)value;
     public void UpdateSoulJudge(float value) => SetSoulJudge(mUnit.SoulJudge + value);
 
     public void SetTipsy(int value, int maxValue, bool status) =>
         mUnit.m_TipsyBuff = new TipsyStruct { m_bufflayers = value, m_buffMaxLayers = maxValue, m_tipsyStatus = status };
 
-    /// <summary>He is tipsy while the layers are at their most.</summary>
+    /// <summary>The unit is tipsy while its layers are at the maximum.</summary>
     public void UpdateTipsy(int value, int maxValue)
     {
         var layers = mUnit.m_TipsyBuff.m_bufflayers + value;
@@ -39,7 +39,7 @@ public sealed partial class AttributeManager
 
     public int GetFocusValue(int type) => Focus(type);
 
-    /// <summary>Stores the value; it does not add it.</summary>
+    /// <summary>Sets the value for a type of focus. Unlike other "Update" methods, it replaces the previous value.</summary>
     public void UpdateFocus(int type, int value) => Focus(type) = value;
 
     public void SetFeedLayers(int value, float percent, int offset) =>

@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His health and mana, and the time that he has left.</summary>
+/// <summary>Health, mana and remaining lifetime.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>At most his full health, but with no floor. Every change by a hit goes through here, and is announced.</summary>
+    /// <summary>Sets the health, limited to the maximum but not to 0, and raises the health event. All hits use this method.</summary>
     public void SetCurHp(int value)
     {
         mUnit.CurHp = Math.Min(value, mUnit.MaxHp);
@@ -14,7 +14,7 @@ public sealed partial class AttributeManager
 
     public void SetHp(int curHp, int maxHp) => (mUnit.MaxHp, mUnit.CurHp) = (maxHp, Math.Min(curHp, maxHp));
 
-    /// <summary>Nobody dies of it.</summary>
+    /// <summary>Changes maximum and current health by the same amount. Does not kill a living unit.</summary>
     public void SetHpOffset(int offset)
     {
         var hp = mUnit.CurHp + offset;
@@ -29,7 +29,7 @@ public sealed partial class AttributeManager
             SetMp(mUnit.CurMp + mpOffset, maxMp);
     }
 
-    /// <summary>Counts a limited life down; he falls when it is over.</summary>
+    /// <summary>Counts down a limited lifetime and kills the unit at its end.</summary>
     public void UpdateLifeTime()
     {
         if (mUnit.m_lifeTime <= 0f)

@@ -3,9 +3,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Those of a soldier's values that have a scale, a limit or a consequence. "Get" reads, "Set" stores and "Update" adds. It keeps
-/// nothing: all values stand in his record, where the battle itself reads and writes the plain ones, such as unit.MaxHp.
-/// Every hit and every heal goes through <see cref="UpdateHp"/>.
+/// A unit's values that have a scale, a limit or side effects. "Get" methods read, "Set" methods store and "Update" methods add. The values
+/// themselves are fields of the unit, where C# code accesses the plain ones directly, such as unit.MaxHp. Every hit and every heal goes
+/// through <see cref="UpdateHp"/>.
 /// </summary>
 public sealed partial class AttributeManager : Component
 {
@@ -25,10 +25,10 @@ public sealed partial class AttributeManager : Component
             UpdateLifeTime();
     }
 
-    /// <summary>His race decides it; the flag is only kept for the scripts.</summary>
+    /// <summary>Whether the unit is a boss. Its race determines this; the stored flag exists only for scripts.</summary>
     public bool GetBossTroop() => mUnit.m_Race == BossRace;
 
-    /// <summary>Shares are kept as whole hundredths: 0.155 reads back as 0.15.</summary>
+    /// <summary>Converts a fraction to the whole hundredths that are stored: 0.155 is read back as 0.15.</summary>
     private static int Hundredths(float value) => (int)(value * 100f);
 
     private static float FromHundredths(int stored) => stored * 0.01f;

@@ -1,11 +1,11 @@
 namespace GameHost;
 
 /// <summary>
-/// The effects of one kind that a soldier carries, in the order in which they came. Applying or undoing one can end any of them,
-/// or kill the soldier, in the middle of a walk. So an effect is only marked as ended, and goes back to its pool when nobody
-/// holds the list any more: each exactly once, and never while somebody still reads it.
+/// The effects of one kind on a unit, in the order in which they were added. Applying or undoing an effect can end others, or kill the
+/// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no <see cref="RemovalDeferral"/> is
+/// open: each exactly once, and never while still in use.
 /// </summary>
-internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRecord
+internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEffect
 {
     private const int DefaultCapacity = 8;
 
@@ -15,28 +15,29 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
 
     public bool IsEmpty => records.Count == 0;
 
-    /// <summary>One may have run out, and waits for the sweep that ends it. Usually none has, and they need not be looked at.</summary>
+    /// <summary>Whether an effect has expired since the last sweep. Lets callers skip the sweep in most steps.</summary>
     public bool HasExpired { get; private set; }
 
     public void Add(T record) => records.Add(record);
 
-    /// <summary>Keeps every record in its place until the answer is disposed. Whoever ends effects holds the list meanwhile.</summary>
+    /// <summary>Keeps all records in the list until the result is disposed. Required around all code that ends effects.</summary>
     public RemovalDeferral DeferRemoval()
     {
         removalLocks++;
         return new RemovalDeferral(this);
     }
 
+    /// <summary>Marks the effect as ended, without undoing it.</summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
-    /// <summary>Has the next sweep end it.</summary>
+    /// <summary>Marks the effect as expired. The next sweep ends it.</summary>
     public void Expire(T record)
     {
         record.Expire();
         HasExpired = true;
     }
 
-    /// <summary>Gives all back, and undoes none.</summary>
+    /// <summary>Returns all effects to the pool without undoing them.</summary>
     public void Clear()
     {
         using var removalDeferral = DeferRemoval();
@@ -44,7 +45,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
             End(record);
     }
 
-    /// <summary>The first lasting effect with this key, or else the first with this marker.</summary>
+    /// <summary>Returns the first lasting effect with this key or, if there is none, the first that leaves this marker.</summary>
     public T? FindLasting(in EffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
 
     public int CountLasting(in EffectKey key, int identifiers)
@@ -55,13 +56,13 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         return count;
     }
 
-    /// <summary>The effect that <paramref name="newcomer"/> refreshes or replaces, when its stack is full.</summary>
+    /// <summary>Returns the effect that <paramref name="newcomer"/> refreshes or replaces, or null if its stack is not full.</summary>
     public T? FindStacked(T newcomer) =>
         newcomer._additive_s_num > 0 && CountLasting(newcomer._key, newcomer._identifiers) >= newcomer._additive_s_num
             ? FindLasting(newcomer._key, newcomer._identifiers)
             : null;
 
-    /// <summary>The test gets <paramref name="wanted"/> handed in, so that it needs no closure.</summary>
+    /// <summary>Passes <paramref name="wanted"/> to the test, which then needs no closure.</summary>
     public T? Find<TWanted>(TWanted wanted, Func<T, TWanted, bool> test)
     {
         foreach (var record in this)
@@ -80,8 +81,8 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         return count;
     }
 
-    /// <summary>Passes over ended effects, and reaches those that are added on the way.</summary>
-    public Walk GetEnumerator() => new(records);
+    /// <summary>Skips ended effects and includes those added during the iteration.</summary>
+    public Enumerator GetEnumerator() => new(records);
 
     private T? FirstLasting(in EffectKey key, int identifiers) =>
         Find((key, identifiers), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.identifiers));
@@ -96,7 +97,7 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         {
             if (records[i].HasEnded)
             {
-                giveBack(records[i]);
+                release(records[i]);
                 continue;
             }
             HasExpired |= records[i]._timeOver;
@@ -105,12 +106,13 @@ internal sealed class ActiveEffectList<T>(Action<T> giveBack) where T : EffectRe
         records.RemoveRange(kept, records.Count - kept);
     }
 
+    /// <summary>Ended effects stay in the list while one of these is open.</summary>
     public readonly struct RemovalDeferral(ActiveEffectList<T> list) : IDisposable
     {
         public void Dispose() => list.Release();
     }
 
-    public struct Walk(List<T> records)
+    public struct Enumerator(List<T> records)
     {
         private int index = -1;
 

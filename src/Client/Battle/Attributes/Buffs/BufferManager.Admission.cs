@@ -1,34 +1,38 @@
 namespace GameHost;
 
-/// <summary>What a hit brings: the bonuses that the receiver's effects give it, and the effects that land.</summary>
+/// <summary>Applies what a hit brings: bonus damage caused by the receiver's effects, and the hit's own effects.</summary>
 public sealed partial class BufferManager
 {
-    /// <summary>The target condition under which the army kind or the race is enough.</summary>
-    private const int KindOrRace = 1;
+    /// <summary>
+    /// Value of <c>_targetCondType</c> for an effect that applies if either the army type or the race of the unit matches, instead of both.
+    /// </summary>
+    private const int ArmyTypeOrRace = 1;
 
-    /// <summary>Whether a mask over ranks, army kinds or races has this bit. An empty mask admits everybody.</summary>
+    /// <summary>Whether a bit mask of ranks, army types or races contains this bit. An empty mask matches everything.</summary>
     public static bool Admits(int mask, int bit) => mask <= 0 || (mask >> bit & 1) == 1;
 
-    /// <summary>A hit that asks for a marker strikes harder where it finds it.</summary>
+    /// <summary>Adds bonus damage to a hit that requires a marker, if the unit has that marker.</summary>
     public void UpdateFightInfoDetai(BattleHarmInfo child)
     {
         if (child._identifiersRequire > 0 && GetAttribute(child._identifiersRequire) is { } marker)
             AddDamage(child, marker._percent / 100f, marker._offset / 100f);
     }
 
-    /// <summary>A skill to which he has been made vulnerable strikes harder.</summary>
+    /// <summary>Adds the unit's vulnerability to the hit's skill to the damage.</summary>
     public void UpdateSkillDamagePercentInfo(BattleHarmInfo child)
     {
         if (mUnit.mSkillDamageOffsetDic.TryGetValue(child._skillSid, out var offset))
             AddDamage(child, offset.phyDamagePercent, offset.magicDamagePercent);
     }
 
-    /// <summary>Takes the attribute effects out of a hit. Those that do not land go back to the pool; on the dead none does.</summary>
+    /// <summary>
+    /// Moves the attribute effects of a hit to the unit. Those that do not apply return to the pool; none apply to a dead unit.
+    /// </summary>
     public void UpdateFightInfoDetail_Attribute(BattleHarmInfo child)
     {
         var isDead = mUnit.UnitIsDead();
         using var removalDeferral = attributeList.DeferRemoval();
-        while (TakeFirst(child.attributeList) is { } effect)
+        while (RemoveFirst(child.attributeList) is { } effect)
         {
             if (isDead || !IsApplicable(effect.Entry) || immunities.Blocks(effect) || IsAlreadyLifted(effect))
                 Release(effect);
@@ -37,11 +41,11 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Takes the periodic effects out of a hit. Those that do not land go back to the pool.</summary>
+    /// <summary>Moves the periodic effects of a hit to the unit. Those that do not apply return to the pool.</summary>
     public void UpdateFightInfoDetail_Sequelaee(BattleHarmInfo child)
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
-        while (TakeFirst(child.sequelaeList) is { } effect)
+        while (RemoveFirst(child.sequelaeList) is { } effect)
         {
             if (!IsApplicable(effect.Entry) || immunities.Blocks(effect))
                 Release(effect);
@@ -50,7 +54,7 @@ public sealed partial class BufferManager
         }
     }
 
-    private static T? TakeFirst<T>(List<T> effects) where T : EffectRecord
+    private static T? RemoveFirst<T>(List<T> effects) where T : StatusEffect
     {
         if (effects.Count == 0)
             return null;
@@ -71,48 +75,51 @@ public sealed partial class BufferManager
 
     private void Admit(BattleFightInfo_Attribute effect)
     {
-        var rival = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
-        if (rival is { IsRefreshed: true })
+        var existing = effect.IsLasting ? attributeList.FindStacked(effect) ?? FindSameControl(effect) : null;
+        if (existing is { IsRefreshed: true })
         {
-            rival.Restart();
-            SetAttributeEffect(rival, Restart);
+            existing.Restart();
+            SetAttributeEffect(existing, Restart);
             Release(effect);
             return;
         }
-        if (rival is not null)
-            End(rival, EffectEvent.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? EffectEvent.AppliedOnce : rival is null ? EffectEvent.Applied
-            : EffectEvent.AppliedAsReplacement);
+        if (existing is not null)
+            End(existing, AttributeEffectEvent.Replaced);
+        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEvent.AppliedOnce : existing is null ? AttributeEffectEvent.Applied
+            : AttributeEffectEvent.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
-        if (rival is null)
-            Flash(effect.Entry);
+        if (existing is null)
+            PlayStartVisual(effect.Entry);
         attributeList.Add(effect);
     }
 
     private void Admit(BattleFightInfo_Sequelae effect)
     {
-        var rival = sequelaeList.FindStacked(effect);
-        if (rival is null)
+        var existing = sequelaeList.FindStacked(effect);
+        if (existing is null)
         {
             SetSequelaeEffect(effect, Show);
             Battlefield?.UpdateSequelaeTypeCount((int)effect._sequelaeid, true);
             sequelaeList.Add(effect);
             return;
         }
-        if (rival.IsRefreshed)
+        if (existing.IsRefreshed)
         {
-            rival.Restart();
-            SetSequelaeEffect(rival, Restart);
+            existing.Restart();
+            SetSequelaeEffect(existing, Restart);
             Release(effect);
             return;
         }
-        sequelaeList.End(rival);
-        SetSequelaeEffect(rival, Hide);
+        sequelaeList.End(existing);
+        SetSequelaeEffect(existing, Hide);
         SetSequelaeEffect(effect, Show);
         sequelaeList.Add(effect);
     }
 
-    /// <summary>Whoever sends these, he carries one: the last to land decides how long it lasts.</summary>
+    /// <summary>
+    /// Returns the effect that a new stun, pull, root or fear refreshes or replaces: a unit has at most one of each, regardless of the
+    /// sender.
+    /// </summary>
     private BattleFightInfo_Attribute? FindSameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear
             ? GetAttribute(effect._attributeid)
@@ -125,7 +132,7 @@ public sealed partial class BufferManager
     {
         var (isOfKind, isOfRace) = (Admits(entry._targetArmyType, mUnit.m_numbering), Admits(entry._targetRace, mUnit.m_Race));
         return Admits(entry._customization, mUnit.m_leader)
-            && (entry._targetCondType == KindOrRace ? isOfKind || isOfRace : isOfKind && isOfRace);
+            && (entry._targetCondType == ArmyTypeOrRace ? isOfKind || isOfRace : isOfKind && isOfRace);
     }
 
     private bool IsApplicable(SequelaeData entry) =>

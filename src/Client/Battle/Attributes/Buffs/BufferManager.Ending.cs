@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How effects end: by their time, by the hits that they last, or cleaned away.</summary>
+/// <summary>Ends effects when their time or number of hits is up, or when they are removed.</summary>
 public sealed partial class BufferManager
 {
-    /// <summary>Ends the attribute effects that have run out.</summary>
+    /// <summary>Ends the expired attribute effects.</summary>
     public void UpdateFightInfoDetail_Attribute()
     {
         if (!attributeList.HasExpired)
@@ -14,11 +14,11 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
-    /// <summary>Ends the periodic effects that have run out, each with a last tick.</summary>
+    /// <summary>Ends the expired periodic effects, each after a last tick.</summary>
     public void UpdateFightInfoDetail_Sequelaee()
     {
         if (!sequelaeList.HasExpired)
@@ -39,11 +39,11 @@ public sealed partial class BufferManager
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
-            End(effect, EffectEvent.EndedWithAll);
+            End(effect, AttributeEffectEvent.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
-    /// <summary>Ends every periodic effect, without a last tick, and every immunity.</summary>
+    /// <summary>Ends all periodic effects, without a last tick, and all immunities.</summary>
     internal void EndWave()
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
@@ -52,18 +52,18 @@ public sealed partial class BufferManager
         immunities.Clear();
     }
 
-    /// <summary>Undoes the lasting attribute effects with this marker or this key.</summary>
+    /// <summary>Undoes the lasting attribute effects with this marker or key.</summary>
     public void CleanAttribute(int identifiers, in EffectKey nKey = default)
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
     }
 
-    /// <summary>Ends the periodic effects with this marker or this key, without a last tick.</summary>
+    /// <summary>Ends the periodic effects with this marker or key, without a last tick.</summary>
     public void CleanSequelaee(int identifiers, in EffectKey nKey = default)
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
@@ -74,7 +74,7 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Lets the lasting effect with this key run out in the next step. False when he carries none.</summary>
+    /// <summary>Makes the lasting effect with this key expire in the next step. Returns false if there is none.</summary>
     public bool CleanBattleFightInfo_Attribute_Delay_OneFrame(in EffectKey nKey)
     {
         if (GetAttribute(nKey) is not { } effect)
@@ -83,7 +83,7 @@ public sealed partial class BufferManager
         return true;
     }
 
-    /// <summary>Counts a hit that he has dealt against those of his effects that last so many hits of that skill.</summary>
+    /// <summary>Counts a hit dealt by this unit against its effects that last for a number of hits with that skill.</summary>
     public void UpdateAttributeHarmCount(uint senderUid, int sid)
     {
         if (senderUid != mUnit.uID)
@@ -101,8 +101,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Ends the lasting effects of a category, or of none, that are weaker than <paramref name="dispel"/> and of the type that it
-    /// names, if it names one. A suppression is never dispelled.
+    /// Ends the lasting effects of this category, and those without a category, that are weaker than <paramref name="dispel"/>. If it names
+    /// a buff type, ends only effects of that type. Suppressing effects cannot be dispelled.
     /// </summary>
     internal void Dispel(SattributeData dispel, SBuffSbuffCategory category, bool ofAnyStrength)
     {
@@ -116,10 +116,10 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, EffectEvent.Over);
+                End(effect, AttributeEffectEvent.Over);
         }
 
-        bool Yields(EffectRecord effect) =>
+        bool Yields(StatusEffect effect) =>
             effect is { IsLasting: true, _sbuffType: not SBuffType.SBuffType_Suppress }
             && (effect._sbuffCategory == category || effect._sbuffCategory == SBuffSbuffCategory.SbuffCategory_Nothing)
             && (dispel._disperseType == 0 || dispel._disperseType == (int)effect._sbuffType)
@@ -157,11 +157,11 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>What is done once stays done, unless another takes its place.</summary>
-    private void End(BattleFightInfo_Attribute effect, EffectEvent how)
+    /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEvent how)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == EffectEvent.Replaced)
+        if (effect.IsLasting || how == AttributeEffectEvent.Replaced)
             UpdateAttribute(effect, how);
         SetAttributeEffect(effect, Hide);
     }

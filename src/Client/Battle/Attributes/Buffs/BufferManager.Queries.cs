@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>What he carries. Keys, markers and types only find lasting effects; ids and categories also those that are done once.</summary>
+/// <summary>
+/// Finds the unit's effects. Keys, markers and buff types match lasting effects only; ids and categories also match one-time effects.
+/// </summary>
 public sealed partial class BufferManager
 {
     public BattleFightInfo_Attribute? GetAttribute(in EffectKey nKey) => attributeList.FindLasting(nKey, 0);
@@ -13,10 +15,10 @@ public sealed partial class BufferManager
     public int GetAttributeNum(SAttribute nSAttribute) =>
         attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
 
-    /// <summary>The stacks of a marker.</summary>
+    /// <summary>Number of lasting attribute effects with this marker or key.</summary>
     public int GetAttribute_Additive_Num(int identifiers, in EffectKey nKey = default) => attributeList.CountLasting(nKey, identifiers);
 
-    /// <summary>Whether he carries a marker.</summary>
+    /// <summary>Whether the unit has a lasting attribute effect with this marker or key.</summary>
     public bool GetAttribute_Status(int identifiers, in EffectKey nKey = default) =>
         attributeList.FindLasting(nKey, identifiers) is not null;
 
@@ -24,7 +26,7 @@ public sealed partial class BufferManager
         attributeList.Find((nAttributeid, nSbuffCategory), static (effect, both) => (effect._attributeid, effect._sbuffCategory) == both)
             is not null;
 
-    /// <summary>Whether he carries an attribute effect that helps, or one that harms.</summary>
+    /// <summary>Whether the unit has a beneficial, or a harmful, attribute effect.</summary>
     public bool GetTargetSbuffCategory_Status(SBuffSbuffCategory nSbuffCategory) =>
         attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
 
@@ -39,24 +41,24 @@ public sealed partial class BufferManager
         sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
             is not null;
 
-    /// <summary>The last to come of the lasting effects that do the same as this one, which has ended.</summary>
+    /// <summary>Returns the most recent lasting effect that does the same as <paramref name="ended"/> and takes over from it.</summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
-        BattleFightInfo_Attribute? heir = null;
+        BattleFightInfo_Attribute? successor = null;
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect._attributeid == ended._attributeid && effect.Entry._conditionSid == ended.Entry._conditionSid)
-                heir = effect;
+                successor = effect;
         }
-        return heir;
+        return successor;
     }
 
-    /// <summary>The states that his lasting effects bring.</summary>
+    /// <summary>The states caused by the unit's lasting effects.</summary>
     internal SoldierStates StatesFromEffects()
     {
         var states = SoldierStates.None;
         foreach (var effect in attributeList)
-            states |= effect.IsLasting ? EffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
+            states |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
         return states;
     }
 

@@ -3,12 +3,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The effects that one soldier carries: which of them land, how they stack, when they tick and end. What an attribute effect
-/// does stands in <see cref="EffectRules"/>. Time runs in the fixed step, but effects end in the sweeps of his hit processing.
+/// The effects on one unit: which of them apply, how they stack, and when they tick and end. <see cref="AttributeEffectRules"/> defines
+/// what attribute effects do. Time advances in the fixed step, but expired effects end when the unit processes its hits.
 /// </summary>
 public sealed partial class BufferManager : Component
 {
-    /// <summary>The update type of an immunity that ends by itself.</summary>
+    /// <summary>Value of the update type in <see cref="SetImmuneBuf"/> that grants immunities with a time limit.</summary>
     public const int TimedImmunity = 1;
 
     private readonly ActiveEffectList<BattleFightInfo_Attribute> attributeList;
@@ -36,7 +36,7 @@ public sealed partial class BufferManager : Component
             Log.Info(info);
     }
 
-    /// <summary>Forgets every effect and immunity, without undoing any. The battlefield counts them no longer.</summary>
+    /// <summary>Drops all effects and immunities without undoing them, and removes the effects from the battlefield's counts.</summary>
     public void ClearData()
     {
         foreach (var effect in attributeList)
@@ -51,7 +51,7 @@ public sealed partial class BufferManager : Component
         (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
     }
 
-    /// <summary>Grants or takes away the immunities of a text of codes; see <see cref="Immunities"/>.</summary>
+    /// <summary>Grants or revokes the immunities given by a string of codes; see <see cref="Immunities"/>.</summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
         if (!operation)
@@ -62,7 +62,7 @@ public sealed partial class BufferManager : Component
             immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <inheritdoc cref="Immunities.GrantInnate"/>
+    /// <summary>Grants the immunities of the unit's type, which cannot be revoked.</summary>
     internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;

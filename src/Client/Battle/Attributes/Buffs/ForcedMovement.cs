@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Moves a soldier who is knocked back, pulled, thrown up or lifted. It goes past his steering.</summary>
+/// <summary>Moves units that are knocked back, pulled, thrown into the air or levitated. Bypasses their steering.</summary>
 internal static class ForcedMovement
 {
-    /// <summary>How high a levitation lifts, and how deep it drops. Each step covers half of what is left.</summary>
+    /// <summary>Height by which a levitation lifts and then lowers a unit. Each step covers half of the remaining distance.</summary>
     public const float LevitationHeight = 2f;
 
     private const float MinSlideSpeed = 0.1f;
@@ -24,7 +24,7 @@ internal static class ForcedMovement
         if (!unit.m_strikeTofly_Info.m_strikeTofly && !unit.m_levitateStruct_Info.m_levitate_status)
             return;
 
-        // His agent would hold him on the ground until its next check, and by then the rise is over.
+        // The agent would hold the unit on the ground until its next check, when the rise is already over.
         unit.GetProvider<UnitNavMeshController>()?.Close();
         if (unit.m_strikeTofly_Info.m_strikeTofly)
             Fly(unit);
@@ -69,7 +69,7 @@ internal static class ForcedMovement
         ref var flight = ref unit.m_levitateStruct_Info;
         ref var lift = ref flight.m_move_height_levitate;
         flight.m_levitate = flight.m_levitate > 0 ? flight.m_levitate - StepMilliseconds : 0;
-        unit.Owner.Rotation = EulerRotation.FromEuler(new Vector3(0f, SpinPerSecond * Time.FixedStep, 0f)) * unit.Owner.Rotation;
+        unit.Owner.Rotation = RotationMath.FromEuler(new Vector3(0f, SpinPerSecond * Time.FixedStep, 0f)) * unit.Owner.Rotation;
         var isHeldUp = flight.m_levitate > 0;
         if (lift <= MinLift)
         {

@@ -5,9 +5,9 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The classes of effects that do not land on a soldier. They are given and taken by codes such as "1003002&amp;3002001":
-/// the <see cref="SBuffType"/> in millions, the <see cref="SBuffLev"/> in thousands, and the <see cref="SBuffSbuffCategory"/>.
-/// He is immune as long as anything makes him so: none of the three kinds of grants ends another.
+/// Classes of effects that do not apply to a unit. They are granted and revoked by codes such as "1003002&amp;3002001":
+/// <see cref="SBuffType"/> in millions, <see cref="SBuffLev"/> in thousands, and <see cref="SBuffSbuffCategory"/>. The three kinds of
+/// grants are independent: when one ends, the others remain in force.
 /// </summary>
 internal sealed class Immunities
 {
@@ -24,20 +24,20 @@ internal sealed class Immunities
         Innate,
     }
 
-    /// <summary>Each lasts its own time.</summary>
+    /// <summary>Grants immunities for a limited time. Each call has its own timer.</summary>
     public void Grant(string? codes, float seconds) => Set(codes, isGranted: true, ImmunityLifetime.Timed, seconds);
 
     public void GrantPermanent(string? codes) => Set(codes, isGranted: true, ImmunityLifetime.UntilRevoked);
 
-    /// <summary>What his kind is immune to, which nothing takes from him.</summary>
+    /// <summary>Grants the immunities of a unit type, which cannot be revoked.</summary>
     public void GrantInnate(string codes) => Set(codes, isGranted: true, ImmunityLifetime.Innate);
 
     public void Revoke(string? codes) => Set(codes, isGranted: false, ImmunityLifetime.UntilRevoked);
 
     public void Clear() => active.Clear();
 
-    /// <summary>Only weaker effects are blocked, but a suppression of any strength.</summary>
-    public bool Blocks(EffectRecord effect)
+    /// <summary>Whether an immunity blocks the effect: it blocks weaker effects, and suppressing effects of any strength.</summary>
+    public bool Blocks(StatusEffect effect)
     {
         if (active.Count == 0)
             return false;
@@ -61,10 +61,12 @@ internal sealed class Immunities
         }
     }
 
-    /// <summary>The digits of the type, and then those of the category.</summary>
+    /// <summary>Joins the digits of the type and the category.</summary>
     private static int KeyOf(int type, int category) => type * (category < 10 ? 10 : 100) + category;
 
-    /// <summary>Stops at the first code that is no number, such as the "null" of the tables.</summary>
+    /// <summary>
+    /// Grants or revokes the immunities of all codes. Stops at the first that is not a number, such as the "null" in the tables.
+    /// </summary>
     private void Set(string? codes, bool isGranted, ImmunityLifetime immunityLifetime, float seconds = 0f)
     {
         var text = codes.AsSpan();

@@ -1,23 +1,23 @@
 namespace GameHost;
 
-/// <summary>Effects that put a soldier into a state while they last, and those that end other effects, or him.</summary>
+/// <summary>Effects that put a unit into a state while they last, and effects that end others or kill the unit.</summary>
 internal static class ControlEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         State(SAttribute.Faint, SoldierStates.Stunned, c => c.Unit.StopAction("SetFaint", false)),
         Statue(SAttribute.Petrifaction, unit => unit.ShowPetrifactionMaterial(), unit => unit.HidePetrifactionMaterial()),
         Statue(SAttribute.Frozen, unit => unit.ShowFrozenMaterial(), unit => unit.HideFrozenMaterial()),
         State(SAttribute.Forbidden_Magic, SoldierStates.Silenced),
         State(SAttribute.Fear, SoldierStates.Afraid, c => c.Unit.StopAction("SetFear", false)),
-        State(SAttribute.Binding, SoldierStates.Bound, c => c.Attributes.HoldInPlace(c.Effect)),
-        new(SAttribute.Charm, Charm, PassesOn: true, Brings: SoldierStates.Charmed),
-        new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect), PassesOn: true),
+        State(SAttribute.Binding, SoldierStates.Bound, c => c.Attributes.StopForRoot(c.Effect)),
+        new(SAttribute.Charm, Charm, IsExclusive: true, States: SoldierStates.Charmed),
+        new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect), IsExclusive: true),
         State(SAttribute.Blind, SoldierStates.Blind),
-        new(SAttribute.ConditionBuffBlindness, BlindUnderBuff, CarriesOver: true),
+        new(SAttribute.ConditionBuffBlindness, BlindUnderBuff, SkipsUndoWhenReplaced: true),
         State(SAttribute.Invincible, SoldierStates.Invincible),
         State(SAttribute.Unit_Hide, SoldierStates.Hidden),
-        new(SAttribute.Hide_Blood_Slot, HideBar, PassesOn: true),
+        new(SAttribute.Hide_Blood_Slot, HideBar, IsExclusive: true),
         State(SAttribute.Cooperate, SoldierStates.Cooperating),
         new(SAttribute.ShowRage, ShowRage),
         new(SAttribute.Morale, ChangeMorale),
@@ -30,14 +30,15 @@ internal static class ControlEffects
         new(SAttribute.CleanSuddenStrikeStatus, EndSuddenStrike),
     ];
 
-    private static EffectRule State(SAttribute id, SoldierStates state, Action<EffectContext>? begin = null) => new(id, c =>
+    private static AttributeEffectRule State(SAttribute id, SoldierStates state, Action<AttributeEffectContext>? begin = null) =>
+        new(id, c =>
     {
         if (c.IsOn)
             begin?.Invoke(c);
-    }, Brings: state);
+    }, States: state);
 
-    /// <summary>A stun in which he stands as a statue.</summary>
-    private static EffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
+    /// <summary>Creates the rule of a stun that turns the unit into a statue, such as petrifaction.</summary>
+    private static AttributeEffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
     {
         (c.IsOn ? show : hide)(c.Unit);
         if (c.IsOn)
@@ -46,9 +47,9 @@ internal static class ControlEffects
             c.Unit.SetAnimatorPause();
         else
             c.Unit.SetAnimatorResume();
-    }, PassesOn: true, Brings: SoldierStates.Stunned);
+    }, IsExclusive: true, States: SoldierStates.Stunned);
 
-    private static void Charm(EffectContext c)
+    private static void Charm(AttributeEffectContext c)
     {
         if (c.IsOn)
             c.Attributes.FollowSender(c.Effect);
@@ -56,9 +57,10 @@ internal static class ControlEffects
             c.Unit.CharmTargetUnit = null;
     }
 
-    private static void BlindUnderBuff(EffectContext c) => c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
+    private static void BlindUnderBuff(AttributeEffectContext c) =>
+        c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
 
-    private static void HideBar(EffectContext c)
+    private static void HideBar(AttributeEffectContext c)
     {
         c.Attributes.Hideshadow(c.IsOn || c.Unit.m_skipStatus);
         if (c.IsOn)
@@ -67,24 +69,26 @@ internal static class ControlEffects
             c.Unit.GetUIPanelManager()?.ShowUiPanel(c.Unit.m_skipStatus);
     }
 
-    private static void ShowRage(EffectContext c)
+    private static void ShowRage(AttributeEffectContext c)
     {
         if (c.IsOn)
             c.Unit.ShowRage(c.Effect);
     }
 
-    /// <summary>He only reports it: his troop changes its morale when enough of its soldiers have.</summary>
-    private static void ChangeMorale(EffectContext c)
+    /// <summary>Reports the change to the troop, whose morale changes once enough of its units have reported.</summary>
+    private static void ChangeMorale(AttributeEffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
     }
 
-    /// <summary>With an offset on the sender, otherwise on the carrier.</summary>
-    private static void CleanMarker(EffectContext c) =>
+    /// <summary>
+    /// Ends the effects that leave the same marker as this one: on the sender if the offset is positive, otherwise on the carrier.
+    /// </summary>
+    private static void CleanMarker(AttributeEffectContext c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);
 
-    private static void EndSuddenStrike(EffectContext c)
+    private static void EndSuddenStrike(AttributeEffectContext c)
     {
         CleanMarker(c);
         c.Unit.m_SudenStrike = false;

@@ -1,39 +1,41 @@
 namespace GameHost;
 
 /// <summary>
-/// Critical hits. They follow the hit's own damage: one roll chooses the first tier whose chance reaches it, and that tier deals
-/// its flat value and then a share of the sender's attack, each as a hit of its own.
+/// Critical hits, dealt after the hit's own damage. A single roll selects the first tier whose chance is high enough. The tier deals its
+/// flat value and then a percentage of the sender's attack, as two separate hits.
 /// </summary>
 internal static class CritEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         Crit(SAttribute.Crit, (c, tiers) => Strike(c, tiers, Util.Random(0f, tiers[^1]._probability))),
-        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessSure(c))),
+        Crit(SAttribute.Crit_Common, (c, tiers) => Strike(c, tiers, RollUnlessGuaranteed(c))),
         Crit(SAttribute.Skill_Crit_With_Damnation, (c, tiers) => Strike(c, tiers, Util.Random(0f, 1f), c.Attributes.getDamnationLayers())),
-        Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeTheAfflicted),
+        Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeIfAfflicted),
     ];
 
-    private static EffectRule Crit(SAttribute id, Action<EffectContext, List<CritInfo>> strike) => new(id, c =>
+    private static AttributeEffectRule Crit(SAttribute id, Action<AttributeEffectContext, List<CritInfo>> strike) => new(id, c =>
     {
         if (c.Entry._critInfoVec is { Count: > 0 } tiers)
             strike(c, tiers);
     });
 
-    /// <summary>A sure hit draws its number too.</summary>
-    private static float RollUnlessSure(EffectContext c)
+    /// <summary>
+    /// Returns a random number, or 0 for a guaranteed critical hit. Draws the number in any case, to keep the random sequence unchanged.
+    /// </summary>
+    private static float RollUnlessGuaranteed(AttributeEffectContext c)
     {
         var roll = Util.Random(0f, 1f);
         return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;
     }
 
-    private static void StrikeTheAfflicted(EffectContext c, List<CritInfo> tiers)
+    private static void StrikeIfAfflicted(AttributeEffectContext c, List<CritInfo> tiers)
     {
         if (c.Entry._conditionSequelaeid > 0 && c.Buffs.GetSequelae_Status((Sequelae)c.Entry._conditionSequelaeid))
             Strike(c, tiers, Util.Random(0f, 1f));
     }
 
-    private static void Strike(EffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
+    private static void Strike(AttributeEffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
         var (sender, receiver) = (c.Sender, c.Unit);
         var rating = sender?.Attributes.GetCritValue() ?? 0f;

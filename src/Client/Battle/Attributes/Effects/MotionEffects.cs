@@ -3,48 +3,52 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects that start <see cref="ForcedMovement"/>, and those that a soldier carries while a skill of his own moves him.</summary>
+/// <summary>Effects that start a <see cref="ForcedMovement"/>, and those that accompany the movement of the unit's own skill.</summary>
 internal static class MotionEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         new(SAttribute.IMPACT, KnockBack),
         new(SAttribute.Attract, Pull),
         new(SAttribute.StrikeTofly, c => c.Attributes.SetStrikeTofly(true, c.Entry._acceleratedSpeed)),
-        new(SAttribute.Levitate, Levitate, CarriesOver: true),
+        new(SAttribute.Levitate, Levitate, SkipsUndoWhenReplaced: true),
 
-        OwnMove(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
-        OwnMove(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
-        OwnMove(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
-        OwnMove(SAttribute.SuddenStrike, StrikeSuddenly),
+        SkillMovement(SAttribute.To_Assault, c => c.Unit.m_assault = c.IsOn),
+        SkillMovement(SAttribute.To_Raid, c => c.Unit.m_raid = c.IsOn),
+        SkillMovement(SAttribute.GhostStatus, c => c.Unit.m_ghost = c.IsOn),
+        SkillMovement(SAttribute.SuddenStrike, StrikeSuddenly),
         new(SAttribute.Jump, Jump),
     ];
 
-    /// <summary>Gives him back the speed that the slows of a levitation have taken, or only what one of them has.</summary>
+    /// <summary>
+    /// Restores the speed that levitation effects have taken: all of it, or only that of one effect (a negative <paramref name="slow"/>).
+    /// </summary>
     public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
         ref var taken = ref unit.m_levitateStruct_Info.m_move_speed_levitate;
-        slow = Math.Max(slow, taken); // both are below 0
+        slow = Math.Max(slow, taken); // both are negative
         unit.m_Speed_Update = unit.Attributes.GetSpeed_Update() - slow / 100f;
         taken -= slow;
     }
 
     private static Vector3 OnGround(Vector3 point) => point with { Y = 0f };
 
-    private static void KnockBack(EffectContext c)
+    private static void KnockBack(AttributeEffectContext c)
     {
         var away = OnGround(c.Unit.Position - c.Effect._senderPosition).Normalized();
         c.Attributes.SetImpact(true, c.Entry._acceleratedSpeed, away, c.Entry._durationTime);
     }
 
-    private static void Pull(EffectContext c)
+    private static void Pull(AttributeEffectContext c)
     {
         var centre = OnGround(c.Effect._targetPosition);
         c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - OnGround(c.Unit.Position), centre);
     }
 
-    /// <summary>A slow by the second percent, in hundredths of speed. When enough of it has piled up, he is lifted and hurt.</summary>
-    private static void Levitate(EffectContext c)
+    /// <summary>
+    /// Slows the unit by the second percentage, in hundredths of speed. Enough accumulated slows lift the unit and damage it.
+    /// </summary>
+    private static void Levitate(AttributeEffectContext c)
     {
         ref var flight = ref c.Unit.m_levitateStruct_Info;
         if (flight.m_levitate > 0 || flight.m_levitate_status)
@@ -62,13 +66,13 @@ internal static class MotionEffects
         c.ChangeHp(c.FromSenderAttack);
     }
 
-    private static void Lift(EffectContext c, ref LevitateStruct flight)
+    private static void Lift(AttributeEffectContext c, ref LevitateStruct flight)
     {
         SkillEffects.Interrupt(c.Unit);
         (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMovement.LevitationHeight);
         (flight.m_levitate_status, flight.m_levitate) = (true, (int)(c.Entry._durationTime * 1000f));
 
-        // He is aloft by now, so the slows end without giving his speed back: the landing does that.
+        // The unit is in the air by now, so ending the slows does not restore its speed. The landing does.
         c.Buffs.CleanAttribute((int)Identifiers.Levitate_Status, c.Effect._key);
         c.Unit.GetStatusManager().PlayFightIdle(false);
         flight.m_effectMode_Opp = c.Entry._valueStr_0;
@@ -77,8 +81,11 @@ internal static class MotionEffects
             EffectType.EEnvironmentEffects, c.Entry._valueStr_0, flight.m_levitate / 1000f, figure, figure.Parent, c.Unit.m_skipStatus);
     }
 
-    /// <summary>Changes the speed of the living, and marks how they move.</summary>
-    private static EffectRule OwnMove(SAttribute id, Action<EffectContext> mark) => new(id, c =>
+    /// <summary>
+    /// Creates the rule of an effect that accompanies a movement skill. It changes the unit's speed, and <paramref name="mark"/> sets the
+    /// kind of movement, such as a charge.
+    /// </summary>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
@@ -86,8 +93,8 @@ internal static class MotionEffects
         mark(c);
     });
 
-    /// <summary>The second percent changes the damage that he takes on the way.</summary>
-    private static void StrikeSuddenly(EffectContext c)
+    /// <summary>Marks the unit as charging. The second percentage modifies the damage that it takes in the meantime.</summary>
+    private static void StrikeSuddenly(AttributeEffectContext c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
         discount.m_PhysicalHarmPercent += DefenceEffects.PercentToFraction(c.Percent2);
@@ -95,7 +102,7 @@ internal static class MotionEffects
         c.Unit.m_SudenStrike = c.IsOn;
     }
 
-    private static void Jump(EffectContext c)
+    private static void Jump(AttributeEffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_jump = c.Effect._offset == 1;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What a periodic effect does at a tick. The sign of its values says whether it hurts or heals.</summary>
+/// <summary>What a periodic effect does on each tick. It damages or heals, depending on the sign of its values.</summary>
 internal static class PeriodicEffects
 {
     public static void Tick(CUnit unit, BattleFightInfo_Sequelae effect)
@@ -26,7 +26,9 @@ internal static class PeriodicEffects
         _ => null,
     };
 
-    /// <summary>Only a poison is given in percent; the others are shares of 1.</summary>
+    /// <summary>
+    /// Change of health by a damaging effect; null for other effects. The percentage of poison is in percent; all others are fractions.
+    /// </summary>
     private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
         Sequelae.DecreaseHp or Sequelae.Bleed_Opp or Sequelae.Burn_Opp => Share(effect, effect.SenderAttack) + effect._offset,
@@ -37,7 +39,7 @@ internal static class PeriodicEffects
         _ => null,
     };
 
-    /// <summary>The way over the hundredfold rounds differently from the plain product, and the server counts on it.</summary>
+    /// <summary>Multiplying and dividing by 100 rounds differently from the plain product. The results must match the server's.</summary>
     private static int Share(BattleFightInfo_Sequelae effect, int whole) => (int)(effect._percent * (whole * 100f) / 100f);
 
     private static float BurnMultiple(CUnit unit)
@@ -47,7 +49,7 @@ internal static class PeriodicEffects
         return unit.m_Burn_Info.m_Multiple;
     }
 
-    /// <summary>More for one who is badly hurt.</summary>
+    /// <summary>Increases the amount if the unit's health is below the entry's limit.</summary>
     private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;

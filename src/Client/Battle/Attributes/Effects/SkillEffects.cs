@@ -3,16 +3,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Effects on skills: they interrupt, strengthen or hasten the carrier's, or set off more of the sender's.</summary>
+/// <summary>Effects that interrupt, strengthen or speed up the carrier's skills, or that trigger skills of the sender.</summary>
 internal static class SkillEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         new(SAttribute.BreakIn, c => Interrupt(c.Unit)),
         new(SAttribute.AssignedDamagePercent, StrengthenCommonAttack),
-        new(SAttribute.SkillDamageOffset_Attribute, ExposeToSkill, CarriesOver: true, PassesOn: true),
-        new(SAttribute.ATKAttributeModify, LengthenHisEffects, CarriesOver: true),
-        new(SAttribute.UidExtType_Before_sAttribute, PrepareSkill, CarriesOver: true, PassesOn: true),
+        new(SAttribute.SkillDamageOffset_Attribute, SetSkillVulnerability, SkipsUndoWhenReplaced: true, IsExclusive: true),
+        new(SAttribute.ATKAttributeModify, ExtendEffects, SkipsUndoWhenReplaced: true),
+        new(SAttribute.UidExtType_Before_sAttribute, SetPrecedingSkill, SkipsUndoWhenReplaced: true, IsExclusive: true),
         new(SAttribute.SkilCdCut, CutCooldown),
         new(SAttribute.SkillMaxCdCut, CutFullCooldown),
         new(SAttribute.Other_Weapon_SkilCdCut, ListWeaponSkills),
@@ -20,10 +20,12 @@ internal static class SkillEffects
         new(SAttribute.UpdateSenderStatus, c => LivingSender(c)?.UpdateSenderStatus(c.Unit)),
         new(SAttribute.UpdateSenderUseUid, c => LivingSender(c)?.UpdateSenderSenderUseUid(c.Unit)),
         new(SAttribute.AttributeCallback, CallSenderBack),
-        new(SAttribute.SenderUseSkill, FollowUp),
+        new(SAttribute.SenderUseSkill, ApplyFollowUps),
     ];
 
-    /// <summary>Breaks off the skill that he casts, if that allows it, or else his common attack.</summary>
+    /// <summary>
+    /// Interrupts the current skill of the unit if the skill allows it. If no skill is active, interrupts the common attack.
+    /// </summary>
     public static void Interrupt(CUnit unit)
     {
         var (status, book) = (unit.GetStatusManager(), unit.GetInitiativenessManager());
@@ -39,46 +41,50 @@ internal static class SkillEffects
             return;
         unit.BreakInSkill("BreakInSkill-2", true);
         unit.GetUnitSoundManager()?.OnAnimatorSoundStop3D(sid);
-        if (unit.GetEffectManager() is not { } looks)
+        if (unit.GetEffectManager() is not { } effectManager)
             return;
-        looks.StopAllEffectByType(EffectType.EBodyEffect);
-        looks.StopAllActionEventEffect();
-        looks.StopAllEarlyWarningEffect();
+        effectManager.StopAllEffectByType(EffectType.EBodyEffect);
+        effectManager.StopAllActionEventEffect();
+        effectManager.StopAllEarlyWarningEffect();
     }
 
-    private static CUnit? LivingSender(EffectContext c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
+    private static CUnit? LivingSender(AttributeEffectContext c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
 
     private static bool HasSkill(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
 
-    private static void StrengthenCommonAttack(EffectContext c)
+    private static void StrengthenCommonAttack(AttributeEffectContext c)
     {
         var book = c.Unit.GetInitiativenessManager();
         book.UpdateCommonAssignedDamagePercent(c.Entry._valueIntExt_0, (int)c.Percent);
         book.UpdateCommonAdditionAssignedDamagePercent((int)c.Percent);
     }
 
-    /// <summary>The percents are for the physical and the magic damage of the skill that it names.</summary>
-    private static void ExposeToSkill(EffectContext c)
+    /// <summary>
+    /// Changes the damage that the unit takes from the skill given by the entry: physical by the first percentage, magic by the second.
+    /// </summary>
+    private static void SetSkillVulnerability(AttributeEffectContext c)
     {
         var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
         c.Attributes.SetSkillDamageOffsetDic(c.Entry._conditionSid, physical, magic);
     }
 
-    private static void LengthenHisEffects(EffectContext c) =>
+    private static void ExtendEffects(AttributeEffectContext c) =>
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
-    /// <summary>The follow-up units of this effect's skill come before the skill that it names.</summary>
-    private static void PrepareSkill(EffectContext c) =>
+    /// <summary>
+    /// While the effect lasts, each cast of the skill given by the entry also applies the follow-up units of this effect's skill.
+    /// </summary>
+    private static void SetPrecedingSkill(AttributeEffectContext c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
 
-    private static void CutCooldown(EffectContext c)
+    private static void CutCooldown(AttributeEffectContext c)
     {
         var sid = c.Entry._conditionSid;
         if (HasSkill(c.Unit, sid) && c.Unit.Get_Unit_CD_Time(sid) > 0)
             c.Unit.GetInitiativenessManager().ReplenishEnergy(sid, c.Effect._percent / 100f, c.Effect._offset);
     }
 
-    private static void CutFullCooldown(EffectContext c)
+    private static void CutFullCooldown(AttributeEffectContext c)
     {
         var (sid, book) = (c.Entry._conditionSid, c.Unit.GetInitiativenessManager());
         if (!HasSkill(c.Unit, sid))
@@ -88,8 +94,8 @@ internal static class SkillEffects
             book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
     }
 
-    /// <summary>It changes no cooldown.</summary>
-    private static void ListWeaponSkills(EffectContext c)
+    /// <summary>Logs the unit's weapon skills. Does not change their cooldowns.</summary>
+    private static void ListWeaponSkills(AttributeEffectContext c)
     {
         Log.Info("减少其他神器CD");
         Log.Info("恢复其他神器技能");
@@ -100,14 +106,16 @@ internal static class SkillEffects
         }
     }
 
-    private static void CallSenderBack(EffectContext c)
+    private static void CallSenderBack(AttributeEffectContext c)
     {
         if (c.Sender is { } sender && HasSkill(sender, c.Entry._conditionSid))
             sender.UpdateAttributeCallback(sender, c.Entry._conditionSid);
     }
 
-    /// <summary>The sender delivers at once, on the carrier, those follow-up units of the skill whose id is in the parameters.</summary>
-    private static void FollowUp(EffectContext c)
+    /// <summary>
+    /// Makes the sender apply follow-up units of the skill to the carrier immediately: those with the id given in _params.
+    /// </summary>
+    private static void ApplyFollowUps(AttributeEffectContext c)
     {
         if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)
             return;

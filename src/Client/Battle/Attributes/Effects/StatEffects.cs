@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>Effects that raise or lower a value. Most work their share out anew for the undo, from the value as it then is.</summary>
+/// <summary>Effects that raise or lower a stat. For the undo, most calculate their percentage again from the current value.</summary>
 internal static class StatEffects
 {
-    public static readonly EffectRule[] Rules =
+    public static readonly AttributeEffectRule[] Rules =
     [
         new(SAttribute.ATK, c => c.Unit.AtkExt += c.OffsetPlusTruncatedPercentOf(c.Unit.Atk)),
         new(SAttribute.DEF, c => c.Attributes.UpdateDef(c.OffsetPlusTruncatedPercentOf(c.Unit.Def), 0)),
@@ -19,9 +19,9 @@ internal static class StatEffects
         new(SAttribute.CritValue, ChangeCritChance),
         new(SAttribute.CritHarm, c => c.Unit.m_critHarm += c.Percent / 100f + c.Offset),
         new(SAttribute.CritHarmExt, c => c.Unit.m_critHarmExt += c.Percent / 100f + c.Offset),
-        new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent), PassesOn: true),
+        new(SAttribute.Crit_Common_Satisfy, c => c.Attributes.SetCrit_Common_Satisfy(c.IsOn, (int)c.Percent), IsExclusive: true),
         new(SAttribute.ADD_ArmorBreak_Max, RaiseArmorBreak),
-        new(SAttribute.PhySuckBlood_Attribute, ChangeLifeSteal, CarriesOver: true),
+        new(SAttribute.PhySuckBlood_Attribute, ChangeLifeSteal, SkipsUndoWhenReplaced: true),
     ];
 
     public static void ChangeAttackSpeed(CUnit unit, int rating, int correction)
@@ -32,12 +32,14 @@ internal static class StatEffects
         book.RefreshCommonAtkCD();
     }
 
-    /// <summary>The offset is in hundredths, but only whole steps of speed count.</summary>
-    public static void ChangeMoveSpeed(EffectContext c) =>
+    /// <summary>
+    /// Changes the speed by a percentage of the base speed, plus an offset in hundredths of which only whole units count.
+    /// </summary>
+    public static void ChangeMoveSpeed(AttributeEffectContext c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
-    /// <summary>Answers what it has added.</summary>
-    public static (float Rating, float Correction) ChangeHitRate(EffectContext c)
+    /// <summary>Changes the hit rating and its correction, and returns the added values.</summary>
+    public static (float Rating, float Correction) ChangeHitRate(AttributeEffectContext c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
         c.Attributes.UpdateHitRate(rating);
@@ -45,11 +47,11 @@ internal static class StatEffects
         return (rating, correction);
     }
 
-    private static void ChangeMana(EffectContext c, int whole) =>
+    private static void ChangeMana(AttributeEffectContext c, int whole) =>
         c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
-    /// <summary>Changes his health with his full health. Neither its start nor its end kills.</summary>
-    private static void ChangeMaxHp(EffectContext c)
+    /// <summary>Changes maximum and current health. Neither applying nor undoing it kills the unit.</summary>
+    private static void ChangeMaxHp(AttributeEffectContext c)
     {
         var (unit, effect) = (c.Unit, c.Effect);
         if (unit.CurHp < 1)
@@ -61,15 +63,15 @@ internal static class StatEffects
         c.Attributes.SetCurHp(hp);
     }
 
-    /// <summary>Not for the dead, whose effects are all undone as they fall.</summary>
-    private static void SetHp(EffectContext c)
+    /// <summary>Sets the health to a percentage of its maximum. Ignores dead units, whose effects are undone when they die.</summary>
+    private static void SetHp(AttributeEffectContext c)
     {
         if (!c.Unit.UnitIsDead())
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
     }
 
-    /// <summary>It can be limited to a number of attacks, which his attack task counts.</summary>
-    private static void Hasten(EffectContext c)
+    /// <summary>Changes the attack speed. It can be limited to a number of attacks, which <see cref="HeroAttackTarget"/> counts.</summary>
+    private static void Hasten(AttributeEffectContext c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
         ref var limit = ref c.Unit.m_atk_speed_ext;
@@ -79,14 +81,16 @@ internal static class StatEffects
             limit = default;
     }
 
-    private static void ChangeCritChance(EffectContext c)
+    private static void ChangeCritChance(AttributeEffectContext c)
     {
         c.Attributes.UpdateCritValue(c.Offset);
         c.Unit.m_critValue_Mod += c.Percent / 100f;
     }
 
-    /// <summary>To at least the effect's values. When one ends, what it has added goes, and another makes up for it.</summary>
-    private static void RaiseArmorBreak(EffectContext c)
+    /// <summary>
+    /// Raises armour penetration to at least the effect's values. When the effect ends, the next one makes up the difference.
+    /// </summary>
+    private static void RaiseArmorBreak(AttributeEffectContext c)
     {
         if (c.IsUndo)
             ChangeArmorBreak(c.Unit, c.Effect, -c.Effect._changeValue, -c.Effect._changeValueExt);
@@ -107,8 +111,8 @@ internal static class StatEffects
         unit.Attributes.UpdateArmorBreakPercent(percent / 100f);
     }
 
-    /// <summary>From all his hits, or from the ticks of the type of effect that it names.</summary>
-    private static void ChangeLifeSteal(EffectContext c)
+    /// <summary>Steals life with all hits, or only from targets that carry the buff type if the entry names one.</summary>
+    private static void ChangeLifeSteal(AttributeEffectContext c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)
         {

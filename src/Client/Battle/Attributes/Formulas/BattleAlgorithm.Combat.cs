@@ -2,7 +2,7 @@ namespace GameHost;
 
 public static partial class BattleAlgorithm
 {
-    /// <summary>A defence of 100 lets 90 % through, one of 1000 60 %; one below 0 adds a third at most.</summary>
+    /// <summary>A defence of 100 lets 90% of the damage through, a defence of 1,000 60%. A negative defence adds at most a third.</summary>
     public static double GetPhysicalDamage(
         double phyDamageValue, double phyDamageCorrectATK, double phyDamageCorrectTGA,
         double defense, double enPhyPenetratValue, double enPhyPenetratPercent)
@@ -15,7 +15,7 @@ public static partial class BattleAlgorithm
         double phyDamage, double critOverride, double toughPenetrat, double tough, double critCorrect, double critHarmExt) =>
         (TowardsHalf(Math.Max(toughPenetrat - tough, -500) * 0.001) + critOverride + critCorrect) * phyDamage + critHarmExt;
 
-    /// <summary>The commanders' gap in intelligence leaves between a fifth of the damage and eleven times as much.</summary>
+    /// <summary>The difference between the commanders' intelligence and knowledge scales the damage by a factor from 0.2 to 11.</summary>
     public static double GetMagicDamage(
         double magDamageValue, double ATKIntelligence, double TGAKnowledge, double magDamageCorrectATK, double magDamageCorrectTGA)
     {
@@ -23,7 +23,7 @@ public static partial class BattleAlgorithm
         return Math.Max(gap + 1 + magDamageCorrectATK + magDamageCorrectTGA, 0) * magDamageValue;
     }
 
-    /// <summary>Seconds between two common attacks: haste shortens them towards a third, slowness lengthens them towards twice.</summary>
+    /// <summary>Seconds between two common attacks. Attack speed reduces them down to a third; negative values up to double them.</summary>
     public static double GetAttactFrequency(float baseAtkSpeed, double attackSpeed, double atkSpdCorrect)
     {
         var reached = 1f - MathF.Pow(0.997f, MathF.Abs((float)(attackSpeed / 10)));
@@ -40,7 +40,7 @@ public static partial class BattleAlgorithm
     public static double GetCureHp(double cureHpValue, double cureProCorrect, double cureValueCorrect) =>
         Corrected(cureHpValue, cureProCorrect, cureValueCorrect);
 
-    /// <summary>What to add to a cooldown, not a new one.</summary>
+    /// <summary>Returns the amount to add to a cooldown, not the new cooldown.</summary>
     public static double GetCDTimeOffset(double nMaxCDTime, double CDProCorrect, double CDValueCorrect) =>
         nMaxCDTime * CDProCorrect + CDValueCorrect;
 
@@ -52,7 +52,7 @@ public static partial class BattleAlgorithm
 
     private static double Corrected(double value, double fraction, double flat) => (fraction + 1) * value + flat;
 
-    /// <summary>A lead of 100 in a rating is a chance of a sixth, one of 200 a quarter.</summary>
+    /// <summary>Chance that results from a lead in rating points: 1/6 for 100 points, 1/4 for 200, and never more than 1/2.</summary>
     private static double ChanceFromRatingLead(double lead) => TowardsHalf(Math.Max(lead, 0) * 0.005);
 
     private static double TowardsHalf(double x) => 0.5 * x / (x + 1);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The privileges of an account that count in a battle. The scripts hand them over under these numbers.</summary>
+/// <summary>Account privileges that affect battles. Scripts pass them by number.</summary>
 public enum BattlePrivilegeBuffType
 {
     ENone = 0,

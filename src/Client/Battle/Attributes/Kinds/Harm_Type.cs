@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The kind of a damage, which decides what defends against it.</summary>
+/// <summary>Damage types, which determine the defence that applies.</summary>
 public enum Harm_Type
 {
     Real = 0,

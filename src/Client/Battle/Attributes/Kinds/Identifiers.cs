@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Marks that an effect leaves on its carrier; other effects ask for them.</summary>
+/// <summary>Markers that effects leave on a unit, for other effects to check.</summary>
 public enum Identifiers
 {
     Nothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What an attribute effect changes on the soldier who carries it. A new one takes the number after the last.</summary>
+/// <summary>What an attribute effect changes on its carrier. New members get the number after the last.</summary>
 public enum SAttribute
 {
     Nothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The strength of an effect; an immunity blocks the weaker ones.</summary>
+/// <summary>Strength of an effect. Immunities block weaker effects.</summary>
 public enum SBuffLev
 {
     Nothing = 0,

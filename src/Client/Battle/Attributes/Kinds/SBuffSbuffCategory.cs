@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Whether an effect helps or harms.</summary>
+/// <summary>Whether an effect is beneficial or harmful.</summary>
 public enum SBuffSbuffCategory
 {
     SbuffCategory_Nothing = 0,

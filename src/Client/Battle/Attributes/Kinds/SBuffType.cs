@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The class of an effect: what immunities block and what damage bonuses look at.</summary>
+/// <summary>Class of an effect, which immunities and damage bonuses refer to.</summary>
 public enum SBuffType
 {
     Nothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a lasting effect does at every tick.</summary>
+/// <summary>What a periodic effect does on each tick.</summary>
 public enum Sequelae
 {
     Nothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>When a lasting effect ticks harder.</summary>
+/// <summary>Condition under which the ticks of a periodic effect are stronger.</summary>
 public enum SequelaeCondition
 {
     Nothing = 0,

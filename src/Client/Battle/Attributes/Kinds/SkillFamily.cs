@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Morale skills and those of commanders are told by the ten millions of their ids.</summary>
+/// <summary>Skills that are recognised by their id, divided by ten million. All other skills belong to ordinary units.</summary>
 public enum SkillFamily
 {
     Morale = 5,

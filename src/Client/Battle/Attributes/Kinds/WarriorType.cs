@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>From how far a soldier fights, which decides the dodge and the extra defence that meet his hits.</summary>
+/// <summary>Combat range of a unit. Determines the dodge chance and the extra defence against its hits.</summary>
 public enum WarriorType
 {
     Nothing = 0,

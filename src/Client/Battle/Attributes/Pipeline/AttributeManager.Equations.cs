@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>The first step of a hit: what his defence leaves of it.</summary>
+/// <summary>First step of a hit: reduces it by the unit's defence.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>A flat discount only works on hits of so many times its size.</summary>
+    /// <summary>A flat reduction applies only to hits of at least this multiple of its size.</summary>
     private const int MinHitToDiscountRatio = 3;
 
     public void PhysicalEquation(
@@ -27,7 +27,7 @@ public sealed partial class AttributeManager
         offset = (int)damage;
     }
 
-    /// <summary>His defence against a sender of this <see cref="WarriorType"/>.</summary>
+    /// <summary>Defence against a sender of this <see cref="WarriorType"/>.</summary>
     public int UpdateDef_By_Warrior(int nTypeS) => mUnit.DefUpdate + (WarriorType)nTypeS switch
     {
         WarriorType.Near_Distance_Warrior => mUnit.DefUpdateNearExt,
@@ -35,14 +35,14 @@ public sealed partial class AttributeManager
         _ => 0,
     };
 
-    /// <summary>Counts a physical hit, unless he is parrying.</summary>
+    /// <summary>Counts a physical hit, unless the unit is parrying.</summary>
     public void UpdateHarmCount()
     {
         if (mUnit.m_Parry_Info.m_parry == 0)
             mUnit.m_harm_phy++;
     }
 
-    /// <summary>Values below 0 lessen the damage, but never make a heal of it.</summary>
+    /// <summary>Modifies damage. Negative values reduce it, but never turn it into healing.</summary>
     public void UpdateDiscount_Harm(ref float temp, int maxHp, int discount_harm, float discount_percent)
     {
         if (discount_harm < 0 && Math.Abs(temp) < MinHitToDiscountRatio * -(float)discount_harm)
@@ -61,14 +61,14 @@ public sealed partial class AttributeManager
             offset, intelligence, mUnit.m_LordStruct_Info.m_mdef, harmAdd + nAdditionalDamagePercent, GetMagDamageCorrect() - harmReduce);
     }
 
-    /// <summary>A commander's true heal grows with his intelligence.</summary>
+    /// <summary>Increases a commander's true healing by its intelligence.</summary>
     public void RealAddHp(ref int offset, float nAdditionalDamagePercent, CHero? hero)
     {
         if (offset > 0 && hero?.GetLordStruct_Info() is { m_Intelligence: var intelligence })
             offset = (int)(float)BattleAlgorithm.GetMagicDamage(offset, intelligence, 0, nAdditionalDamagePercent, GetMagDamageCorrect());
     }
 
-    /// <summary>What the camps' privileges add to a hero's or a weapon's skill, and take from it. No commander, no addition.</summary>
+    /// <summary>Gets the modifiers that account privileges give to hero and weapon skills. There is no bonus without a commander.</summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
         var family = SkillFamilies.Of(sid);

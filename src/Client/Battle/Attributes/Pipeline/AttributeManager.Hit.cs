@@ -3,12 +3,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The way of every hit and heal, from what it asks for to what it does. An offset below 0 is damage. The server checks these
-/// numbers: the order of the steps, their precision and their cutting towards 0 are part of the rules.
+/// Calculates every hit and heal, from the requested to the applied amount. A negative offset is damage. The server checks these numbers,
+/// so the order of the steps, their precision and the truncation towards 0 must not change.
 /// </summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Whether a hit misses him. Every harmful one draws a number, also when it is decided without.</summary>
+    /// <summary>Whether a hit misses the unit. Each harmful hit draws a random number, even if the result is already certain.</summary>
     public bool UpdateDodgeCount(BattleFightInfo info)
     {
         if (info.type != BATTLEFIGHT_TYPE.Harm)
@@ -17,10 +17,10 @@ public sealed partial class AttributeManager
         return IsBlinded(info.Sender.FindUnit(Battlefield)) || roll <= MissChance(info);
     }
 
-    /// <summary>Hurts or heals him; nothing happens to the dead, or after the fight.</summary>
-    /// <param name="hpOffset">What is asked for; afterwards what was applied.</param>
+    /// <summary>Damages or heals the unit. Does nothing if the unit is dead or the fight is over.</summary>
+    /// <param name="hpOffset">The requested change; on return, the applied one.</param>
     /// <param name="nTypeS">The sender's <see cref="WarriorType"/>.</param>
-    /// <param name="nDamageBuffType">The type of the periodic effect whose tick this is.</param>
+    /// <param name="nDamageBuffType">Buff type of the periodic effect, if this is a tick.</param>
     public void UpdateHp(
         float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
         Harm_Type type, CUnit? sender, CHero? hero, CAmbush? nAmbush, int sid, int nTypeS, SBuffType nDamageBuffType,
@@ -44,10 +44,10 @@ public sealed partial class AttributeManager
         else
             RealAddHp(ref hpOffset, _additionalDamagePercent_Mag, hero);
         BuffTypeDamagePercent(ref hpOffset, nDamageBuffType);
-        Modify(ref hpOffset, type, sender, sid);
+        ApplyModifiers(ref hpOffset, type, sender, sid);
 
         var hpBefore = mUnit.CurHp;
-        Apply(hpOffset, sender, hero, trapCamp, sid);
+        ApplyHpChange(hpOffset, sender, hero, trapCamp, sid);
         DamageCallback(sid, hpOffset, sender, hero, nDamageBuffType, type);
         if (mUnit.UnitIsDead())
             RecordKiller(sender, sid);
@@ -57,7 +57,7 @@ public sealed partial class AttributeManager
             Log.Info($"Hp offest={hpOffset}--sid = {sid}---selfUID = {mUnit.uID}");
     }
 
-    /// <summary>Hurts or heals him without any bonus that a hit can carry. Answers what was applied.</summary>
+    /// <summary>Damages or heals the unit without the bonuses of a hit. Returns the applied change.</summary>
     public int ChangeHp(int hpOffset, Harm_Type type, CUnit? sender = null, int sid = 0, int nTypeS = 0)
     {
         UpdateHp(0f, 0f, 0f, ref hpOffset, mUnit.MaxHp, type, sender, null, CampIds.Both, sid, nTypeS, SBuffType.Nothing, 0f);
@@ -85,7 +85,7 @@ public sealed partial class AttributeManager
         _ => 0,
     };
 
-    private void Modify(ref int offset, Harm_Type type, CUnit? sender, int sid)
+    private void ApplyModifiers(ref int offset, Harm_Type type, CUnit? sender, int sid)
     {
         mUnit.HarmReduceprobability(ref offset);
         UpdateProfessionalRestraintHarm(ref offset, sender, type);

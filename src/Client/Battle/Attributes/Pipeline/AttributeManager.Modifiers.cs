@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>The steps of a hit after its equation: who meets whom, what guards him, and what changes a heal.</summary>
+/// <summary>Steps of a hit after the defence: army type counters, guards, shields and healing modifiers.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>The casters' passive skill that strengthens their unique skill.</summary>
+    /// <summary>Passive skill of casters that strengthens their unique skill.</summary>
     private const int UniqueSkillPassive = 55003900;
 
-    /// <summary>His resistance to the ticks of a type of effect.</summary>
+    /// <summary>Applies the unit's resistance to the ticks of a buff type.</summary>
     public void BuffTypeDamagePercent(ref int offset, SBuffType nDamageBuffType)
     {
         if (offset < 0 && nDamageBuffType != SBuffType.Nothing
@@ -14,7 +14,7 @@ public sealed partial class AttributeManager
             offset -= (int)(fraction * offset);
     }
 
-    /// <summary>The sender's army kind counters his.</summary>
+    /// <summary>Applies the bonus of a sender whose army type counters the unit's.</summary>
     public void UpdateProfessionalRestraintHarm(ref int offset, CUnit? sender, Harm_Type type)
     {
         if (sender is null || !CanBeReduced(offset, type))
@@ -26,21 +26,21 @@ public sealed partial class AttributeManager
             sender.GetEffectManager()?.ShowProfessionalRestraintEffect();
     }
 
-    /// <summary>Asked of the sender: his army kind is countered by that of <paramref name="harmUnit"/>.</summary>
+    /// <summary>Called on the sender. Reduces its damage if the army type of <paramref name="harmUnit"/> counters its own.</summary>
     public void UpdateProfessionalBeRestraintHarm(ref int offset, CUnit harmUnit, Harm_Type type)
     {
         if (CanBeReduced(offset, type) && Counter(Battlefield?.ProfessionalBeRestraintDic, mUnit, harmUnit) is { } percent)
             IncreaseByPercent(ref offset, -percent);
     }
 
-    /// <summary>What a raider takes less from shooters and casters, their heals too.</summary>
+    /// <summary>Reduces what raiders receive from shooters and casters, including healing.</summary>
     public void UpdateSoulHeartHarm(ref int offset, CUnit? sender)
     {
         if (KindOf(mUnit) == Army_Type.Army_Surprise && KindOf(sender) is Army_Type.Army_Shoot or Army_Type.Army_Magic)
             offset = (int)((1f - GetArcherDamageReductionPercent()) * offset);
     }
 
-    /// <summary>What he takes less from the sender's army kind, its heals too.</summary>
+    /// <summary>Reduces what the unit receives from the sender's army type, including healing.</summary>
     public void UpdateDiscountHarm(ref int offset, CUnit? sender)
     {
         int? percent = KindOf(sender) switch
@@ -56,7 +56,7 @@ public sealed partial class AttributeManager
             offset = (int)(offset * (1f - discount / 100f));
     }
 
-    /// <summary>The stronger army deals more and takes less.</summary>
+    /// <summary>Applies the difference between the armies: the stronger army deals more damage and takes less.</summary>
     public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
     {
         var isOfCommander = SkillFamilies.Of(sid) is >= SkillFamily.God and <= SkillFamily.Artifact;
@@ -67,7 +67,7 @@ public sealed partial class AttributeManager
         IncreaseByPercent(ref offset, Math.Max(other.Addition, 0f) - Math.Max(own.Reduction, 0f));
     }
 
-    /// <summary>His shields take the damage, the oldest first.</summary>
+    /// <summary>Lets the unit's shields absorb damage, starting with the oldest.</summary>
     public void UpdateShield(ref int offset, Harm_Type type)
     {
         while (CanBeReduced(offset, type) && mUnit.mShieldDataDic.Count > 0)
@@ -84,7 +84,7 @@ public sealed partial class AttributeManager
         }
     }
 
-    /// <summary>A charge of his guard takes a whole hit that would kill him, if that is heavy enough.</summary>
+    /// <summary>Uses a charge of the guard to cancel a lethal hit, if the hit exceeds the guard's minimum.</summary>
     public void UpdateDeadly(ref int offset, Harm_Type type)
     {
         ref var guard = ref mUnit.m_deadly_Info;
@@ -95,7 +95,7 @@ public sealed partial class AttributeManager
         offset = 0;
     }
 
-    /// <summary>The healer's percent only multiplies the correction that it is given.</summary>
+    /// <summary>Modifies healing. The healer's percentage only scales the percentage that is passed in.</summary>
     public void UpdateCure(ref int offset, double cureProCorrect, double cureValueCorrect, CUnit? nUnit)
     {
         if (offset < 1)
@@ -108,7 +108,7 @@ public sealed partial class AttributeManager
         offset = (int)BattleAlgorithm.GetCureHp(offset, cureProCorrect, cureValueCorrect);
     }
 
-    /// <summary>His resistance to the skills of weapons.</summary>
+    /// <summary>Applies the unit's resistance to weapon skills.</summary>
     public void ASrtifactResistance(int sid, ref int offset)
     {
         if (SkillFamilies.Of(sid) != SkillFamily.Artifact)
@@ -119,7 +119,7 @@ public sealed partial class AttributeManager
         offset = (int)(factor * offset);
     }
 
-    /// <summary>A unique skill has an id of eight digits or more that ends in 100.</summary>
+    /// <summary>Strengthens a caster's unique skill, whose id has at least eight digits and ends in 100.</summary>
     private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
     {
         if (sender is not null && sid >= 10_000_000 && sid % 1000 == 100 && sender.Attributes.HasPassive(UniqueSkillPassive))
@@ -128,7 +128,7 @@ public sealed partial class AttributeManager
 
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
-    /// <summary>Damage, but not true damage.</summary>
+    /// <summary>Whether this is damage other than true damage.</summary>
     private static bool CanBeReduced(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
 
     private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);
@@ -138,7 +138,7 @@ public sealed partial class AttributeManager
             ? percent
             : null;
 
-    /// <summary>Changes damage by a percent of it. It never becomes a heal.</summary>
+    /// <summary>Changes damage by a percentage, but never turns it into healing.</summary>
     private static void IncreaseByPercent(ref int offset, float percent)
     {
         offset += (int)(percent * offset / 100f);

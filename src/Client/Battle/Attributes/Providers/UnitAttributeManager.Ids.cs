@@ -2,7 +2,7 @@ namespace GameHost;
 
 public sealed partial class UnitAttributeManager
 {
-    /// <summary>The places of numbers. Those from <see cref="Count"/> on are reserved, and have no place yet.</summary>
+    /// <summary>Indices of numeric values. Those from <see cref="Count"/> on are reserved and have no storage.</summary>
     public enum Attribute
     {
         UID, TID, ModeId, Camp, GridIndexX, GridIndexY, MoveCollision, StopCollision, LifeTime, Type, Race, Leader, StanceMarker,
@@ -24,7 +24,7 @@ public sealed partial class UnitAttributeManager
         EXT_18, EXT_19, EXT_20, EXT_21, EXT_22, EXT_23, EXT_24, EXT_25, EXT_26, EXT_27, EXT_28, EXT_29, EXT_30,
     }
 
-    /// <summary>The places of texts.</summary>
+    /// <summary>Indices of string values.</summary>
     public enum StringAttribute
     {
         Name, TID, ModeName, Camp, Script, Fetter,

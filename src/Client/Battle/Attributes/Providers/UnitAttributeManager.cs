@@ -1,12 +1,12 @@
 namespace GameHost;
 
 /// <summary>
-/// A plain store of a soldier's values by id, as a provider. Battles run on <see cref="AttributeManager"/>: no kind of soldier
-/// registers this one. An id that has no place is an error.
+/// Stores a unit's values by id. No unit type registers this provider, since battles use <see cref="AttributeManager"/>. An id without
+/// storage throws an exception.
 /// </summary>
 public sealed partial class UnitAttributeManager : IBattleProvider
 {
-    /// <summary>Floats keep three decimals.</summary>
+    /// <summary>Factor by which floats are multiplied to store them as integers, with three decimals.</summary>
     private const float Thousandths = 1000f;
 
     private readonly int[] attributes = new int[(int)Attribute.Count];

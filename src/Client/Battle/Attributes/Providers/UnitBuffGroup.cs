@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A buff of <see cref="UnitBuffManager"/>. It does nothing until a kind of it does.</summary>
+/// <summary>Base class of the buffs in <see cref="UnitBuffManager"/>, without any effect of its own.</summary>
 public class UnitBuff
 {
     public virtual void OnAdd() { }
@@ -12,14 +12,14 @@ public class UnitBuff
     public virtual void OnRemove() { }
 }
 
-/// <summary>Buffs that come and go together, after a time.</summary>
+/// <summary>Buffs that start and end together, after a time.</summary>
 public sealed class UnitBuffGroup(int _id) : UnitBuff
 {
     public readonly Dictionary<int, UnitBuffGroup> m_buffs = [];
 
     public int ID { get; set; } = _id;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Remaining time in seconds.</summary>
     public float CurCD { get; set; }
 
     public float MaxCD { get; set; }

@@ -1,8 +1,6 @@
 namespace GameHost;
 
-/// <summary>
-/// Timed groups of buffs by id, as a provider. Battles run on <see cref="BufferManager"/>: no kind of soldier registers this one.
-/// </summary>
+/// <summary>Timed groups of buffs by id. No unit type registers this provider, since battles use <see cref="BufferManager"/>.</summary>
 public sealed class UnitBuffManager : IBattleProvider
 {
     private readonly List<UnitBuffGroup> buffGroups = [];
@@ -11,7 +9,7 @@ public sealed class UnitBuffManager : IBattleProvider
 
     public void OnRegisterCUnit(CUnit _unit) => Unit = _unit;
 
-    /// <summary>A second group of an id begins, but is not kept.</summary>
+    /// <summary>Starts a group of buffs. It is not kept if there already is a group with this id.</summary>
     public void AddBuff(int _id)
     {
         var group = new UnitBuffGroup(_id);
@@ -22,7 +20,7 @@ public sealed class UnitBuffManager : IBattleProvider
 
     public UnitBuffGroup? HaveSameIDBuff(int _id) => buffGroups.Find(group => group.ID == _id);
 
-    /// <summary>It goes with the next update.</summary>
+    /// <summary>Marks the group for removal in the next update.</summary>
     public void RemoveBuffByID(int _id) => HaveSameIDBuff(_id)?.CanRemove = true;
 
     public void UpdateProvider()

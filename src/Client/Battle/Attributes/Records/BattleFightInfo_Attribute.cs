@@ -2,27 +2,27 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>An effect that changes an attribute or a state of its receiver, once or for a while.</summary>
-public sealed class BattleFightInfo_Attribute : EffectRecord
+/// <summary>An effect that changes an attribute or a state of its receiver, once or for a time.</summary>
+public sealed class BattleFightInfo_Attribute : StatusEffect
 {
     private static readonly SattributeData NoEntry = new();
 
-    /// <summary>Asked in every step; the entry lies far off in memory, with its sender.</summary>
+    /// <summary>Copied from the entry, which is rarely in the CPU cache, since this is read in every step.</summary>
     private SBuffType buffType;
 
     public float _percent2;
     public int _offset2;
     public int _condition;
 
-    /// <summary>The attack value of the skill that carried it.</summary>
+    /// <summary>Attack value of the skill that caused the effect.</summary>
     public int _atkSkill;
 
     public Vector3 _senderPosition;
 
-    /// <summary>Hits that are left, where it ends after so many.</summary>
+    /// <summary>Remaining hits of an effect that lasts for a number of hits.</summary>
     public int _harmCount;
 
-    /// <summary>What was really applied, for the undo. For a shield: what is left of it.</summary>
+    /// <summary>The amounts that were actually applied, for the undo. A shield stores its remaining strength here.</summary>
     public int _changeValue, _changeValueExt;
 
     public SattributeData Entry { get; private set; } = NoEntry;
@@ -43,7 +43,7 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
 
     public override bool IsLasting => Entry._reset == 1;
 
-    /// <summary>A shield that is broken, or an effect whose hits are all dealt.</summary>
+    /// <summary>Whether this is a broken shield, or an effect with no hits left.</summary>
     public bool IsConsumed => _sbuffType switch
     {
         SBuffType.SBuffType_HarmCount => _harmCount < 1,
@@ -51,7 +51,7 @@ public sealed class BattleFightInfo_Attribute : EffectRecord
         _ => false,
     };
 
-    /// <summary>Becomes an effect of this entry, with its values as they stand; the caller may then scale them.</summary>
+    /// <summary>Initialises the record from an entry. The caller may scale the values afterwards.</summary>
     public void Fill(SattributeData entry)
     {
         (Entry, buffType) = (entry, (SBuffType)entry._sbuffType);

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>An effect that ticks on its receiver while it lasts: it bleeds, burns or heals him.</summary>
-public sealed class BattleFightInfo_Sequelae : EffectRecord
+/// <summary>An effect that ticks on its receiver while it lasts, such as bleeding, burning or healing.</summary>
+public sealed class BattleFightInfo_Sequelae : StatusEffect
 {
     private static readonly SequelaeData NoEntry = new();
 
-    /// <summary>Seconds gathered towards the next tick.</summary>
+    /// <summary>Seconds since the last tick.</summary>
     public float _timeOffset;
 
     public SequelaeData Entry { get; private set; } = NoEntry;
@@ -29,7 +29,7 @@ public sealed class BattleFightInfo_Sequelae : EffectRecord
 
     public override bool IsLasting => true;
 
-    /// <summary>Becomes an effect of this entry, with its values as they stand.</summary>
+    /// <summary>Initialises the record from an entry.</summary>
     public void Fill(SequelaeData entry)
     {
         Entry = entry;

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>One building of a battlefield.</summary>
+/// <summary>Placement and settings of a building on a battlefield.</summary>
 public sealed class BuildingDataInfo : BattlefieldPropPlacement
 {
     public string? key;
 
-    /// <summary>The waves that a monster point sends.</summary>
+    /// <summary>Id of the monster rounds that a monster point spawns.</summary>
     public int refreshID;
 
     public float radius;
@@ -14,6 +14,6 @@ public sealed class BuildingDataInfo : BattlefieldPropPlacement
     public int buildingType;
     public int buildingHp;
 
-    /// <summary>Seconds an energy tower needs for one step of its charge.</summary>
+    /// <summary>Seconds in which an energy tower gains a point of charge.</summary>
     public float specialTime;
 }

@@ -2,26 +2,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The buildings of a battlefield.</summary>
+/// <summary>Creates and updates the buildings of a battlefield.</summary>
 public sealed class BuildingManager(SceneObject parent, BattleManager director)
 {
-    /// <summary>The id of the next troop that a monster point sends.</summary>
+    /// <summary>Id of the next troop that a monster point spawns.</summary>
     public int m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
 
-    private readonly Dictionary<int, CBuilding> buildingDic = [];
+    private readonly Dictionary<int, CBuilding> activeBuildings = [];
 
-    /// <summary>Also those that only stand there.</summary>
+    /// <summary>All placed objects, including scenery without a <see cref="CBuilding"/> component.</summary>
     private readonly List<SceneObject> placed = [];
 
     private bool isFirstUpdate = true;
     private int lastRound;
 
-    /// <summary>Puts up new buildings, in place of the ones that stand.</summary>
+    /// <summary>Replaces all buildings. Null only removes them.</summary>
     public void initBuildings(BuildingsData? buildings)
     {
         placed.ForEach(Game.Current.Objects.Destroy);
         placed.Clear();
-        buildingDic.Clear();
+        activeBuildings.Clear();
         m_BuildSummonTid = (int)BattleResourcesManager.Monster_Tid;
         if (buildings?.buildingDataInfoDic is null || !parent.Exists())
             return;
@@ -34,44 +34,44 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         if (isFirstUpdate)
             director.GetBattlefieldLodgic().m_BattlefieldReports.SetMaxRoundCount(lastRound);
         isFirstUpdate = false;
-        foreach (var building in buildingDic.Values)
+        foreach (var building in activeBuildings.Values)
             building.UpdateExt();
     }
 
     public void UnitDeadCallback(int camp)
     {
-        foreach (var building in buildingDic.Values)
+        foreach (var building in activeBuildings.Values)
             building.UnitDeadCallback(camp);
     }
 
-    public Dictionary<int, CBuilding> GetBuildingDic() => buildingDic;
+    public Dictionary<int, CBuilding> GetBuildingDic() => activeBuildings;
 
     public CBuilding? GetTargetBuilding(EBuildingType type, int camp)
     {
-        foreach (var building in buildingDic.Values)
+        foreach (var building in activeBuildings.Values)
             if (building.GetBuildingType() == type && building.mCamp == camp)
                 return building;
         return null;
     }
 
-    /// <summary>False for a camp that never had any.</summary>
+    /// <summary>True when the camp had buildings and all are destroyed.</summary>
     public bool BuildingIsAllDead(int camp)
     {
         var (had, has) = (false, false);
-        foreach (var building in buildingDic.Values)
+        foreach (var building in activeBuildings.Values)
             if (building.mCamp == camp)
                 (had, has) = (true, has || building.GetCurHp() >= 1);
         return had && !has;
     }
 
-    public int GetAllBuildingMaxHp(int camp) => buildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetMaxHp());
+    public int GetAllBuildingMaxHp(int camp) => activeBuildings.Values.Where(b => b.mCamp == camp).Sum(b => b.GetMaxHp());
 
-    public int GetAllBuildingCurHp(int camp) => buildingDic.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
+    public int GetAllBuildingCurHp(int camp) => activeBuildings.Values.Where(b => b.mCamp == camp).Sum(b => b.GetCurHp());
 
-    /// <summary>The share of their charge that the towers of both camps still lack; 0 without towers.</summary>
+    /// <summary>Charge that the energy towers of both camps still lack, as a fraction of their full charge; 0 without towers.</summary>
     public float GetAllEnergyTowerHpPercent()
     {
-        var towers = buildingDic.Values.OfType<CEnergyTower>().ToList();
+        var towers = activeBuildings.Values.OfType<CEnergyTower>().ToList();
         var full = towers.Sum(tower => tower.GetMaxHp());
         return full == 0 ? 0f : (float)Math.Min(towers.Sum(tower => tower.GetCurHp()), full) / full;
     }
@@ -91,7 +91,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
         if (building is null)
             return;
         building.initBuildingData(info, director);
-        buildingDic[buildingDic.Count] = building;
+        activeBuildings[activeBuildings.Count] = building;
         if (building is CMosterPoint point)
             lastRound = point.MaxRound;
     }

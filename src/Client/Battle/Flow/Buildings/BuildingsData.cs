@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The buildings of a battlefield. Built by the scripts.</summary>
+/// <summary>All buildings of a map. Filled by scripts.</summary>
 public sealed class BuildingsData
 {
     public int mapid;

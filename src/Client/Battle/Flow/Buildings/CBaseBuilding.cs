@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>What the attackers of a gate walk to; each who arrives takes some of its health.</summary>
+/// <summary>The player's gate in a tower defence battle. Attackers walk to it, and each arrival reduces its health.</summary>
 public sealed class CBaseBuilding : CBuilding;

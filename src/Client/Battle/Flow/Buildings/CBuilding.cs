@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A building that has a part in the battle.</summary>
+/// <summary>Base class of the buildings that take part in a battle.</summary>
 public abstract class CBuilding : Component
 {
     public int mCamp;
@@ -24,12 +24,12 @@ public abstract class CBuilding : Component
 
     public float GetRadius() => radius;
 
-    /// <summary>What its bar shows.</summary>
+    /// <summary>Health shown on the building's bar.</summary>
     public virtual int GetCurShowHp() => mCurHp;
 
     public virtual void UpdateExt() { }
 
-    /// <summary>A soldier of this camp has fallen.</summary>
+    /// <summary>Called when a soldier of <paramref name="camp"/> dies.</summary>
     public virtual void UnitDeadCallback(int camp) { }
 
     public virtual void PlayHitEffect() { }

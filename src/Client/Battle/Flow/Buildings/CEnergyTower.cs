@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Charges with time, and with each fallen soldier of its camp. Its health is what is missing of the full charge.</summary>
+/// <summary>Charges over time and with each death in its own camp. Its health is the charge that is still missing.</summary>
 public sealed class CEnergyTower : CBuilding
 {
     private const int ChargePerDeath = 2;

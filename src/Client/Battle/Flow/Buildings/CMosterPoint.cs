@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Sends out troops, round after round. Its health is the number of troops that it may still send.</summary>
+/// <summary>Spawns monster troops in rounds. Its health is the number of troops that it can still spawn.</summary>
 public sealed class CMosterPoint : CBuilding
 {
     private BattleManager battleManager = null!;
@@ -10,7 +10,7 @@ public sealed class CMosterPoint : CBuilding
     private int currentRound;
     private int nextIndex;
 
-    /// <summary>Seconds since the last troop, or since the round began.</summary>
+    /// <summary>Seconds since the last spawn or since the round began.</summary>
     private float secondsWaited;
 
     public int MaxRound { get; private set; }

@@ -5,7 +5,7 @@ public enum EBuildingType
     BaseBuilding = 0,
     MonsterPoint = 1,
 
-    /// <summary>Only stands there; the rules do not know of it.</summary>
+    /// <summary>Scenery: it is placed, but has no effect on the battle.</summary>
     MainBuilding = 2,
 
     EnergyTower = 3,

@@ -5,21 +5,25 @@ using static GameHost.BattlePrivilegeBuffType;
 
 namespace GameHost;
 
-/// <summary>What holds for a whole side: the benefits that the scripts grant the player, and what a gap between the armies does.</summary>
+/// <summary>
+/// Modifiers for a whole side: the player's benefits from scripts, and the effect of a gap in level or power between the armies.
+/// </summary>
 public sealed partial class BattleManager
 {
-    // What the armies are compared by.
+    // What BattlefieldLogic.UpdateDespicable compares between the armies.
     private const int ByLevel = 1;
     private const int ByPower = 2;
 
-    /// <summary>With the sign that each has whatever the scripts say; 0: theirs.</summary>
+    /// <summary>Benefits to read from scripts. A sign of 1 or -1 replaces that of the scripts' value; 0 keeps it.</summary>
     private static readonly (BattlePrivilegeBuffType Type, int Sign)[] Privileges =
     [
         (EArtifactHarmAdd, 0), (EArtifactHarmReduce, 0), (EGodSkillHarmAdd, 0), (EHumanCorpsBuff, 0), (EGodCD, 0),
         (EArtifactStartCD, -1), (EHellCorpsBuff, -1), (ESelfMoraleAdd, 1), (EEnemyMoraleReduce, 1), (ESuddenStrikeExt, -1),
     ];
 
-    /// <summary>Who has the better of whom, with the benefit of the one and that of the other.</summary>
+    /// <summary>
+    /// Army types that counter each other, with the benefits that set the bonus of the stronger and the penalty of the weaker type.
+    /// </summary>
     private static readonly (Army_Type Strong, Army_Type Weak, BattlePrivilegeBuffType Over,
         BattlePrivilegeBuffType Under)[] ArmyTypeCounters =
     [
@@ -29,6 +33,7 @@ public sealed partial class BattleManager
         (Army_Surprise, Army_Shoot, ESurprise_Restraint_Shoot, EShoot_BeRestraint_Surprise),
     ];
 
+    /// <summary>Reads the player's benefits from scripts and applies them.</summary>
     public void UpdateBattlePrivilegeBuff()
     {
         using var benefits = QueryBenefits();
@@ -41,6 +46,7 @@ public sealed partial class BattleManager
         }
     }
 
+    /// <summary>Reads from scripts how strongly the army types counter each other.</summary>
     public void UpdateProfessionalRestraintDic()
     {
         using var benefits = QueryBenefits();
@@ -53,14 +59,15 @@ public sealed partial class BattleManager
         }
     }
 
+    /// <summary>Sets the modifiers for a gap in power between the armies, in addition to those for a gap in level.</summary>
     public void UpdatePowerDespicable(int selfPower, int enemyPower)
     {
         battleLogic.UpdateDespicable(selfPower, enemyPower, ByPower);
-        LogGaps(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
-        LogGaps(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
+        LogSuppressionBonuses(battleLogic.CorpsDespicableData, "军团，阵营", "无军团鄙视增伤减伤");
+        LogSuppressionBonuses(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogGaps(Dictionary<int, SuppressionBonus> gaps, string title, string none)
+    private static void LogSuppressionBonuses(Dictionary<int, SuppressionBonus> gaps, string title, string none)
     {
         if (gaps.Count == 0)
             Log.Info(none);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Before the fight: the armies take their places, and the player moves his troops, adds some and takes some away.</summary>
+/// <summary>Deployment before the fight: places both armies, and lets the player move, add and remove troops.</summary>
 public sealed partial class BattleManager
 {
-    /// <summary>Picks a troop up that stands already.</summary>
+    /// <summary>Starts to move a troop that is already deployed. False for null.</summary>
     public bool ReSetForcesPosition(CTroop? troop)
     {
         troop?.SetIdle();
@@ -13,34 +13,36 @@ public sealed partial class BattleManager
         return troop is not null;
     }
 
-    /// <summary>Forms a troop around a point and gives that back; zero for one without soldiers.</summary>
+    /// <summary>Arranges a troop in formation around a point. Returns the troop's position, or zero if it has no soldiers.</summary>
     public Vector3 UpdateForcesPosition(CTroop? troop, float x, float y, float z) =>
         troop?.HandleOnPlacePostion(x, y, z, input.Frames.FacingOf(troop.Camp)) ?? Vector3.Zero;
 
     /// <summary>
-    /// Lets a troop stay where it was put, or takes it off the field. True when its corps has joined or left the army by that.
+    /// Confirms a troop at its position, or removes it from the field. Returns whether its corps has joined or left the army.
     /// </summary>
     public bool SetForcesPosition(CTroop? troop, bool iSure)
     {
         if (troop is null)
             return false;
         if (iSure)
-            Confirm(troop);
+            ConfirmTroop(troop);
         else
-            Dismiss(troop);
+            RemoveUnconfirmedTroop(troop);
         if (FindOwnCorps(troop.Tid) is not { } corps || corps.DoBattle == iSure)
             return false;
         corps.DoBattle = iSure;
         return true;
     }
 
-    /// <summary>Puts a side's army of this wave on its frames.</summary>
-    /// <exception cref="InvalidDataException">The army is not what it should be: a fight would be won or lost for no reason.</exception>
+    /// <summary>Creates a side's troops for the current wave and places them on their deployment frames.</summary>
+    /// <exception cref="InvalidDataException">
+    /// The side has no soldiers able to fight, or some could not be created: the fight would have a meaningless result.
+    /// </exception>
     private void Deploy(int camp)
     {
         var records = input.SetCorpDate(camp);
         if (!records.Exists(record => record._units.Any(soldier => soldier is { _modeid: > 0, _hp: > 0 })) && !HasPendingRelief(camp))
-            throw new InvalidDataException($"Side {camp} has no troops that could fight.");
+            throw new InvalidDataException($"Side {camp} has no soldiers able to fight.");
         if (camp == Own)
         {
             TroopTotalHp = 0;
@@ -53,9 +55,9 @@ public sealed partial class BattleManager
         foreach (var record in records)
         {
             if (Attend_A_War(record, nSupportTroop: false)?.UnitsMap.Count != record._units.Count(soldier => soldier._modeid > 0))
-                throw new InvalidDataException($"The soldiers of corps {record._cid} could not be made.");
+                throw new InvalidDataException($"The soldiers of corps {record._cid} could not be created.");
             if (camp == Own)
-                SetEmbattleTable(DeploymentFrames.NameOf(record._placeID), record._tid);
+                SetEmbattleTable(DeploymentSlots.NameOf(record._placeID), record._tid);
         }
     }
 
@@ -66,7 +68,7 @@ public sealed partial class BattleManager
             || battleLogic.m_BuildingManager!.GetBuildingDic().Values.Any(building => building.mCamp == camp);
     }
 
-    private void Confirm(CTroop troop)
+    private void ConfirmTroop(CTroop troop)
     {
         var isNew = troop is { _WereInFormations: true, _resetPosition: false };
         troop._resetPosition = false;
@@ -83,7 +85,7 @@ public sealed partial class BattleManager
             soldier.m_placeID = slot;
     }
 
-    private void Dismiss(CTroop troop)
+    private void RemoveUnconfirmedTroop(CTroop troop)
     {
         var soldiers = troop.UnitsMap.Values.ToArray();
         foreach (var soldier in soldiers)

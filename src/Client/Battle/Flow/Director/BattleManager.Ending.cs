@@ -6,10 +6,12 @@ using Zaro;
 
 namespace GameHost;
 
-/// <summary>Clearing the field: after the end of a battle, for its restart, and when its scene is left.</summary>
+/// <summary>Clears the battlefield: after a battle, for a restart, and when the scene is left.</summary>
 public sealed partial class BattleManager
 {
-    /// <summary>A while after the end: the player's troops leave, the enemy's stay behind the result.</summary>
+    /// <summary>
+    /// Cleans up some time after the fight: removes the player's troops, but leaves the enemy's visible behind the result screen.
+    /// </summary>
     public bool BattleGameOver()
     {
         BattleMusic.End();
@@ -19,14 +21,14 @@ public sealed partial class BattleManager
         return true;
     }
 
-    /// <summary>Takes the soldiers of all troops that only helped off the field.</summary>
+    /// <summary>Removes the soldiers of all support troops from the field.</summary>
     public void ClearSupportTroop()
     {
         foreach (var troop in TroopObjDic.Values.Where(troop => troop.SupportTroop))
             troop.RemoveAllUnit(SceneName.Battle);
     }
 
-    /// <summary>Begins the battle anew in the scene as it stands: all but the ground is taken down, and loaded as the first time.</summary>
+    /// <summary>Restarts the battle in the current scene: removes everything except the terrain, and loads it again.</summary>
     public void onSceneReLoading(int mapID)
     {
         if (loadingStart)
@@ -38,13 +40,13 @@ public sealed partial class BattleManager
         StartRoutine(ReStartIE());
     }
 
-    /// <summary>Lets go of the battle for good. Harmless the second time.</summary>
+    /// <summary>Releases everything that belongs to the battle. Can be called more than once.</summary>
     public bool ShutOut()
     {
         Event.deregisterIn(this);
         StopAllRoutines();
         RemoveTransitionEvent();
-        ForgetBattle();
+        ClearBattleData();
         BattleMapManager.Instance.DestroyClips();
         BattleWarriorManager.Instance.WarriorName_Clean();
         m_BattleSkillsManager.DestroyBattleRes();
@@ -54,19 +56,19 @@ public sealed partial class BattleManager
 
     private IEnumerator ReStartIE()
     {
-        // The request may have come from within a step of the fight, and what is destroyed leaves at the end of its frame.
+        // A restart can be requested from within a fixed step, and destroyed objects only disappear at the end of the frame.
         yield return null;
-        if (!TryOrAbandon(TakeDown))
+        if (!TryOrAbandon(ClearForRestart))
             yield break;
         yield return BattleLoading();
     }
 
-    private void TakeDown()
+    private void ClearForRestart()
     {
         Game.Current.Objects.Destroy(Owner.Child(TalkHolder));
         BattleCGManager.Instance.DestoryCGPrefab();
-        // One that ended during the loading would get into the new pool, and step before the new soldiers instead of after them.
-        foreach (var skillObject in battleLogic.Owner.GetBelow<CSummon>().ToArray())
+        // A summon that ended during loading would return to the new pool, and step before the new soldiers instead of after them.
+        foreach (var skillObject in battleLogic.Owner.GetInSubtree<CSummon>().ToArray())
             Game.Current.Objects.Destroy(skillObject.Owner);
         battleLogic.ResetData(isReStart: true);
         ReturnUnitObjectToPool(BothCamps);
@@ -75,7 +77,7 @@ public sealed partial class BattleManager
         pools.ReturnCacheUnitToPool(changing);
         pools.ReturnCacheObjectToPool();
         pools.ClearBattlePreaLoadResDic(changing);
-        ForgetBattle();
+        ClearBattleData();
         BattleMusic.Begin();
     }
 
@@ -86,7 +88,7 @@ public sealed partial class BattleManager
         battleLogic.IsOverFight = true;
     }
 
-    private void ForgetBattle()
+    private void ClearBattleData()
     {
         input.ClearData();
         TroopObjDic.Clear();

@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class BattleManager
 {
-    /// <summary>When the scripts started their stopwatch.</summary>
+    /// <summary>Start time of the scripts' stopwatch.</summary>
     public DateTime sysTime;
 
     public bool GetPause() => Pause;
@@ -14,7 +14,7 @@ public sealed partial class BattleManager
     public bool Fighting() => true;
     public void SetBeginTime() => sysTime = DateTime.Now;
 
-    /// <summary>Seconds since <see cref="SetBeginTime"/>, without the whole minutes.</summary>
+    /// <summary>Seconds since <see cref="SetBeginTime"/> without the full minutes: always below 60.</summary>
     public float GetIntervalTime()
     {
         var passed = DateTime.Now - sysTime;
@@ -26,14 +26,14 @@ public sealed partial class BattleManager
     public List<CorpsData> GetCorpsOppDataList() => input.CorpsOppDataList;
 
     /// <summary>
-    /// Makes the troop of one of the player's corps that is not on the field. It stands on the first frame until it is moved, and
-    /// belongs to the army once <see cref="SetForcesPosition"/> has confirmed it.
+    /// Creates the troop of one of the player's corps that is not on the field. It stands on the first frame until it is moved, and joins
+    /// the army when <see cref="SetForcesPosition"/> confirms it. Null if the corps is not available.
     /// </summary>
     public CTroop? WereInFormations(int cid, uint tid, float x, float y, float z, int camp, bool operate)
     {
         if (FindOwnCorps(tid) is not { DoBattle: false, Enable: true } corps || corps.BaseId != cid)
             return null;
-        if (input.OwnRecord(corps, camp) is not { } record)
+        if (input.CreateOwnRecord(corps, camp) is not { } record)
             return null;
         record._placeID = 1;
         var troop = Attend_A_War(record, nSupportTroop: false);
@@ -51,7 +51,7 @@ public sealed partial class BattleManager
     // Troops
     public int GetCardID(uint tid) => FindTroop(tid)?.Cid ?? 0;
 
-    /// <summary>Also knows the player's corps that do not stand on the field.</summary>
+    /// <summary>Also finds the player's corps that are not on the field; 0 if unknown.</summary>
     public int GetCorpsID(uint tid) => FindTroop(tid)?.CorpsID ?? FindOwnCorps(tid)?.CorpsId ?? 0;
 
     // Waves
@@ -61,6 +61,6 @@ public sealed partial class BattleManager
     public SceneObject? GetGodSkillObject() => godSkillObject;
     public SceneObject? GetGodSkillCutInObject() => godSkillCutInObject;
 
-    /// <summary>The hero whose skill object is parked.</summary>
+    /// <summary>Id of the hero that the loaded skill object belongs to; 0 for none.</summary>
     public int GetGodSkillId() => godSkillId;
 }

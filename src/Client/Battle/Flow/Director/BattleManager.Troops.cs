@@ -3,22 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The troops on the field, and how they join and leave it.</summary>
+/// <summary>The troops on the field: how they are created, found and removed.</summary>
 public sealed partial class BattleManager
 {
     private const int TidsPerMonsterTroop = 50;
 
-    /// <summary>The troops on the field, by their number. The fight loop shares this table.</summary>
+    /// <summary>Troops on the field, by troop id. Shared with <see cref="BattlefieldLogic"/>.</summary>
     public Dictionary<uint, CTroop> TroopObjDic { get; } = [];
 
-    // The full health of all troops that have joined a side.
+    // Total maximum health of all troops that have joined each side. Removed troops still count.
     public int TroopTotalHp { get; set; }
 
     public int TroopOpTotalHp { get; set; }
 
     public CTroop? FindTroop(uint tid) => TroopObjDic.GetValueOrDefault(tid);
 
-    /// <summary>Adds the troops of a side to the caller's table. False when the field is empty.</summary>
+    /// <summary>Adds the troops of a camp to <paramref name="campObjDic"/>. False when no camp has troops on the field.</summary>
     public bool FindTroop(Dictionary<uint, CTroop> campObjDic, int camp)
     {
         foreach (var (tid, troop) in TroopObjDic)
@@ -27,14 +27,16 @@ public sealed partial class BattleManager
         return TroopObjDic.Count > 0;
     }
 
-    /// <summary>Makes a troop, on its frame if it has one. Null when the battle is gone, and for a number that is taken.</summary>
+    /// <summary>
+    /// Creates a troop, on its deployment frame if any. Null when the battle has been destroyed or the troop's id is in use.
+    /// </summary>
     public CTroop? Attend_A_War(UnitSquareInfo record, bool nSupportTroop)
     {
         if (!battleLogic.Exists())
             return null;
         if (TroopObjDic.ContainsKey(record._tid))
         {
-            Log.Error($"A troop of corps {record._cid} cannot join the battle: its number {record._tid} is taken.");
+            Log.Error($"A troop of corps {record._cid} cannot join the battle: its id {record._tid} is already in use.");
             return null;
         }
         var troop = battleField.Add<CTroop>();
@@ -52,7 +54,7 @@ public sealed partial class BattleManager
         return troop;
     }
 
-    /// <summary>A troop that a building sends: it is born where it is told.</summary>
+    /// <summary>Spawns a troop at the position of the building that sends it.</summary>
     public CTroop? AddNewTroop(DynamicMonsterData data, Vector3 targetPositon, Quaternion quaternion, int nCamp)
     {
         var buildings = battleLogic.m_BuildingManager!;
@@ -61,24 +63,24 @@ public sealed partial class BattleManager
         var factors = BattleResourcesManager.FillDefaults(corps, data._skillLock, data._skillLv);
         (factors.hpParam, factors.atkParam) = (data._hpParam, data._atkParam);
         (factors.defParam, factors.mdefParam) = (data._defParam, data._mdefParam);
-        var record = BattleResourcesManager.UnhurtRecord(corps, nCamp);
+        var record = BattleResourcesManager.CreateFullHealthRecord(corps, nCamp);
         record?._placePosition = targetPositon;
         return JoinFight(record, quaternion, isSummoned: true);
     }
 
-    /// <summary>A corps that comes to help: it appears on the frame of its place.</summary>
+    /// <summary>Adds a relief corps to the fight, on the deployment frame of its slot.</summary>
     public CTroop? AddOneNewTroop(CorpsData? nCorpsData, int nCamp)
     {
         if (nCorpsData is null)
             return null;
         nCorpsData.DoBattle = true;
-        var record = BattleResourcesManager.UnhurtRecord(nCorpsData, nCamp);
+        var record = BattleResourcesManager.CreateFullHealthRecord(nCorpsData, nCamp);
         if (nCamp == Enemy)
             record?._relief = BattleResourcesManager.EnemyRelief;
         return JoinFight(record, input.Frames.FacingOf(nCamp, nCorpsData.PlaceID), isSummoned: false);
     }
 
-    /// <summary>False when there is no such troop. The full health of its side stays what it was.</summary>
+    /// <summary>Removes a troop from the field; false if it does not exist. The total health of its side stays unchanged.</summary>
     public bool Withdraw_A_War(uint tid, SceneName nSceneName)
     {
         if (FindTroop(tid) is not { } troop)

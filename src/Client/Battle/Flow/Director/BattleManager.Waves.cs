@@ -4,30 +4,34 @@ using static GameHost.ELOADINGNEXTBATTLETYPE;
 namespace GameHost;
 
 /// <summary>
-/// The next wave: behind the scripts' transition screen the winners go back to their places, and the loser's next army comes.
+/// Transition to the next wave: behind the scripts' transition screen, the winners return to their formations and the loser's next army is
+/// loaded.
 /// </summary>
 public sealed partial class BattleManager
 {
-    // What the scripts are told of a transition.
+    // First argument of the scripts' transition callback; see SetBattleTransitionEvent.
     private const int WaveIsReady = 0;
     private const int TransitionBegins = 1;
 
-    /// <summary>Seconds in which the player sees who has won the wave.</summary>
+    /// <summary>Seconds between the end of a wave and its transition, in which the player sees the result.</summary>
     private const float TransitionDelay = 1f;
 
     private int curBattleIndex;
-    private bool traUIShowFinish;
+    private bool isTransitionScreenShown;
     private LuaFunction? transitionEvent;
 
-    /// <summary>The number of the enemy's present wave, from 1.</summary>
+    /// <summary>Number of the current enemy wave, starting at 1.</summary>
     public int GetCurBattleIndex() => curBattleIndex;
 
     public int GetMaxBattleCount() => curBattleIndex + input.mNextMonsterInfos.Count;
 
-    /// <summary>The scripts tell whether their transition screen hides the field.</summary>
-    public void SetTraUIShowFinish(bool isFinish) => traUIShowFinish = isFinish;
+    /// <summary>Scripts report here whether their transition screen covers the field.</summary>
+    public void SetTraUIShowFinish(bool isFinish) => isTransitionScreenShown = isFinish;
 
-    /// <summary>The function is given 1 when a transition begins and 0 when the wave is ready, and the side whose army is new.</summary>
+    /// <summary>
+    /// Sets the callback for wave transitions. Its arguments are 1 when a transition begins or 0 when the wave is ready, and the camp that
+    /// gets a new army.
+    /// </summary>
     public void SetBattleTransitionEvent(LuaFunction? nCallback)
     {
         transitionEvent?.Dispose();
@@ -38,7 +42,8 @@ public sealed partial class BattleManager
 
     public void SendTransitionEvent(int events, int refreshCamp) => transitionEvent?.Notify(events, refreshCamp);
 
-    /// <param name="nCamp">The side that has won the wave.</param>
+    /// <summary>Loads the next wave behind the transition screen.</summary>
+    /// <param name="nCamp">The camp that has won the wave.</param>
     public void LoadingNextBattle(int nCamp)
     {
         var loser = nCamp == Own ? Enemy : Own;
@@ -48,7 +53,7 @@ public sealed partial class BattleManager
             new(ETransitionDelay, () => BeginTransition(loser, sequence.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
             new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
-            traUIShowFinish },
+            isTransitionScreenShown },
             new(ENextBattleTransitionStart, () =>
             SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
             new(EInitNextBattleData, () => LoadNextArmy(loser, sequence.FlagSetter(EPreLoadNextResToPool))),
@@ -66,7 +71,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Puts the troops of one side back into their formations. All others leave, and so do those that are beaten or only helped.
+    /// Returns the troops of a camp to their formations. Removes all other troops, and those that are wiped out or were only support.
     /// </summary>
     public void ResetTroopData(int nCamp)
     {
@@ -75,6 +80,7 @@ public sealed partial class BattleManager
             troop.ResetData();
     }
 
+    /// <summary>Clears the field between two waves and places the traps again.</summary>
     public void ResetBattleData(bool isReStart)
     {
         battleLogic.ResetData(isReStart);
@@ -85,12 +91,12 @@ public sealed partial class BattleManager
     {
         if (loser == Enemy)
             curBattleIndex++;
-        traUIShowFinish = false;
+        isTransitionScreenShown = false;
         input.ClearPreData(loser);
         StartRoutine(Yielders.RunAfterDelay(TransitionDelay, delayOver));
     }
 
-    /// <summary>The winners keep their troop numbers, under which they still stand on the field.</summary>
+    /// <summary>Loads the loser's next army. The winners keep their troop ids, because their troops remain on the field.</summary>
     private void LoadNextArmy(int camp, Action loaded)
     {
         if (camp == Enemy)
@@ -131,7 +137,7 @@ public sealed partial class BattleManager
         battleLogic.Artifact_Embattle(camp, false);
         battleLogic.TroopFindTargetInReady();
         IsLoaded = true;
-        // Last, because the scripts may start the fight at once.
+        // Last, because the callback may start the fight immediately.
         SendTransitionEvent(WaveIsReady, camp);
     }
 }

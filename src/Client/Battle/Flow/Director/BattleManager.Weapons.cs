@@ -4,12 +4,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What the two commanders bring into the battle: their weapons, and the player's hero.</summary>
+/// <summary>The weapons of the two commanders, and the player's hero.</summary>
 public sealed partial class BattleManager
 {
     private const int WeaponSlots = 4;
 
-    /// <summary>The light of the hero's skill, parked at the camera.</summary>
+    /// <summary>Light for the hero's skill; inactive and attached to the camera until the skill is used.</summary>
     public SceneObject? m_Light_God;
 
     private List<WeaponData> myWeaponData = [];
@@ -24,8 +24,8 @@ public sealed partial class BattleManager
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
-    /// <summary>The skills that the weapons in the first places unlock together.</summary>
-    private static IEnumerable<int> CombosOf(List<int> slots)
+    /// <summary>Combo skills that the weapons in the first slots unlock together.</summary>
+    private static IEnumerable<int> FindComboSkills(List<int> slots)
     {
         List<WeaponComboData>? combos = [];
         int[] skills = [.. slots, .. new int[WeaponSlots]];
@@ -42,7 +42,7 @@ public sealed partial class BattleManager
         if (nCamp == Own)
             return;
         var skills = otherWeaponData.Where(weapon => weapon.unLocked).Select(weapon => weapon.SkillId).ToList();
-        input.m_EnemyUseWeaponID.AddRange([.. skills, .. CombosOf(skills)]);
+        input.m_EnemyUseWeaponID.AddRange([.. skills, .. FindComboSkills(skills)]);
     }
 
     private void EquipPlayer()
@@ -56,8 +56,8 @@ public sealed partial class BattleManager
         var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");
         if (hero > 0 && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
             input.m_CurGodId = hero;
-        var slots = input.GivenWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
-        input.m_SelfUseWeaponID.AddRange([.. slots.Where(skill => skill > 0), .. CombosOf(slots)]);
+        var slots = input.PresetWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
+        input.m_SelfUseWeaponID.AddRange([.. slots.Where(skill => skill > 0), .. FindComboSkills(slots)]);
 
         static List<int> Chosen(LuaTable chosen) =>
             [.. (Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>)];
@@ -67,15 +67,15 @@ public sealed partial class BattleManager
     {
         if (godId < 1 || m_ConfigManager.getBaseHeroInfoById(godId) is not { } hero || GetGodEffectPoint() is not { } point)
             return;
-        godSkillCutInObject = Park(hero.resourse1Perfabs, point);
-        godSkillObject = Park(hero.resourse2Perfabs, point);
+        godSkillCutInObject = LoadInactive(hero.resourse1Perfabs, point);
+        godSkillObject = LoadInactive(hero.resourse2Perfabs, point);
         if (godSkillObject is not null)
             godSkillId = godId;
-        m_Light_God = Park(hero.resourse3Perfabs, Camera.Main?.Owner);
+        m_Light_God = LoadInactive(hero.resourse3Perfabs, Camera.Main?.Owner);
         m_Light_God?.LocalRotation = Quaternion.Identity;
     }
 
-    private SceneObject? Park(string? name, SceneObject? parent)
+    private SceneObject? LoadInactive(string? name, SceneObject? parent)
     {
         if (string.IsNullOrEmpty(name) || GetGodPrefabObject(name) is not { } parked)
             return null;

@@ -4,8 +4,8 @@ using Zaro;
 namespace GameHost;
 
 /// <summary>
-/// The director of a battle. It loads it, is the one door through which troops come and go, starts the fight when the scripts say so,
-/// brings the next wave and clears the field. The fight itself is <see cref="BattlefieldLogic"/>'s.
+/// Controls a battle: loads it, adds and removes all troops, starts the fight when scripts request it, brings the next wave and clears the
+/// field. The fight itself runs in <see cref="BattlefieldLogic"/>.
 /// </summary>
 public sealed partial class BattleManager : Component
 {
@@ -13,13 +13,13 @@ public sealed partial class BattleManager : Component
     private const int Enemy = (int)Camp.Enemy;
     private const int BothCamps = 0;
 
-    /// <summary>Every soldier by his object, for those who have only met that.</summary>
+    /// <summary>Finds a soldier by its scene object.</summary>
     public readonly Dictionary<SceneObject, CUnit> mAllUnitTransDic = [];
 
     public readonly BattleSkillsManager m_BattleSkillsManager = BattleSkillsManager.Instance;
     public readonly ConfigManager m_ConfigManager = InstanceManager.Config;
 
-    /// <summary>A <see cref="SceneName"/>: that of the battle from its loading on.</summary>
+    /// <summary>A <see cref="SceneName"/>; <c>Battle</c> once loading has started.</summary>
     public int m_modeOfOperation;
 
     private readonly BattleResourcesManager input = BattleResourcesManager.Instance;
@@ -31,13 +31,13 @@ public sealed partial class BattleManager : Component
 
     public bool Pause { get; set; }
 
-    /// <summary>Set by the scripts.</summary>
+    /// <summary>Set by scripts.</summary>
     public bool IsGameOver { get; set; }
 
-    /// <summary>There from the director's creation on; destroyed with the battle.</summary>
+    /// <summary>Exists as long as this component; destroyed with the battle.</summary>
     public BattlefieldLogic GetBattlefieldLodgic() => battleLogic;
 
-    /// <summary>Ends the deployment. False when the battle is gone.</summary>
+    /// <summary>Ends the deployment and starts the fight. False when the battle has been destroyed.</summary>
     public bool fightStart()
     {
         if (!battleLogic.Exists())
@@ -46,6 +46,7 @@ public sealed partial class BattleManager : Component
         return nextFightStart();
     }
 
+    /// <summary>Starts the fight of the current wave, without ending a deployment first.</summary>
     public bool nextFightStart()
     {
         foreach (var troop in TroopObjDic.Values)
@@ -55,7 +56,7 @@ public sealed partial class BattleManager : Component
         return true;
     }
 
-    /// <summary>The number that the server has given this fight. Its course and the check of its result depend on it.</summary>
+    /// <summary>Sets the server's random number for this fight. It seeds the fight and is part of the result's signature.</summary>
     public void SetServerRandom(int number) => input.ServerRandomNum = number;
 
     public void SetPause(bool pause)
@@ -69,7 +70,8 @@ public sealed partial class BattleManager : Component
 
     protected override void OnCreate()
     {
-        battleField = Owner.Child("battlefield") ?? throw new InvalidDataException($"\"{Owner.Name}\" has no \"battlefield\".");
+        battleField = Owner.Child("battlefield")
+            ?? throw new InvalidDataException($"The object \"{Owner.Name}\" has no child \"battlefield\".");
         battleLogic = battleField.Add<BattlefieldLogic>();
         battleLogic.SetBattleManager(this);
         BattleCGManager.Instance.SetBattleManager(this);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What the course of a battle does to its sound. A scene without a <see cref="SoundController"/> is silent.</summary>
+/// <summary>Music and sounds of a battle. Scenes without a <see cref="SoundController"/> stay silent.</summary>
 internal static class BattleMusic
 {
     public static void Begin()

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What the battle scene begins with: it makes the director, and when the scene is left it lets go of all that was pooled.
+/// Entry point of the battle scene: creates the <see cref="BattleManager"/>, and clears all pools when the scene is left.
 /// </summary>
 public sealed class BattlefieldEnter : Component
 {

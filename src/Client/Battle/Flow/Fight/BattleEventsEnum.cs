@@ -2,19 +2,19 @@ namespace GameHost;
 
 public enum BattleEventsEnum
 {
-    /// <summary>With the soldier.</summary>
+    /// <summary>The health of a soldier has changed. Argument: the soldier.</summary>
     EUnitHpChange = 1,
 
-    /// <summary>With the number of troops that its camp has left.</summary>
+    /// <summary>A troop was wiped out. Argument: the number of troops that its camp has left.</summary>
     ETroopDead = 2,
 
-    /// <summary>With the soldier who struck another down.</summary>
+    /// <summary>A soldier has killed another. Argument: the killer.</summary>
     EKillUnit = 3,
 
-    /// <summary>With the soldier and the skill.</summary>
+    /// <summary>A soldier uses a skill. Arguments: the soldier and the skill's id.</summary>
     EUnitUseSkill = 4,
 
-    /// <summary>With the soldier who struck a troop's last one down.</summary>
+    /// <summary>A soldier has killed the last member of a troop. Argument: the killer.</summary>
     EKillTroop = 5,
 
     ESkillDamageCallback = 6,

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What happens in a battle, for whoever listens. News reaches only the listeners that take its kind of payload, at once and in
-/// their order; one who joins meanwhile hears it too. All are forgotten when a battle begins anew.
+/// Event bus of a battle. An event calls only the listeners with matching parameters, immediately and in order of registration, including
+/// those added during the call. All listeners are removed when a battle is restarted or left.
 /// </summary>
 public sealed class BattleEventsLister
 {

@@ -2,20 +2,20 @@ using Engine;
 
 namespace GameHost;
 
-// Who and what is on the field.
+// Soldiers, projectiles and active effects on the field.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Summoned soldiers on the field, by their kind. They count themselves.</summary>
+    /// <summary>Number of summoned soldiers on the field, by kind. The soldiers update it themselves.</summary>
     public Dictionary<int, int> m_SupportDic = [];
 
     private readonly Dictionary<uint, CUnit> unitMap = [];
     private readonly Dictionary<uint, CUnit> scratch = [];
-    private readonly List<CProjectile> projectileObjList = [];
-    private readonly Dictionary<int, int> attributeTypeCountDic = [];
-    private readonly Dictionary<int, int> sequelaeTypeCountDic = [];
+    private readonly List<CProjectile> projectiles = [];
+    private readonly Dictionary<int, int> attributeEffectCounts = [];
+    private readonly Dictionary<int, int> periodicEffectCounts = [];
     private float maxRadius;
 
-    /// <summary>An empty map for a search whose answer is read at once, before anybody else searches: one serves all soldiers.</summary>
+    /// <summary>Returns an empty map for search results. All callers share the same map: read the results before the next search.</summary>
     internal Dictionary<uint, CUnit> GetScratchMap()
     {
         scratch.Clear();
@@ -24,17 +24,17 @@ public sealed partial class BattlefieldLogic
 
     public Dictionary<int, int> SupportDic { get => m_SupportDic; set => m_SupportDic = value; }
 
-    /// <summary>Every soldier who has a mind. They enter and leave it themselves.</summary>
+    /// <summary>All soldiers with an AI, by id. The soldiers add and remove themselves.</summary>
     public Dictionary<uint, CUnit> GetBattleUnitMap() => unitMap;
 
     public CUnit? FindUnit_By_ID(uint uid) => TroopObjDic.Count > 0 && unitMap.TryGetValue(uid, out var unit) ? unit : null;
 
-    /// <summary>What is shot when the fight is over is put away at once.</summary>
+    /// <summary>Registers a projectile. After the end of the fight it is released immediately.</summary>
     public bool AddOneCProjectile(CProjectile? projectile)
     {
         if (projectile is null || !Owner.Exists())
             return false;
-        projectileObjList.Add(projectile);
+        projectiles.Add(projectile);
         if (OverFight)
             projectile.OnDestroySelf();
         return true;
@@ -42,20 +42,22 @@ public sealed partial class BattlefieldLogic
 
     public bool RemoveOneCProjectile(CProjectile projectile)
     {
-        projectileObjList.RemoveReference(projectile);
+        projectiles.RemoveReference(projectile);
         return Owner.Exists();
     }
 
-    /// <summary>Tells of a soldier's radius; the widest counts.</summary>
+    /// <summary>Reports the radius of a soldier. Only the largest is kept.</summary>
     public void SetMaxRadius(float radius) => maxRadius = Math.Max(maxRadius, radius);
 
-    public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeTypeCountDic, type, begins);
+    /// <summary>Counts a lasting effect that begins or ends on any soldier.</summary>
+    public void UpdateAttributeTypeCount(int type, bool begins) => Count(attributeEffectCounts, type, begins);
 
-    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(sequelaeTypeCountDic, type, begins);
+    /// <summary>Counts a ticking effect that begins or ends on any soldier.</summary>
+    public void UpdateSequelaeTypeCount(int type, bool begins) => Count(periodicEffectCounts, type, begins);
 
-    public int GetCurSequelaeCountByType(int type) => sequelaeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurSequelaeCountByType(int type) => periodicEffectCounts.GetValueOrDefault(type);
 
-    /// <summary>The living of a camp who are under an effect; leaders count twice.</summary>
+    /// <summary>Counts the living soldiers of a camp that have an effect. Leaders count twice.</summary>
     public int StatisticsHasBuffUnitCount(int camp, int buffID)
     {
         var count = 0;
@@ -70,7 +72,10 @@ public sealed partial class BattlefieldLogic
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit> found, int camp) =>
         m_battleGridMgr.CollectRound(x, z, radius, found, camp);
 
-    /// <summary>How many others of a race live around a soldier.</summary>
+    /// <summary>
+    /// Counts the other living soldiers of a race around <paramref name="target"/>. <paramref name="found"/> receives all soldiers in
+    /// range.
+    /// </summary>
     public int CollectRoundRaceCount(CUnit target, float radius, Dictionary<uint, CUnit> found, int camp, int race)
     {
         CollectRound(target.Owner.Position.X, target.Owner.Position.Z, radius, found, camp);
@@ -86,25 +91,27 @@ public sealed partial class BattlefieldLogic
     private static void Count(Dictionary<int, int> counts, int type, bool begins) =>
         counts[type] = Math.Max(0, counts.GetValueOrDefault(type) + (begins ? 1 : -1));
 
-    private void ForgetEffectCounts()
+    private void ClearEffectCounts()
     {
-        attributeTypeCountDic.Clear();
-        sequelaeTypeCountDic.Clear();
+        attributeEffectCounts.Clear();
+        periodicEffectCounts.Clear();
     }
 
-    /// <summary>In the order of their launch: which pooled object carries a flight must not decide who is hit first.</summary>
+    /// <summary>
+    /// Steps projectiles in order of launch, so that the reuse of pooled objects cannot change which target is hit first.
+    /// </summary>
     private void StepProjectiles()
     {
-        foreach (var projectile in CollectionSnapshot.Create(projectileObjList))
+        foreach (var projectile in CollectionSnapshot.Create(projectiles))
             projectile.Step();
     }
 
-    /// <summary>One can take others with it, so the list is asked anew each time.</summary>
+    /// <summary>Returns all projectiles to their pools. Reads the list again after each, because its release can remove others.</summary>
     private void ReleaseProjectiles()
     {
-        while (projectileObjList is [.., var last])
+        while (projectiles is [.., var last])
         {
-            projectileObjList.RemoveAt(projectileObjList.Count - 1);
+            projectiles.RemoveAt(projectiles.Count - 1);
             last.OnDestroySelf();
         }
         Log.Info("m_projectileObjList ondestorySelf");

@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-// The two commanders and the skills that they bring into the battle.
+// The two commanders and their skills.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>The own one first.</summary>
+    /// <summary>The player's commander comes first.</summary>
     private readonly List<CHero> commanders = [];
 
     public CHero? GetHeroScript(int camp)
@@ -28,14 +28,14 @@ public sealed partial class BattlefieldLogic
         commanders.Clear();
     }
 
-    /// <summary>Whether the commanders cast by themselves.</summary>
+    /// <summary>Sets whether the commanders cast their skills automatically.</summary>
     public void SetAutoSkill(bool isAuto)
     {
         foreach (var commander in commanders)
             commander.Owner.Get<CHeroAI>()?.AutoSkill = isAuto;
     }
 
-    /// <summary>A camp's commander gets the weapons of the next wave in place of all his skills.</summary>
+    /// <summary>Replaces all skills of a camp's commander with the weapons of the next wave.</summary>
     public void ResetArtifact_Hero(int camp)
     {
         if (GetHeroScript(camp) is not { } commander)
@@ -44,7 +44,10 @@ public sealed partial class BattlefieldLogic
         EquipCommander(commander, input.GetListWeaponData(camp));
     }
 
-    /// <summary>Enables the skills that the player chose, and links a camp's skills. Camp 0 means both, but on a restart neither.</summary>
+    /// <summary>
+    /// Enables the skills that the player has chosen, and links the skills of a camp's commander. Camp 0 selects both commanders, but
+    /// neither on a restart.
+    /// </summary>
     public void Artifact_Embattle(int camp, bool isRestart)
     {
         foreach (var commander in commanders)
@@ -65,7 +68,7 @@ public sealed partial class BattlefieldLogic
                 commander.AddOneSkill_Hero(weapon.SkillId, PackedLevel.Pack(weapon.Lv, weapon.advLv, weapon.Star), false);
             commander.SetOneSkillStatus(weapon.SkillId, weapon.unLocked, true);
             if (commander.GetCamp() == CampIds.Enemy)
-                Enable(commander, weapon.SkillId); // he has chosen all that he has
+                Enable(commander, weapon.SkillId); // the enemy does not choose: all its skills are enabled
         }
     }
 
@@ -105,7 +108,10 @@ public sealed partial class BattlefieldLogic
             commander.AddOneSkill_Hero(god.Skill, god.MainSkillLv, false);
     }
 
-    /// <summary>A special battle's god and weapons come before the player's. Between players no god fights.</summary>
+    /// <summary>
+    /// Enables the player's hero and weapons. Those of a special battle take precedence; the player's hero takes no part in battles against
+    /// other players.
+    /// </summary>
     private void EnableChosenSkills(CHero commander)
     {
         using var chosen = ScriptTableReader.CallForTable("GlobalFunc", "GetSequenceSkillsData");
@@ -119,7 +125,7 @@ public sealed partial class BattlefieldLogic
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);
 
-        var skills = input.GivenWeapons is { Count: > 0 } lent
+        var skills = input.PresetWeapons is { Count: > 0 } lent
             ? lent
             : (chosen is null ? [] : Util.GetLuaTableValue<object[]>(chosen, "skillsData") ?? []).Select(Util.ConvertScriptValue<int>);
         foreach (var skill in skills)

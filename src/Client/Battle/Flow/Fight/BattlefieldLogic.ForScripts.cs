@@ -5,28 +5,30 @@ using static GameHost.DebugLines;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Kept for the scripts.</summary>
+    /// <summary>Stored for scripts; has no effect.</summary>
     public int Hero_Use_Skill_ID_Int { get; set; }
 
     public Dictionary<int, CBuilding>? BuildingDic => m_BuildingManager?.GetBuildingDic();
     public float GetCurBattleTime() => CurBattleTime;
 
-    /// <summary>Keys are the scripts' business.</summary>
+    /// <summary>Does nothing: scripts handle key presses.</summary>
     public void UserInput_Key() { }
 
     // Census
-    public int GetCurAttributeCountByType(int type) => attributeTypeCountDic.GetValueOrDefault(type);
+    public int GetCurAttributeCountByType(int type) => attributeEffectCounts.GetValueOrDefault(type);
 
-    /// <summary>The living of a camp; leaders count twice.</summary>
+    /// <summary>Counts the living soldiers of a camp. Leaders count twice.</summary>
     public int StatisticsUnitCount(int camp) => StatisticsHasBuffUnitCount(camp, (int)Identifiers.Nothing);
 
     // Troops
     public void UnitDeadEvent(int camp, int race, Vector3 position) => UnitDeadEvent(null, camp, race, position);
 
     // Overlays
+
+    /// <summary>Angle, in radians, of each segment of a drawn circle.</summary>
     private const float ChordAngle = 0.1f;
     public bool bDrawLine;
     public Vector3 v3s;

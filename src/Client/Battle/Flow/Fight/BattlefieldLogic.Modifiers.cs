@@ -2,21 +2,21 @@ using Engine;
 
 namespace GameHost;
 
-// What changes the damage of the whole battle: kinds of army that counter each other, and the gap between the two sides.
+// Damage modifiers for the whole battle: army types that counter each other, and the gap in level or power between the sides.
 public sealed partial class BattlefieldLogic
 {
     private const int ByLevel = 1;
 
-    /// <summary>What a kind of army gains against another.</summary>
+    /// <summary>Extra damage, in percent, that an army type deals to a type that it counters.</summary>
     public Dictionary<int, Dictionary<int, float>> ProfessionalRestraintDic { get; } = [];
 
-    /// <summary>What a kind of army loses to another.</summary>
+    /// <summary>Damage, in percent, that an army type loses against a type that counters it.</summary>
     public Dictionary<int, Dictionary<int, float>> ProfessionalBeRestraintDic { get; } = [];
 
-    /// <summary>By camp, for what its troops deal and take.</summary>
+    /// <summary>Modifiers for damage dealt and taken by the troops, by camp.</summary>
     public Dictionary<int, SuppressionBonus> CorpsDespicableData { get; } = [];
 
-    /// <summary>By camp, for the commanders' weapons.</summary>
+    /// <summary>Modifiers for damage of the commanders' weapons, by camp.</summary>
     public Dictionary<int, SuppressionBonus> WeaponDespicableData { get; } = [];
 
     public void UpdateProfessionalRestraintDic(int armyType, int targetArmyType, float value) =>
@@ -26,7 +26,8 @@ public sealed partial class BattlefieldLogic
         RowOf(ProfessionalBeRestraintDic, armyType)[targetArmyType] = value;
 
     /// <summary>
-    /// Favours the stronger side, the enemy when both are equal. Type 1 compares levels and starts anew; any other powers.
+    /// Sets the bonus of the stronger side; on a tie that is the enemy. Type 1 compares levels and clears earlier bonuses; any other type
+    /// compares powers and adds to them.
     /// </summary>
     public void UpdateDespicable(int selfValue, int enemyValue, int type)
     {

@@ -2,51 +2,52 @@ using Engine;
 
 namespace GameHost;
 
-// Pause, speed and skipping, and what all troops do together.
+// Pause, speed and skipping, and actions of all troops at once.
 public sealed partial class BattlefieldLogic
 {
     private const float SkipSpeed = 20f;
 
-    /// <summary>The speed that comes back after a pause.</summary>
+    /// <summary>Speed that is restored after a pause.</summary>
     private float nowTime = 1f;
 
     public bool Pause { get; set; }
 
     public bool SkipStatus { get; set; }
 
-    private bool HasCustomSpeed => IsFighting && TroopObjDic.Count > 0;
+    private bool CanChangeSpeed => IsFighting && TroopObjDic.Count > 0;
 
     public bool GetSkip() => SkipStatus;
 
     public void SetTimeScale(float newTime) => Time.Scale = nowTime = newTime;
 
-    /// <summary>A pause that is set before the start holds the fight when it starts.</summary>
+    /// <summary>Before the fight starts this only sets <see cref="Pause"/>: a fight that starts then is paused.</summary>
     public void SetPause(bool pause)
     {
         Pause = pause;
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         foreach (var commander in commanders)
             commander.SetPause(pause);
         foreach (var troop in TroopObjDic.Values)
             troop.SetPause(pause);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetPause(pause);
         m_AmbushManager.SetPause(pause);
         SoundController.Instance?.SoundAllPause(pause);
         Time.Scale = pause ? 0f : nowTime;
     }
 
+    /// <summary>Fast-forwards the fight without showing it, or returns to normal speed.</summary>
     public void SetSkip(bool skip)
     {
-        if (!HasCustomSpeed)
+        if (!CanChangeSpeed)
             return;
         SkipStatus = skip;
         foreach (var commander in commanders)
             commander.SetSkip(skip);
         foreach (var troop in TroopObjDic.Values)
             troop.SetSkip(skip);
-        foreach (var projectile in projectileObjList)
+        foreach (var projectile in projectiles)
             projectile.SetSkip(skip);
         m_AmbushManager.SetSkip(skip);
         Time.Scale = skip ? SkipSpeed : 1f;
@@ -66,7 +67,10 @@ public sealed partial class BattlefieldLogic
         return TroopObjDic.Count > 0;
     }
 
-    /// <summary>In each of a camp's boss troops the leaders from a rank on roar, one after the other. False when it has none.</summary>
+    /// <summary>
+    /// Makes the leaders of a camp's boss troops roar one after another, from rank <paramref name="leader"/> upwards. False if there are
+    /// none.
+    /// </summary>
     public bool PlayRoars(float intervalTime, int camp, int leader)
     {
         var found = false;

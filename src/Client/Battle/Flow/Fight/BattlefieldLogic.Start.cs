@@ -4,28 +4,31 @@ using Engine;
 
 namespace GameHost;
 
-// Getting ready for a fight, and starting it.
+// Preparing and starting a fight.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Added to the widest soldier for the grid's searches.</summary>
+    /// <summary>Added to the largest soldier radius for searches in the grid.</summary>
     private const float SearchMargin = 0.5f;
 
-    /// <summary>The troops of the first loading that have no minds yet.</summary>
+    /// <summary>Troops of the first wave that have no AI yet.</summary>
     private readonly Queue<CTroop> unregistered = [];
 
     private bool hasSuppressedGc;
 
-    /// <summary>Puts up the buildings, in place of earlier ones.</summary>
+    /// <summary>Replaces the buildings on the field.</summary>
     public void OnInitBuildingData(BuildingsData? buildings, BattleManager battleManager) =>
         (m_BuildingManager ??= new BuildingManager(Owner, battleManager)).initBuildings(buildings);
 
-    /// <summary>Only the own god fights.</summary>
+    /// <summary>
+    /// Prepares the first wave: commanders, skills, traps and empty statistics. <paramref name="otherGod"/> is ignored: only the player's
+    /// hero fights.
+    /// </summary>
     public void ReadyFight(
         BattleManager battleManager, Dictionary<string, CAmbush>? ambushes, List<WeaponData>? myArtifacts, List<WeaponData>? otherArtifacts,
         GodData? myGod, GodData? otherGod, LordStruct myLord, LordStruct otherLord)
     {
         SetBattleManager(battleManager);
-        BecomeReady();
+        SetReady();
         SkipStatus = false;
         LoadBaton();
         (Petrifaction, Frozen, GoldStone) = (Owner.Child("petrifaction"), Owner.Child("frozen"), Owner.Child("goldStone"));
@@ -39,16 +42,16 @@ public sealed partial class BattlefieldLogic
         HeroBehaviorMgr ??= new HeroBehaviorManager();
         Artifact_Hero(myArtifacts, otherArtifacts, myLord, otherLord);
         Gods_Hero(myGod);
-        Game.Current.Objects.DestroyNow(CommonSkillsLogic); // of the try before
+        Game.Current.Objects.DestroyNow(CommonSkillsLogic); // left from before a restart
         CommonSkillsLogic = Owner.Add<CommonSkillsLogic>();
         CommonSkillsLogic.InitCommonSkillsLogic(battleManager, TroopObjDic);
-        ForgetEffectCounts();
+        ClearEffectCounts();
         Artifact_Embattle(CampIds.Both, false);
     }
 
     /// <summary>
-    /// Gives the soldiers their minds and first targets, one troop in a frame, and packs them. The start of the fight does not wait for
-    /// it.
+    /// Gives the soldiers their AI and first targets, one troop per frame, and then collects garbage, which would otherwise interrupt the
+    /// fight. <see cref="StartFight"/> does not wait for this: it completes what is left.
     /// </summary>
     public IEnumerator TroopReadyFight()
     {
@@ -59,16 +62,18 @@ public sealed partial class BattlefieldLogic
             yield return Wait.EndOfFrame;
         if (StartFight_Bool)
             yield break;
-        HostMachine.SuppressGc();
+        SystemInfo.SuppressGc();
         hasSuppressedGc = true;
     }
 
-    /// <summary>For the new troops of <paramref name="camp"/>; on a restart and for camp 0 all are new.</summary>
+    /// <summary>
+    /// Prepares the fight of the next wave. The troops of <paramref name="camp"/> are new; on a restart or for camp 0 all are.
+    /// </summary>
     public void NextBattleReady(int camp, bool isRestart)
     {
         if (battleManager is null)
             return;
-        BecomeReady();
+        SetReady();
         foreach (var troop in TroopObjDic.Values)
         {
             if (camp != CampIds.Both && !isRestart && troop.Camp != camp)
@@ -82,6 +87,7 @@ public sealed partial class BattlefieldLogic
         m_AmbushManager.initAmbush(AmbushDic = input.AmbushDic, battleManager);
     }
 
+    /// <summary>Gives all soldiers a first target that have none.</summary>
     public void TroopFindTargetInReady()
     {
         foreach (var troop in TroopObjDic.Values)
@@ -89,7 +95,9 @@ public sealed partial class BattlefieldLogic
                 unit.CurTargetUnit ??= unit.FindTargetInAllEnemy();
     }
 
-    /// <summary>From here on the fight depends on nothing but the armies, the server's number and the player's orders.</summary>
+    /// <summary>
+    /// Starts the fight. From here on, its course depends only on the armies, the server's random number and the player's actions.
+    /// </summary>
     public void StartFight()
     {
         while (RegisterNextTroop())
@@ -97,12 +105,12 @@ public sealed partial class BattlefieldLogic
         }
         m_skillLogic.ReserveFor(unitMap.Count);
         if (!hasSuppressedGc)
-            HostMachine.SuppressGc();
+            SystemInfo.SuppressGc();
         hasSuppressedGc = false;
         Game.Current.Random.Reseed(input.ServerRandomNum + battleManager.GetCurBattleIndex());
         StartFight_Bool = true;
         if (CommonSkillsLogic.God_Punishing_Hands_iExist())
-            return; // the troops march when that skill has struck
+            return; // the troops advance when this skill has hit
         var monsters = input.mCurNpcGroupInfo;
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
@@ -111,7 +119,9 @@ public sealed partial class BattlefieldLogic
         }
     }
 
-    /// <summary>Enters a troop into the report and gives its soldiers their minds. <paramref name="parent"/> summoned them.</summary>
+    /// <summary>
+    /// Adds a troop to the report and gives its soldiers their AI. <paramref name="parent"/> is the soldier that summoned them, if any.
+    /// </summary>
     public bool Attend_A_War_Logic(CTroop troop, bool support, SceneName scene, CUnit? parent)
     {
         if (scene != SceneName.Battle || troop.UnitsMap.Count == 0)
@@ -122,7 +132,7 @@ public sealed partial class BattlefieldLogic
         return true;
     }
 
-    /// <summary>Sends a troop into the fight. One that comes as <paramref name="support"/> faces <paramref name="rotation"/>.</summary>
+    /// <summary>Sends a troop into the fight. A <paramref name="support"/> troop first turns to <paramref name="rotation"/>.</summary>
     public bool Attend_A_War_Logic_Start(CTroop troop, bool support, Quaternion rotation, bool isSummon, float aiDelay)
     {
         m_battleGridMgr.SetMaxRadius(maxRadius + SearchMargin);
@@ -136,14 +146,14 @@ public sealed partial class BattlefieldLogic
             else
                 PrepareForFight(unit, support);
             unit.SetVoidUnit(unit.Unit_Void(), aiDelay);
-            // The dead of an earlier wave are still in their troop, and some of their bodies are switched off.
+            // Soldiers that died in an earlier wave are still in their troop, some of them with inactive objects.
             if (!unit.UnitIsDead())
                 unit.OpenNavmeshController();
         }
         return false;
     }
 
-    /// <summary>Clears the field between two waves; a restart also forgets all that the given-up try did.</summary>
+    /// <summary>Clears the field between two waves. A restart also clears the results and listeners of the abandoned fight.</summary>
     public void ResetData(bool isReStart)
     {
         CurBattleTime = 0f;
@@ -151,7 +161,7 @@ public sealed partial class BattlefieldLogic
         foreach (var commander in commanders)
             commander.ResetData(isReStart);
         unregistered.Clear();
-        ForgetWipedOutTroops();
+        ClearLostTroops();
         ReleaseProjectiles();
         StopAllRoutines();
         if (!isReStart)
@@ -159,7 +169,7 @@ public sealed partial class BattlefieldLogic
         BattleEventsLister.Instance.ClearAllCallback();
         FightResult = 0;
         m_BattlefieldReports.ClearData();
-        ForgetEffectCounts();
+        ClearEffectCounts();
         ResetSpeed();
         CorrectionGrey_ColorLookup(input.m_Grey, 0f);
     }
@@ -170,7 +180,7 @@ public sealed partial class BattlefieldLogic
         unit.Owner.Get<SimpleAI>()?.SetSimpleAiIsStart(true);
     }
 
-    private void BecomeReady()
+    private void SetReady()
     {
         (ReadyFight_Bool, StartFight_Bool, OverFight) = (true, false, false);
         TroopObjDic = battleManager.TroopObjDic;

@@ -4,19 +4,20 @@ using Engine;
 
 namespace GameHost;
 
-// The troops' steps, and what follows when soldiers and troops fall.
+// Updates all troops, and handles the death of soldiers and troops.
 public sealed partial class BattlefieldLogic
 {
     private const float WithdrawalDelay = 2f;
 
-    // The troops that each camp has lost in this wave, and those of them that had come to its relief.
-    private readonly PerCamp<HashSet<uint>> lostTroops = new([], []);
-    private readonly PerCamp<HashSet<uint>> lostRelief = new([], []);
+    // Ids of the troops that each camp has lost in this wave, and of the relief troops among them.
+    private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
+    private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
-    // Wiped out and still on the field, and those of them whose withdrawal has not been set going.
-    private readonly HashSet<uint> removeTroopObjDic = [];
-    private readonly List<uint> removeTroopObjList = [];
+    // Ids of wiped-out troops: those still on the field, and those of them whose removal has not been scheduled yet.
+    private readonly HashSet<uint> wipedOutTroops = [];
+    private readonly List<uint> unscheduledRemovals = [];
 
+    /// <summary>Notifies all living soldiers, both commanders and the event listeners that a troop was wiped out.</summary>
     public void TroopWipeOutEvent(int camp, int race, uint tid)
     {
         foreach (var unit in CollectionSnapshot.Create(unitMap.Values))
@@ -31,6 +32,7 @@ public sealed partial class BattlefieldLogic
         BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.ETroopDead, left);
     }
 
+    /// <summary>Notifies all living soldiers of a death.</summary>
     public void UnitDeadEvent(CUnit? fallen, int camp, int race, Vector3 position)
     {
         foreach (var unit in CollectionSnapshot.Create(unitMap.Values))
@@ -40,18 +42,20 @@ public sealed partial class BattlefieldLogic
 
     private void UpdateFightLogic()
     {
-        foreach (var tid in removeTroopObjList)
+        foreach (var tid in unscheduledRemovals)
             StartRoutine(RemoveOneTroop(tid, WithdrawalDelay));
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
         {
             if (troop.WipeOut)
-                CountAsLost(troop);
+                RecordLostTroop(troop);
             StepTroop(troop);
         }
     }
 
-    /// <summary>The step that decides: the troops step once more and are reported as they are without their buffs.</summary>
+    /// <summary>
+    /// Last step of a fight: updates the troops once more, removes their buffs, and reports the soldiers' attributes without them.
+    /// </summary>
     private void UpdateFightLogicExt()
     {
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
@@ -60,9 +64,9 @@ public sealed partial class BattlefieldLogic
             troop.CleanAllUnitsBuffer();
             troop.UpdateUnitPropertyReport(m_BattlefieldReports);
         }
-        foreach (var tid in removeTroopObjList)
+        foreach (var tid in unscheduledRemovals)
             Withdraw(tid);
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
     }
 
     private void UpdateTroopLifeTime()
@@ -76,15 +80,15 @@ public sealed partial class BattlefieldLogic
     {
         if (!troop.WipeOut)
             troop.UpdateExt(m_BattlefieldReports);
-        else if (removeTroopObjDic.Add(troop.Tid))
-            removeTroopObjList.Add(troop.Tid);
+        else if (wipedOutTroops.Add(troop.Tid))
+            unscheduledRemovals.Add(troop.Tid);
     }
 
-    private void CountAsLost(CTroop troop)
+    private void RecordLostTroop(CTroop troop)
     {
-        lostTroops.FindExact(troop.Camp)?.Add(troop.Tid);
+        lostTroops.GetOrNull(troop.Camp)?.Add(troop.Tid);
         if (troop.Relief == troop.Camp)
-            lostRelief.FindExact(troop.Camp)?.Add(troop.Tid);
+            lostRelief.GetOrNull(troop.Camp)?.Add(troop.Tid);
     }
 
     private IEnumerator RemoveOneTroop(uint tid, float delay)
@@ -93,18 +97,18 @@ public sealed partial class BattlefieldLogic
         Withdraw(tid);
     }
 
-    /// <summary>The director may have been first, and another troop may have the id by now.</summary>
+    /// <summary>Removes a wiped-out troop. It may already be gone, and its id may belong to a new troop.</summary>
     private void Withdraw(uint tid)
     {
         if (TroopObjDic.GetValueOrDefault(tid) is { WipeOut: true })
             battleManager.Withdraw_A_War(tid, SceneName.Battle);
-        removeTroopObjDic.Remove(tid);
+        wipedOutTroops.Remove(tid);
     }
 
-    private void ForgetWipedOutTroops()
+    private void ClearLostTroops()
     {
-        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, removeTroopObjDic])
+        foreach (var ids in (HashSet<uint>[])[lostTroops.Own, lostTroops.Enemy, lostRelief.Own, lostRelief.Enemy, wipedOutTroops])
             ids.Clear();
-        removeTroopObjList.Clear();
+        unscheduledRemovals.Clear();
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The fight of one battle scene: ready, started, over, and ready again for the next wave or another try. It sits on the
-/// battlefield, owns what all soldiers share, and its fixed step moves the whole battle.
+/// The fight of a battle scene. It is prepared, started and over, and then prepared again for the next wave or a restart. Holds the state
+/// that all soldiers share; its fixed step updates the whole battle.
 /// </summary>
 public sealed partial class BattlefieldLogic : Component
 {
@@ -14,10 +14,10 @@ public sealed partial class BattlefieldLogic : Component
     public readonly BattleGridMgr m_battleGridMgr = new(FieldSize, FieldSize, CellSize, CellSize);
     public readonly AmbushManager m_AmbushManager = new();
 
-    /// <summary>Made when the fight is ready.</summary>
+    /// <summary>Null until <see cref="ReadyFight"/>.</summary>
     public BattleSkillsLogic m_skillLogic = null!;
 
-    /// <summary>Covers all waves. Made with the director.</summary>
+    /// <summary>Statistics over all waves. Null until <see cref="SetBattleManager"/>.</summary>
     public BattlefieldReports m_BattlefieldReports = null!;
 
     public BuildingManager? m_BuildingManager;
@@ -28,24 +28,24 @@ public sealed partial class BattlefieldLogic : Component
 
     public bool StartFight_Bool { get; set; }
 
-    /// <summary>Decided, or given up.</summary>
+    /// <summary>The fight was decided or abandoned.</summary>
     public bool OverFight { get; set; }
 
     public bool IsOverFight { get => OverFight; set => OverFight = value; }
 
-    /// <summary>Started and not over; it may be paused.</summary>
+    /// <summary>The fight has started and is not over. It may be paused.</summary>
     public bool IsFighting => ReadyFight_Bool && StartFight_Bool && !OverFight;
 
-    /// <summary>The camp that won the battle; 0 until then.</summary>
+    /// <summary>Camp that has won the battle; 0 until it is decided.</summary>
     public int FightResult { get; set; }
 
-    /// <summary>Seconds that this wave has been fought.</summary>
+    /// <summary>Duration of the current wave's fight, in seconds.</summary>
     public float CurBattleTime { get; set; }
 
-    /// <summary>Over all waves, without the time between them.</summary>
+    /// <summary>Fixed steps of fighting over all waves, without the time between them.</summary>
     internal long StepsFought { get; private set; }
 
-    /// <summary>The director's troops.</summary>
+    /// <summary>The same dictionary as <see cref="BattleManager.TroopObjDic"/>.</summary>
     public Dictionary<uint, CTroop> TroopObjDic { get; set; } = [];
 
     public Dictionary<string, CAmbush>? AmbushDic { get; private set; }
@@ -54,7 +54,7 @@ public sealed partial class BattlefieldLogic : Component
 
     public HeroBehaviorManager HeroBehaviorMgr { get; private set; } = null!;
 
-    // What soldiers look like when they are turned to stone, ice and gold.
+    // Sample objects with the materials for petrified, frozen and gilded soldiers.
     public SceneObject? Petrifaction { get; private set; }
 
     public SceneObject? Frozen { get; private set; }
@@ -83,17 +83,17 @@ public sealed partial class BattlefieldLogic : Component
         if (winner == Undecided)
             StepBattlefield();
         else
-            Decide(winner);
+            EndFight(winner);
     }
 
     protected override void OnDestroyed()
     {
-        Time.Scale = 1f; // also when it is left in a pause
+        Time.Scale = 1f; // the battle may be left while it is paused or sped up
         CommonSkillsLogic?.ClearData();
         HeroBehaviorMgr?.UnInit();
         m_BattlefieldReports?.DestoryData();
         unitMap.Clear();
-        projectileObjList.Clear();
+        projectiles.Clear();
         m_battleGridMgr.RemoveAll();
         SoundController.Instance?.BGMStop();
     }

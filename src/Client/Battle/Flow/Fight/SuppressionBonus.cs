@@ -1,11 +1,15 @@
 namespace GameHost;
 
-/// <summary>How many percent more a camp deals and less it takes for being the stronger. Values below 0 do nothing.</summary>
+/// <summary>
+/// Bonus of the stronger camp, in percent: how much more damage it deals and how much less it takes. Negative values have no effect.
+/// </summary>
 public readonly record struct SuppressionBonus(float Addition, float Reduction)
 {
     internal static SuppressionBonus NotBelowZero(float addition, float reduction) => new(Math.Max(0f, addition), Math.Max(0f, reduction));
 
-    /// <summary>Where the other camp has an advantage already, this one is spent against it first, and the camp gets the rest.</summary>
+    /// <summary>
+    /// Adds this bonus to a camp. If the other camp has a bonus, the two cancel each other out and only the difference remains.
+    /// </summary>
     internal void AddTo(Dictionary<int, SuppressionBonus> table, int camp)
     {
         if (!table.TryGetValue(CampIds.Other(camp), out var other))
@@ -14,10 +18,10 @@ public readonly record struct SuppressionBonus(float Addition, float Reduction)
             table[camp] = new SuppressionBonus(before.Addition + Addition, before.Reduction + Reduction);
             return;
         }
-        var (spentAddition, spentReduction) = (Spent(Addition, other.Reduction), Spent(Reduction, other.Addition));
+        var (spentAddition, spentReduction) = (CancelledPart(Addition, other.Reduction), CancelledPart(Reduction, other.Addition));
         table[camp] = new SuppressionBonus(Addition - spentAddition, Reduction - spentReduction);
         table[CampIds.Other(camp)] = new SuppressionBonus(other.Addition - spentReduction, other.Reduction - spentAddition);
     }
 
-    private static float Spent(float value, float against) => against > 0f ? Math.Min(value, against) : 0f;
+    private static float CancelledPart(float value, float against) => against > 0f ? Math.Min(value, against) : 0f;
 }

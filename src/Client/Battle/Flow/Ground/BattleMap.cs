@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a battlefield is put together from. Built by the scripts.</summary>
+/// <summary>Ground, scenery and walls of a battlefield. Filled by scripts.</summary>
 public sealed class BattleMap
 {
     public int mapid;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Puts the battlefield together from the pieces of a map, and has the ground built that soldiers walk on.</summary>
+/// <summary>Assembles the battlefield from the pieces of a map, and starts building its navigation mesh.</summary>
 public sealed class BattleMapManager
 {
     private static readonly Vector3 WalkableBox = new(250f, 20f, 250f);
@@ -15,7 +15,7 @@ public sealed class BattleMapManager
 
     public static BattleMapManager Instance => Current.Value;
 
-    /// <summary>Takes the object of a new scene that the pieces go below.</summary>
+    /// <summary>Sets the parent object for the pieces in a new scene, and destroys the old pieces.</summary>
     public void SetAttached(SceneObject? root)
     {
         terrain = root;
@@ -23,8 +23,8 @@ public sealed class BattleMapManager
     }
 
     /// <summary>
-    /// Places ground, scenery and walls; a piece whose template is missing is left out. False when the map or the scene lacks
-    /// something: nothing is built to walk on then.
+    /// Places ground, scenery and walls, and starts building the navigation mesh. Pieces without a template are skipped. False when the map
+    /// or the scene is incomplete; there is no navigation mesh then.
     /// </summary>
     public bool UpdateTerrains(BattleMap? nBattleMap)
     {
@@ -42,6 +42,7 @@ public sealed class BattleMapManager
 
     public bool NavMeshIsBakeFinish() => builder is not null && builder.GetOperationIsFinish();
 
+    /// <summary>Destroys all pieces of the map.</summary>
     public void DestroyClips()
     {
         foreach (var piece in pieces)

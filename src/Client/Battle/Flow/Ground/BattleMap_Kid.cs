@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>One piece of a battlefield: its template and its scale.</summary>
+/// <summary>A piece of a battlefield: its template, position, rotation and scale.</summary>
 public sealed class BattleMap_Kid : BattlefieldPropPlacement
 {
     public float sx;

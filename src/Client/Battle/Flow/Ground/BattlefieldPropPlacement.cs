@@ -4,7 +4,7 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Something that stands on a battlefield: its local position and Euler angles.</summary>
+/// <summary>Local position and Euler angles of an object on a battlefield.</summary>
 public abstract class BattlefieldPropPlacement
 {
     public float x;
@@ -14,11 +14,13 @@ public abstract class BattlefieldPropPlacement
     public float ry;
     public float rz;
 
-    /// <summary>Moves an object here.</summary>
+    /// <summary>Applies this placement to an object.</summary>
     internal virtual void Place(SceneObject piece) =>
         (piece.LocalPosition, piece.LocalEulerAngles) = (new Vector3(x, y, z), new(rx, ry, rz));
 
-    /// <summary>A new instance of a template, standing here below <paramref name="parent"/>; null when there is no such template.</summary>
+    /// <summary>
+    /// Creates an object from a template, at this placement below <paramref name="parent"/>. Null when the template does not exist.
+    /// </summary>
     internal SceneObject? Instantiate(string? template, SceneObject parent)
     {
         if (string.IsNullOrEmpty(template) || ResourceLoad.LoadPrefab(template) is not { } piece)

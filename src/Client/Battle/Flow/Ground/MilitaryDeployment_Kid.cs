@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>One frame of an army.</summary>
+/// <summary>Placement of a deployment frame.</summary>
 public sealed class MilitaryDeployment_Kid : BattlefieldPropPlacement;

@@ -3,20 +3,20 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What battle the scripts ask for, and whom the player meets in it, wave by wave.</summary>
+/// <summary>The battle that scripts request, and the enemy's army in each wave.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>For a request that names none.</summary>
+    /// <summary>Id of the special battle if the request specifies none.</summary>
     private const int DefaultSpecialBattle = 2;
 
-    // The tables for a gap in level that do not depend on the group.
+    // Ids of the tables with the modifiers for a gap in level. In other battles, the monster group selects the table.
     private const int ArenaGapTable = 100;
     private const int TowerGapTable = 101;
 
     private uint nextOtherTid = Other_Tid;
 
-    /// <summary>Reads the scripts' request and makes the first enemy wave.</summary>
-    /// <exception cref="InvalidDataException">There is no request, or no such enemy.</exception>
+    /// <summary>Reads the battle that scripts request, and creates the enemy's first army.</summary>
+    /// <exception cref="InvalidDataException">Scripts request no battle, or a battle against an unknown monster group.</exception>
     public void OnloadingCopyData()
     {
         using var request = CallScript("GetCorpsOppData");
@@ -25,7 +25,8 @@ public sealed partial class BattleResourcesManager
         BattleType = Util.GetLuaTableValue<int>(request, "battleType");
         MonsterGroupID = Util.GetLuaTableValue<int>(request, "monsterId");
         Log.Info($"-----------------cur MonsterID = {MonsterGroupID}");
-        var group = Config.GetCopyNPCGroupInfo(MonsterGroupID) ?? throw new InvalidDataException($"There is no group {MonsterGroupID}.");
+        var group = Config.GetCopyNPCGroupInfo(MonsterGroupID)
+            ?? throw new InvalidDataException($"Monster group {MonsterGroupID} does not exist.");
         mNextMonsterInfos.Clear();
         mNextMonsterInfos.AddRange((group.nextMonsters ?? []).Select(Config.GetCopyNPCGroupInfo).OfType<CopyNpcGroupInfo>());
 
@@ -44,7 +45,7 @@ public sealed partial class BattleResourcesManager
         }
     }
 
-    /// <summary>Makes the next enemy wave, if there is one.</summary>
+    /// <summary>Creates the enemy's army for the next wave, if any.</summary>
     public void OnLoadingNextMonsterData()
     {
         if (mNextMonsterInfos is not [var group, ..])

@@ -2,22 +2,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What an enemy group says of the field: its ground, its buildings, its traps, where the armies stand and who wins.</summary>
+/// <summary>
+/// Settings of the field that come from a monster group: terrain, buildings, traps, deployment frames and victory condition.
+/// </summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>Where the two armies stand.</summary>
-    public DeploymentFrames Frames { get; private set; } = new(null, null);
+    /// <summary>Deployment frames of both armies.</summary>
+    public DeploymentSlots Frames { get; private set; } = new(null, null);
 
+    /// <summary>Sets the parents of the deployment frames in a new scene.</summary>
     public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject)
     {
         Frames.Table.RemoveEffect();
-        Frames = new DeploymentFrames(myObject, oppObject);
+        Frames = new DeploymentSlots(myObject, oppObject);
     }
 
+    /// <summary>Loads the field settings with these ids.</summary>
     public void OnLoadingMapData(int mapid, int tdot, int ambush, int condition)
     {
         if (Config.GetMilitaryDeploymentInfo(Math.Max(tdot, 1)) is { } layout)
-            Frames.Arrange(layout);
+            Frames.ApplyLayout(layout);
         AmbushInfo = Config.GetAmbushInfo(ambush);
         m_BuildingsData = Config.GetBuildingsData(Math.Max(mapid, 1));
         m_BattleMap = Config.GetBattleMapInfo(Math.Max(mapid, 1));
@@ -25,7 +29,7 @@ public sealed partial class BattleResourcesManager
         InstanceManager.Lua.DoString($"GlobalFunc:SetBattleVictoryConditionID({condition})");
     }
 
-    /// <summary>Lays the traps, in place of those before. One whose template is missing is left out.</summary>
+    /// <summary>Replaces the traps on the field. A trap without a template is skipped.</summary>
     public void OnLoadingAmbushData(SceneObject? ambushManager)
     {
         RemoveTraps();

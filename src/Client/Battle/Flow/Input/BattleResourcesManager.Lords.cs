@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>Who leads the two armies, and with which weapons and heroes.</summary>
+/// <summary>The lords of the two armies, with their weapons and heroes.</summary>
 public sealed partial class BattleResourcesManager
 {
     private List<WeaponData>? enemyWeapons = [];
     private RoleData? enemyLord = new();
 
-    /// <summary>The skills of the weapons that a special battle gives the player, place by place.</summary>
-    public List<int> GivenWeapons => SpecialBattle?.specialBattlesWeaponDataInfoList?.ConvertAll(weapon => weapon.weaponid) ?? [];
+    /// <summary>Weapon skills that a special battle gives the player, in order of their slots; otherwise empty.</summary>
+    public List<int> PresetWeapons => SpecialBattle?.specialBattlesWeaponDataInfoList?.ConvertAll(weapon => weapon.weaponid) ?? [];
 
     private static RoleData? OwnLord => Facade.GetManager<RoleDataManager>(ManagerName.RoleDataManager)?.getRoleData();
 
@@ -15,19 +15,19 @@ public sealed partial class BattleResourcesManager
         ? new() { m_power = lord.Strong, m_def = lord.Leadership, m_Intelligence = lord.Intelligence, m_mdef = lord.Knowledge }
         : default;
 
-    /// <summary>The level of a lord who is not known stays as it was given.</summary>
+    /// <summary>Gets the levels of both lords. The value of an unknown lord is left unchanged.</summary>
     public void GetBothLv(ref int myLv, ref int enemyLv) => (myLv, enemyLv) = (OwnLord?.Level ?? myLv, enemyLord?.Level ?? enemyLv);
 
-    /// <summary>A list of the caller's own. The player's also has those that are lent to him, which never become his.</summary>
+    /// <summary>Returns a new list. The player's list includes weapons that are only lent for this battle.</summary>
     public List<WeaponData>? GetListWeaponData(int nCamp)
     {
         if (nCamp != (int)Camp.Self)
             return enemyWeapons?.ToList();
         var owned = Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager)?.getListWeaponData() ?? [];
-        return [.. owned, .. OpponentFactory.CreateWeapons(GivenWeapons.Select(skill => (skill, PackedLevel.Pack(1, 1, 0))))];
+        return [.. owned, .. OpponentFactory.CreateWeapons(PresetWeapons.Select(skill => (skill, PackedLevel.Pack(1, 1, 0))))];
     }
 
-    /// <summary>Only the player has heroes.</summary>
+    /// <summary>The player's heroes; null for the enemy, which has none.</summary>
     public Dictionary<int, GodData>? GetGodData(int nCamp)
     {
         if (nCamp != (int)Camp.Self || Facade.GetManager<GodsDataManager>(ManagerName.GodsDataManager) is not { } heroes)

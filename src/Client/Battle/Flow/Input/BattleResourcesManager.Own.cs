@@ -3,21 +3,21 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Whom the player sends into the battle: corps of his own, those that a special battle gives him, and those who help.</summary>
+/// <summary>The player's army: the player's own corps, those that a special battle gives, and relief corps.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>The corps of a special battle know the skills below this place.</summary>
+    /// <summary>In a special battle, the corps have the skills in all slots below this number.</summary>
     private const int SpecialSkillLock = 6;
 
     private uint nextOwnTid = Own_Tid;
 
-    /// <summary>The armies that are given in this battle; null when the player chooses his own.</summary>
+    /// <summary>Predefined armies of a special battle; null when the player chooses the army.</summary>
     public SpecialBattlesData? SpecialBattle =>
         BattleType == BattleTypes.Special ? Config.GetSpecialBattleData().GetValueOrDefault(SpecialBattleID) : null;
 
     private static List<CorpsData> StartingRelief => Roster.getReliefTroopsCorpsDataList() ?? [];
 
-    /// <summary>Asks the scripts which corps stand where, in the first wave and in the later ones.</summary>
+    /// <summary>Reads from scripts which corps stand in which slot, for the first and all later waves.</summary>
     public void OnLoadingEmbattleData()
     {
         EmbattleDataList.Clear();
@@ -33,7 +33,7 @@ public sealed partial class BattleResourcesManager
         static List<int> Ids(object?[]? values) => [.. (values ?? []).Select(Util.ConvertScriptValue<int>)];
     }
 
-    /// <summary>Goes on to the player's next wave.</summary>
+    /// <summary>Switches to the player's next wave.</summary>
     public void OnLoadingNextEmBattleData()
     {
         EmbattleDataList.Clear();
@@ -44,7 +44,7 @@ public sealed partial class BattleResourcesManager
     private static bool CanFight(int corpsId) =>
         corpsId > 0 && Roster.getCorpsDataById(corpsId) is { } corps && Config.getBaseCorpsConfigId(corps.BaseId) is not null;
 
-    /// <summary>Makes the player's army of this wave. Corps of his roster are the live records, not copies.</summary>
+    /// <summary>Creates the player's army for the current wave. Corps of the player's roster are used directly, not copied.</summary>
     public void OnLoadingMyCorpsData()
     {
         CorpsDataList.Clear();
@@ -58,7 +58,7 @@ public sealed partial class BattleResourcesManager
                 AddOwnCorps(id, slot: index + 1);
     }
 
-    /// <summary>Adds the corps that help the player from the start.</summary>
+    /// <summary>Adds the relief corps that fight on the player's side from the start.</summary>
     public void OnLoadingDoBattleReliefTroopsData()
     {
         foreach (var corps in StartingRelief)
@@ -68,6 +68,7 @@ public sealed partial class BattleResourcesManager
         }
     }
 
+    /// <summary>Collects the relief corps of both sides that arrive during the fight.</summary>
     public void OnLoadingAwaitReliefTroopsData()
     {
         var relief = BattleReliefTroopsManager.Instance;
@@ -76,7 +77,7 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Gives the player's corps troop numbers that no earlier wave had, and lets in all that have not fallen in the tower.
+    /// Gives the player's corps troop ids that no earlier wave has used, and enables all that have not fallen in the tower.
     /// </summary>
     public void InitMyCorpsDataList()
     {
@@ -104,9 +105,9 @@ public sealed partial class BattleResourcesManager
     {
         try
         {
-            var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player has no such corps.");
+            var corps = Roster.getCorpsDataById(corpsId) ?? throw new InvalidDataException("The player does not own this corps.");
             if (CorpsDataList.Contains(corps))
-                return; // it keeps its first place
+                return; // a corps that is listed twice keeps its first slot
             using var hearts = ScriptTableReader.CallForTable("CorpsDataMgr", "GetCorpSoulMasterSkillLv", corpsId);
             (corps.soulHeart1Lv, corps.soulHeart2Lv, corps.soulHeart3Lv) = (Level("skillLv1"), Level("skillLv2"), Level("skillLv3"));
             corps.PlaceID = slot;

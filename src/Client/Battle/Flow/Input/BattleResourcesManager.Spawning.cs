@@ -2,34 +2,37 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Turns corps into the records that troops are made from.</summary>
+/// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // What marks a troop as one that came to help.
+    // Values of UnitSquareInfo._relief for relief troops.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
-    /// <summary>The kind of battle that soldiers are filled for when it must make no difference.</summary>
+    /// <summary>Battle type for creating soldiers that must not depend on the type of battle.</summary>
     private const int AnyBattle = 0;
 
-    /// <summary>Empty in any battle but one of the tower.</summary>
+    /// <summary>Survivors of earlier battles in the tower. Empty in all other battles.</summary>
     private readonly TowerSurvivors survivors = new();
 
     private bool IsTower => BattleType == BattleTypes.MagicTower;
 
-    /// <summary>The records of a side's army of this wave, as it stands at the beginning.</summary>
+    /// <summary>Creates the records for a side's army in the current wave.</summary>
     public List<UnitSquareInfo> SetCorpDate(int nCamp)
     {
         var isOwn = nCamp == (int)Camp.Self;
         if ((isOwn ? CorpsDataList : CorpsOppDataList).Count == 0 && BattleType != BattleTypes.Special)
             Log.Info($"----------无可上阵卡牌-------------{nCamp}");
         var records = isOwn
-            ? CorpsDataList.Where(corps => corps.Enable).Select(SendOwn)
-            : CorpsOppDataList.Where(corps => corps is { DoBattle: true, Enable: true }).Select(SendEnemy);
+            ? CorpsDataList.Where(corps => corps.Enable).Select(DeployOwnCorps)
+            : CorpsOppDataList.Where(corps => corps is { DoBattle: true, Enable: true }).Select(CreateEnemyRecord);
         return [.. records.OfType<UnitSquareInfo>()];
     }
 
-    /// <summary>Gives a corps that no roster and no group has the strength of its kind, and the skills below a place.</summary>
+    /// <summary>
+    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots below
+    /// <paramref name="skillLock"/>.
+    /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
     {
         var factors = corps.baseMonsterFormationData = new BaseMonsterFormationData();
@@ -39,14 +42,14 @@ public sealed partial class BattleResourcesManager
         return factors;
     }
 
-    /// <summary>The record of a corps with all its soldiers unhurt; null for a kind of corps that does not exist.</summary>
-    internal static UnitSquareInfo? UnhurtRecord(CorpsData corps, int camp) =>
+    /// <summary>Record of a corps with all soldiers at full health; null for an unknown kind of corps.</summary>
+    internal static UnitSquareInfo? CreateFullHealthRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
-    /// <summary>The record of one of the player's corps, as the battles of the tower have left it.</summary>
-    internal UnitSquareInfo? OwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
+    /// <summary>Record of a corps of the player, with the losses of earlier battles in the tower.</summary>
+    internal UnitSquareInfo? CreateOwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {
-        var left = survivors.TakeReport(corps, (int)Camp.Self);
+        var left = survivors.ConsumeReport(corps, (int)Camp.Self);
         var record = BuildRecord(corps, camp, left, battleType, BattleWarriorManager.Instance.ParseUnitInfo);
         if (record is not null)
             Roster.UpdateUnitSquareInfo_Hp(ref record, left, BattleType);
@@ -75,17 +78,17 @@ public sealed partial class BattleResourcesManager
         return record;
     }
 
-    private UnitSquareInfo? SendOwn(CorpsData corps)
+    private UnitSquareInfo? DeployOwnCorps(CorpsData corps)
     {
         corps.DoBattle = true;
         var isRelief = BattleType != BattleTypes.Special && StartingRelief.Contains(corps);
-        var record = OwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypes.Special ? BattleType : AnyBattle);
+        var record = CreateOwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypes.Special ? BattleType : AnyBattle);
         if (isRelief)
             record?._relief = OwnRelief;
         return record;
     }
 
-    private UnitSquareInfo? SendEnemy(CorpsData corps)
+    private UnitSquareInfo? CreateEnemyRecord(CorpsData corps)
     {
         var soldiers = BattleWarriorManager.Instance;
         SoldierFillCallback fill = BattleType switch
@@ -94,7 +97,7 @@ public sealed partial class BattleResourcesManager
             BattleTypes.MagicTower => soldiers.ParseMagicBattleUnitInfo,
             _ => soldiers.ParseUnitInfo,
         };
-        return BuildRecord(corps, (int)Camp.Enemy, survivors.TakeReport(corps, (int)Camp.Enemy), BattleType, fill);
+        return BuildRecord(corps, (int)Camp.Enemy, survivors.ConsumeReport(corps, (int)Camp.Enemy), BattleType, fill);
     }
 
     private delegate void SoldierFillCallback(UnitSquareInfo record, int camp, int corpsId, CorpsData corps, int battleType);

@@ -3,23 +3,23 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>What a battle is put together from: the scripts' request, both armies, the field and the rules of victory.</summary>
+/// <summary>Input of a battle: the scripts' request, both armies, the field and the victory condition.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Where the numbers of troops begin. A troop's soldiers count on from its own.
+    // First troop id of each group of troops. The ids after a troop's own belong to its soldiers.
     public const int Own_Tid = 100000;
     public const int Other_Tid = 200000;
     public const int Sum_Tid = 300000;
     public const int Monster_Tid = 400000;
     public const int ReliefTroop_Tid = 500000;
 
-    /// <summary>The group of the present enemy wave.</summary>
+    /// <summary>Monster group of the current enemy wave.</summary>
     public CopyNpcGroupInfo? mCurNpcGroupInfo;
 
-    /// <summary>The groups of the enemy waves to come, the next one first.</summary>
+    /// <summary>Monster groups of the remaining enemy waves, in order.</summary>
     public readonly List<CopyNpcGroupInfo> mNextMonsterInfos = [];
 
-    // The skills of weapons that each side brings, and the player's hero; 0: none.
+    // Weapon skills of each side, and the id of the player's hero (0 for none).
     public readonly List<int> m_SelfUseWeaponID = [];
     public readonly List<int> m_EnemyUseWeaponID = [];
     public int m_CurGodId;
@@ -35,55 +35,56 @@ public sealed partial class BattleResourcesManager
 
     public static BattleResourcesManager Instance => Current.Value;
 
-    /// <summary>The colours that the field fades to after a defeat.</summary>
+    /// <summary>Colour table to which the field fades after a defeat.</summary>
     public Texture? m_Grey => field ??= ResourceLoad.LoadResource<Texture>("Textures/Noir");
 
-    /// <summary>One of <see cref="BattleTypes"/>, or a kind that only the scripts tell apart.</summary>
+    /// <summary>One of <see cref="BattleTypes"/>, or another value that only matters to scripts.</summary>
     public int BattleType { get; set; }
 
     public bool IsTowerDefence => BattleType == BattleTypes.TowerDefence;
 
     public int SpecialBattleID { get; set; }
 
-    /// <summary>Passive skills of the whole army, separated by '|'.</summary>
+    /// <summary>Ids of additional passive skills for the enemy's whole army, separated by '|'.</summary>
     public string? InitialSkillID { get; set; }
 
-    /// <summary>The group of the first wave.</summary>
+    /// <summary>Monster group of the first enemy wave.</summary>
     public int MonsterGroupID { get; set; }
 
-    /// <summary>The table that says what a gap between the armies' levels or powers does.</summary>
+    /// <summary>Id of the table with the modifiers for a gap in level or power between the armies.</summary>
     public int DespicableId { get; private set; }
 
-    /// <summary>The server's random number for the next battle; part of the check of its result.</summary>
+    /// <summary>The server's random number for the next battle. It seeds the fight and is part of the result's signature.</summary>
     public int ServerRandomNum { get; set; }
 
-    /// <summary>The player's corps of this wave.</summary>
+    /// <summary>The player's corps in the current wave.</summary>
     public List<CorpsData> CorpsDataList { get; } = [];
 
-    /// <summary>The enemy's corps of this wave.</summary>
+    /// <summary>The enemy's corps in the current wave.</summary>
     public List<CorpsData> CorpsOppDataList { get; } = [];
 
-    /// <summary>The corps of both sides that wait for their time.</summary>
+    /// <summary>Relief corps of both sides that arrive during the fight.</summary>
     public List<CorpsData> CorpsDataExtList { get; } = [];
 
-    /// <summary>The ids of the player's corps, place by place; below 1 a place is empty.</summary>
+    /// <summary>Ids of the player's corps in the order of their slots; below 1 for an empty slot.</summary>
     public List<int> EmbattleDataList { get; } = [];
 
-    /// <summary>The player's waves to come, each like <see cref="EmbattleDataList"/>.</summary>
+    /// <summary>The player's remaining waves by index, each in the form of <see cref="EmbattleDataList"/>.</summary>
     public Dictionary<int, List<int>> NextEmBattleDataDic { get; } = [];
 
     public Ambush? AmbushInfo { get; private set; }
 
-    /// <summary>The traps on the field.</summary>
+    /// <summary>Traps on the field, by their key.</summary>
     public Dictionary<string, CAmbush> AmbushDic { get; } = [];
 
-    /// <summary>Keys of the preload configuration, for the monsters that buildings send.</summary>
+    /// <summary>Keys of the preload tables for monsters that buildings spawn.</summary>
     public List<string> DyMonsterPreResList { get; } = [];
 
     private static ConfigManager Config => InstanceManager.Config;
 
     private static CorpsDataManager Roster => Facade.AddManager<CorpsDataManager>(ManagerName.CorpsDataManager);
 
+    /// <summary>Adds a preload key for monsters that buildings spawn.</summary>
     public void UpdateDyMonsterPreResList(string? sKey, int iKey)
     {
         if (iKey != 0)
@@ -92,7 +93,7 @@ public sealed partial class BattleResourcesManager
             DyMonsterPreResList.Add($"Dy{sKey}");
     }
 
-    /// <summary>Forgets what the next wave of a side replaces.</summary>
+    /// <summary>Clears everything that the next wave of a side replaces.</summary>
     public void ClearPreData(int nCamp)
     {
         RemoveTraps();
@@ -104,7 +105,7 @@ public sealed partial class BattleResourcesManager
             m_EnemyUseWeaponID.Clear();
     }
 
-    /// <summary>Forgets the battle. What was requested and the rules of victory stay, for those who look at its result.</summary>
+    /// <summary>Clears the battle. The request and the victory condition stay available for its result.</summary>
     public void ClearData()
     {
         ClearPreData(0);
@@ -120,7 +121,7 @@ public sealed partial class BattleResourcesManager
         (nextOwnTid, nextOtherTid) = (Own_Tid, Other_Tid);
     }
 
-    /// <summary>Numbers the troops of an army, and gives the next number that is free.</summary>
+    /// <summary>Assigns troop ids starting at <paramref name="tid"/>, and returns the next free id.</summary>
     internal static uint AssignTroopIds(List<CorpsData> army, uint tid)
     {
         foreach (var corps in army)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What the lord of an army is good at.</summary>
+/// <summary>Attributes of the lord of an army.</summary>
 public struct LordStruct
 {
     public float m_power;

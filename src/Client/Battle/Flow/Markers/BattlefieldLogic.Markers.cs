@@ -3,26 +3,28 @@ using Engine;
 
 namespace GameHost;
 
-// What shows a commander's aim. Each camp has a marker for a skill and one for the skill that is linked to it.
+// Markers that show where a commander aims. Each camp has a marker for a skill and another for the skill that is linked to it.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>The soldiers who are drawn as chosen.</summary>
+    /// <summary>Soldiers that are currently highlighted as targets.</summary>
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    private PerCamp<SkillTargetMarker>? targetMarkers;
-    private PerCamp<SkillTargetMarker>? linkMarkers;
+    private CampPair<SkillTargetMarker>? targetMarkers;
+    private CampPair<SkillTargetMarker>? linkMarkers;
 
     public SceneObject? GetGoal(int camp) => targetMarkers?[camp].Object;
 
     public SceneObject? GetGoalLink(int camp) => linkMarkers?[camp].Object;
 
+    /// <summary>Places the marker of a camp's skill: a circle, or a rectangle for a radius of 0.</summary>
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
         targetMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
+    /// <summary>Places the marker of a camp's linked skill.</summary>
     public void SetGoalLinkInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
         linkMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 
-    /// <summary>Lets the soldiers in an area stand out, in place of those who did before.</summary>
+    /// <summary>Highlights the soldiers in an area, and ends the previous highlight.</summary>
     public void SetSelectUnitInfo(
         float radius, int rect, Vector3 position, bool show, int senderCamp, int targetCamp, CollectionAnchors anchor)
     {
@@ -42,7 +44,7 @@ public sealed partial class BattlefieldLogic
         linkMarkers = Markers("Sphere_Link", isAcross: true);
     }
 
-    private PerCamp<SkillTargetMarker> Markers(string name, bool isAcross) =>
+    private CampPair<SkillTargetMarker> Markers(string name, bool isAcross) =>
         new(new SkillTargetMarker(Owner.Child(name), hasGreen: true, isAcross),
             new SkillTargetMarker(Owner.Child($"{name}_Op"), hasGreen: false, isAcross));
 }

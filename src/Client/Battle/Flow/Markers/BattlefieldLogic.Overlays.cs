@@ -3,7 +3,7 @@ using static GameHost.DebugLines;
 
 namespace GameHost;
 
-// For those who write skills: the grid and the areas that were last searched, as lines. A script draws them in each frame.
+// Debug overlays for authors of skills: the grid and the areas of the last searches. A script must draw them in each frame.
 public sealed partial class BattlefieldLogic
 {
     public bool bDrawRect;
@@ -27,8 +27,8 @@ public sealed partial class BattlefieldLogic
 
     internal void DrawCircle(Vector3 centre, float radius) => (bDrawRound, roundCenter, roundRadius) = (true, centre, radius);
 
-    internal void DrawBox(in SkillAreaSize size) =>
-        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) = (true, size.NearLeft, size.NearRight, size.FarLeft, size.FarRight);
+    internal void DrawBox(in BoxArea area) =>
+        (bDrawRect, rectPos1, rectPos2, rectPos3, rectPos4) = (true, area.NearLeft, area.NearRight, area.FarLeft, area.FarRight);
 
     internal void DrawSector(Vector3 centre, float radius, float angle, Vector3 left, Vector3 right, Vector3 axis, Quaternion sender)
     {

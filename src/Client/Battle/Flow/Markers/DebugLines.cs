@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Thin lines in the scene, each shown in the frame in which it was added.</summary>
+/// <summary>Debug lines in the scene. Each is visible only in the frame in which it was added.</summary>
 internal sealed class DebugLines : QuadRenderer
 {
     private const float Width = 0.12f;
@@ -24,7 +24,10 @@ internal sealed class DebugLines : QuadRenderer
         lines.Add((from, to, color.ToRgba()));
     }
 
-    /// <summary>Each side has its own colour, so that the corners can be told apart. The first lies across from the last.</summary>
+    /// <summary>
+    /// Draws each side in its own colour, to identify the corners. <paramref name="first"/> lies diagonally opposite
+    /// <paramref name="fourth"/>.
+    /// </summary>
     public void AddRectangle(Vector3 first, Vector3 second, Vector3 third, Vector3 fourth)
     {
         Add(first, second, Yellow);
@@ -33,7 +36,7 @@ internal sealed class DebugLines : QuadRenderer
         Add(third, fourth, new Color(0f, 1f, 0f));
     }
 
-    /// <summary>Just above the ground, in straight pieces that span <paramref name="chordAngle"/> radians.</summary>
+    /// <summary>Draws a circle just above the ground, in segments that span <paramref name="chordAngle"/> radians.</summary>
     public void AddCircle(Vector3 centre, float radius, float chordAngle, Color color)
     {
         chordAngle = MathF.Max(chordAngle, MinChord);

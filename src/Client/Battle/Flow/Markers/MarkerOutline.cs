@@ -4,14 +4,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The edge of a <see cref="SkillTargetMarker"/>: a bright line between two dark ones, which is clear on every ground and over soldiers of
-/// both sides. The scale of its object is the size of the area; the line is equally wide at every size.
+/// Outline of a <see cref="SkillTargetMarker"/>: a bright line between two dark ones, visible on any ground and over soldiers of both
+/// sides. The object's scale is the size of the area; the width of the line does not depend on it.
 /// </summary>
 public sealed class MarkerOutline : QuadRenderer
 {
     private const int CircleCorners = 48, BoxCorners = 4;
 
-    /// <summary>A circle; otherwise a box along the axes of the scene.</summary>
+    /// <summary>Draws a circle; otherwise a rectangle aligned with the world axes.</summary>
     public bool IsRound { get; set; }
 
     /// <summary>Width of the bright line.</summary>
@@ -30,7 +30,7 @@ public sealed class MarkerOutline : QuadRenderer
         Add(quads, RimWidth, RimWidth + Width, Color.ToRgba());
     }
 
-    /// <summary>A closed band that lies between these distances from the edge, inwards.</summary>
+    /// <summary>Adds a closed band between two distances from the edge, measured inwards.</summary>
     private void Add(QuadList quads, float outer, float inner, uint rgba)
     {
         var corners = IsRound ? CircleCorners : BoxCorners;

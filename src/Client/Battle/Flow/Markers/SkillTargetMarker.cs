@@ -3,19 +3,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Shows where a commander's skill will land: a red or a green circle, or a frame.</summary>
+/// <summary>Shows the target area of a commander's skill: a red or green circle, or a rectangle.</summary>
 internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool isAcross)
 {
     private const string Red = "FX_fazhen_red";
 
     public SceneObject? Object => marker;
 
-    /// <summary>A marker that is shown already keeps its look.</summary>
+    /// <summary>Moves, shows or hides the marker. While it is visible it keeps its shape and colour.</summary>
     public void Set(float radius, int rect, Vector3 position, bool show, int targetCamp)
     {
         if (marker is null)
             return;
-        var (first, second) = SkillAreaSize.SidesOf(rect);
+        var (first, second) = BoxArea.SidesOf(rect);
         marker.Position = position;
         marker.LocalScale =
             radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>A group of corps that joins a battle: at once, or when its time has come and its talk is over.</summary>
+/// <summary>A group of relief corps that joins a battle at its start, or later at a given time.</summary>
 public sealed class BattleAwaitIrdersRelierfTroop
 {
-    /// <summary>Seconds of the battle clock.</summary>
+    /// <summary>Time of arrival, in seconds since the fight began.</summary>
     public int _FightTime;
 
-    /// <summary>Below 1: arrives without a talk.</summary>
+    /// <summary>Id of the dialogue that must end before the group arrives; below 1 for none.</summary>
     public int _talkId;
 
     public bool _isFighting;

@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>One row of the relief configuration: which group of monsters helps whom, and when.</summary>
+/// <summary>A row of a relief configuration: which monster group helps which camp, and when.</summary>
 public sealed class BattleReliefTroopsData
 {
     [SourceKey("reliefTroopsId")] public int _reliefTroopsId;
 
-    /// <summary>The group of monsters.</summary>
+    /// <summary>Id of the monster group.</summary>
     [SourceKey("formation")] public int _monsterId;
 
-    /// <summary>0: joins from the start.</summary>
+    /// <summary>0 if the group joins at the start of the battle.</summary>
     [SourceKey("type")] public int _type;
 
     [SourceKey("time")] public int _time;

@@ -3,23 +3,25 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Brings the groups onto the field when their time has come, and their talk, if they have one, is over.</summary>
+/// <summary>Sends the relief groups onto the field when they are due and their dialogue, if any, has ended.</summary>
 public sealed partial class BattleReliefTroopsManager
 {
     private const uint TidsPerCorps = 50;
 
-    /// <summary>Groups that are due and wait for the end of their talk.</summary>
+    /// <summary>Groups that are due, but are waiting for their dialogue to end.</summary>
     private readonly List<BattleAwaitIrdersRelierfTroop> waitingForSpeech = [];
 
     private BattleManager? director;
     private LuaFunction? showTalk;
 
-    /// <summary>Never begins anew, also not with the next battle.</summary>
+    /// <summary>Id of the next relief troop. Never reset, not even for the next battle.</summary>
     private uint nextTid = BattleResourcesManager.ReliefTroop_Tid;
 
     public void SetBattleManager(BattleManager battleManager) => director = battleManager;
 
-    /// <summary>The function is given the id of a talk; when that is over, the scripts call <see cref="AddCorpsByAwaitList"/>.</summary>
+    /// <summary>
+    /// Sets the callback that shows a dialogue, given its id. When the dialogue ends, scripts call <see cref="AddCorpsByAwaitList"/>.
+    /// </summary>
     public void SetAddTroopsCallback(LuaFunction? callback)
     {
         showTalk?.Dispose();
@@ -28,7 +30,7 @@ public sealed partial class BattleReliefTroopsManager
 
     public void RemovAddTroopsCallback() => SetAddTroopsCallback(null);
 
-    /// <summary>Runs last in each step of the fight.</summary>
+    /// <summary>Called at the end of each fixed step of the fight.</summary>
     public void UpdateExt(float curFightTime)
     {
         if (!director.Exists())
@@ -37,6 +39,7 @@ public sealed partial class BattleReliefTroopsManager
         CheckAwaitRelierfTroopDic(EnemyBattleAwaitIrdersRelierfTroopData, curFightTime);
     }
 
+    /// <summary>Sends groups that are due onto the field, or starts their dialogue.</summary>
     public void CheckAwaitRelierfTroopDic(List<BattleAwaitIrdersRelierfTroop> groups, float curFightTime)
     {
         foreach (var group in groups)
@@ -54,6 +57,7 @@ public sealed partial class BattleReliefTroopsManager
         }
     }
 
+    /// <summary>Sends the waiting groups onto the field when their dialogue has ended.</summary>
     public void AddCorpsByAwaitList()
     {
         waitingForSpeech.ForEach(SpawnGroup);

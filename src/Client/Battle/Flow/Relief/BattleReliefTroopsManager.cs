@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Who comes to help in a battle: the groups of one relief configuration, made ready for both sides.</summary>
+/// <summary>Relief troops of both sides. A relief configuration defines all groups of a battle.</summary>
 public sealed partial class BattleReliefTroopsManager
 {
     private static readonly PerGame<BattleReliefTroopsManager> Current = new(() => new BattleReliefTroopsManager());
@@ -11,12 +11,12 @@ public sealed partial class BattleReliefTroopsManager
 
     public static BattleReliefTroopsManager Instance => Current.Value;
 
-    // Groups that join from the start, at most one for each side.
+    // Groups that join at the start of the battle, at most one per side.
     public List<BattleAwaitIrdersRelierfTroop> SelfEmReliefTroopsCorpsDataList { get; } = [];
 
     public List<BattleAwaitIrdersRelierfTroop> EnemyEmReliefTroopsCorpsDataList { get; } = [];
 
-    // Groups that wait for their time.
+    // Groups that arrive during the fight.
     public List<BattleAwaitIrdersRelierfTroop> SelfBattleAwaitIrdersRelierfTroopData { get; } = [];
 
     public List<BattleAwaitIrdersRelierfTroop> EnemyBattleAwaitIrdersRelierfTroopData { get; } = [];
@@ -30,7 +30,7 @@ public sealed partial class BattleReliefTroopsManager
         waitingForSpeech.Clear();
     }
 
-    /// <summary>Makes the groups of this configuration in place of the earlier ones. A row whose monsters are unknown ends it.</summary>
+    /// <summary>Replaces all groups by those of a configuration. A row with an unknown monster group ends the list.</summary>
     public void InitReliefTroopsData(int reliefTroopsId)
     {
         ClearCorpsDataList();
@@ -50,7 +50,7 @@ public sealed partial class BattleReliefTroopsManager
         }
     }
 
-    /// <summary>Reads a configuration from the scripts, unless it is known.</summary>
+    /// <summary>Reads a configuration from scripts, unless it is cached.</summary>
     public void InitReliefTroopsConfig(int nId) => Configuration(nId);
 
     private static BattleAwaitIrdersRelierfTroop MakeGroup(BattleReliefTroopsData row, CopyNpcGroupInfo monsters) => new()

@@ -3,12 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The signature under a battle's result, which the server works out again.</summary>
+/// <summary>Signature of a battle's result, which the server computes again to check it.</summary>
 public static class BattleResultSignature
 {
+    /// <summary>Number that varies with the time of day.</summary>
     public static int Salt(DateTime now) => (now.Second + now.Millisecond) * Math.Max(1, now.Minute) * Math.Max(1, now.Hour);
 
-    /// <summary>Empty when the four numbers, written in a row, are no 64-bit number.</summary>
+    /// <summary>
+    /// Returns the signature of a result. It is empty when the concatenated digits of the four numbers do not fit into 64 bits.
+    /// </summary>
     public static string Sign(int salt, int winner, int serverRandom, int roleId, long key)
     {
         var digits = string.Create(CultureInfo.InvariantCulture, $"{salt}{winner}{serverRandom}{roleId}");

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Who comes out of a battle, as the next one of the tower takes them in. Those who have become their companion are themselves again: they
-/// share the health that he has left, and he sleeps until they call him anew.
+/// Collects the survivors of a troop for the next battle in the tower. Soldiers that had turned into their companion return: they share its
+/// remaining health, and the companion is inactive until they summon it again.
 /// </summary>
 internal static class BattleSurvivors
 {
@@ -24,7 +24,7 @@ internal static class BattleSurvivors
             return !sleeps || unit.UnitIsDead() ? HealthOf(unit) : canCall ? unit.MaxHp : 0;
         }
 
-        // By what he could have; the last takes what is left, so that nothing is lost.
+        // In proportion to maximum health. The last soldier gets the remainder, so that rounding loses nothing.
         long TakeShare(CUnit unit)
         {
             var share = health * unit.MaxHp / room;
@@ -33,7 +33,7 @@ internal static class BattleSurvivors
         }
     }
 
-    /// <summary>What a killing blow had to spare is not taken from his comrades.</summary>
+    /// <summary>Remaining health, at least 0: damage beyond the death of a soldier must not reduce the health of the others.</summary>
     private static long HealthOf(CUnit unit) => Math.Max(0, unit.CurHp);
 
     private static Report_Unit Survivor(CUnit unit, long health) => new()

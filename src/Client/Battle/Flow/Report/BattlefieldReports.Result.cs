@@ -1,28 +1,30 @@
 namespace GameHost;
 
-// The end of the battle.
+// The result of the battle.
 public sealed partial class BattlefieldReports
 {
     private int warEnd;
     private string? resultItems;
     private string? resultPwdStr;
 
-    /// <summary>"salt,winner"; null before the end.</summary>
+    /// <summary>"salt,winner"; null before the end of the battle.</summary>
     public string? GetResultItems() => resultItems;
 
-    /// <summary>What lets the server believe the result; null before the end, empty when it cannot be made.</summary>
+    /// <summary>Signature of the result for the server; null before the end, empty when it could not be created.</summary>
     public string? GetResultPwdStr() => resultPwdStr;
 
-    /// <summary>What became of a camp's own troops, without those that came to help; null before the end.</summary>
-    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.FindExact(camp)?.Casualties;
+    /// <summary>State of a camp's troops at the end, without support troops; null before the end.</summary>
+    public List<Report_Troop>? GetStatisticalCasualties(int camp) => camps.GetOrNull(camp)?.Casualties;
 
+    /// <summary>Ends the report: signs the result, and passes the attributes of all soldiers to scripts.</summary>
     public void SetWarEnd(int winner)
     {
         warEnd = winner;
         SetResultPwd();
-        HandSoldiersToScripts(BattleResourcesManager.Instance.BattleType);
+        PassAttributesToScripts(BattleResourcesManager.Instance.BattleType);
     }
 
+    /// <summary>Creates the result and its signature from the time of day and the current winner.</summary>
     public void SetResultPwd()
     {
         var salt = BattleResultSignature.Salt(DateTime.Now);
@@ -32,14 +34,15 @@ public sealed partial class BattlefieldReports
             BattleResultSignature.Sign(salt, warEnd, BattleResourcesManager.Instance.ServerRandomNum, role, InstanceManager.Url.ResultKey);
     }
 
+    /// <summary>Records the state of all troops at the end, except support troops.</summary>
     public void UpdateStatisticalCasualties()
     {
-        foreach (var record in troopsDataRecordDic.Values.Where(record => !record.SupportTroop))
+        foreach (var record in troopRecords.Values.Where(record => !record.SupportTroop))
             (camps[record.Camp].Casualties ??= []).Add(Casualties(record));
     }
 
-    private void HandSoldiersToScripts(int battleType) =>
-        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", unitPropertyInfoDic, battleType);
+    private void PassAttributesToScripts(int battleType) =>
+        InstanceManager.Lua.CallIfDefined("HandleBattleData.setCheckSoldierPropertyData", attributeSnapshots, battleType);
 
     private Report_Troop Casualties(CTroopsData record)
     {

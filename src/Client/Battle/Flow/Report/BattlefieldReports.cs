@@ -2,13 +2,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What happened in a battle, over all its waves; the scripts make the result's screen and the server's message of it.</summary>
+/// <summary>Statistics of a battle over all waves. Scripts use them for the result screen and the message to the server.</summary>
 public sealed partial class BattlefieldReports(BattleManager? director)
 {
-    private readonly Dictionary<uint, CTroopsData> troopsDataRecordDic = [];
-    private readonly Dictionary<uint, UnitPropertyInfo> unitPropertyInfoDic = [];
-    private readonly List<int> runAwayIdList = [];
-    private PerCamp<CampBattleReport> camps = new(new(), new());
+    private readonly Dictionary<uint, CTroopsData> troopRecords = [];
+    private readonly Dictionary<uint, UnitPropertyInfo> attributeSnapshots = [];
+    private readonly List<int> arrivedAttackers = [];
+    private CampPair<CampBattleReport> camps = new(new(), new());
     private float totalTime;
     private int curRoundCount;
     private int maxRoundCount;
@@ -20,47 +20,49 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public int MonsterID { get; private set; }
 
-    /// <summary>Begins anew. Only the number of rounds stays: the buildings tell it once.</summary>
+    /// <summary>Resets everything except the number of rounds, which buildings report only once.</summary>
     public void ClearData()
     {
         camps = new(new(), new());
-        troopsDataRecordDic.Clear();
-        unitPropertyInfoDic.Clear();
-        runAwayIdList.Clear();
+        troopRecords.Clear();
+        attributeSnapshots.Clear();
+        arrivedAttackers.Clear();
         (totalTime, curRoundCount, warEnd, resultItems, resultPwdStr) = (0f, 0, 0, null, null);
     }
 
     public void DestoryData() => ClearData();
 
-    /// <summary>Takes a troop in, once, and notes its soldiers as they are now.</summary>
+    /// <summary>Adds a troop if it is new, and records the current attributes of its soldiers.</summary>
     public void InitTroopsData(CTroop? troop)
     {
         if (troop is null)
             return;
-        if (!troopsDataRecordDic.ContainsKey(troop.Tid))
+        if (!troopRecords.ContainsKey(troop.Tid))
         {
-            var record = troopsDataRecordDic[troop.Tid] = new CTroopsData();
+            var record = troopRecords[troop.Tid] = new CTroopsData();
             record.GetTroopData(troop.TroopsData_Record);
             camps[record.Camp].Troops.Add(record);
         }
         troop.UpdateUnitPropertyReport(this);
     }
 
+    /// <summary>Removes a troop that the player has withdrawn before the fight.</summary>
     public void UnInitTroopsData(CTroop? troop)
     {
-        if (troop is not null && troopsDataRecordDic.Remove(troop.Tid, out var record))
+        if (troop is not null && troopRecords.Remove(troop.Tid, out var record))
             camps[record.Camp].Troops.Remove(record);
     }
 
+    /// <summary>Records the current attributes of a soldier.</summary>
     public void UpdateUnitPropertyInfoDic(CUnit? unit)
     {
         if (unit is null)
             return;
         var uid = unit.uID;
-        if (unitPropertyInfoDic.TryGetValue(uid, out var known))
+        if (attributeSnapshots.TryGetValue(uid, out var known))
             known.CopyUnitProperty(unit);
         else
-            unitPropertyInfoDic[uid] = new UnitPropertyInfo(unit);
+            attributeSnapshots[uid] = new UnitPropertyInfo(unit);
     }
 
     public float GetTotalTime() => totalTime;
@@ -69,7 +71,7 @@ public sealed partial class BattlefieldReports(BattleManager? director)
 
     public List<CTroopsData> GetTroopData(int camp) => camps[camp].Troops;
 
-    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.FindExact(camp)?.Skills;
+    public Dictionary<int, Reports_Skills>? GetStatisticalCasualties_Skill(int camp) => camps.GetOrNull(camp)?.Skills;
 
-    private CTroopsData? Record(uint tid) => troopsDataRecordDic.TryGetValue(tid, out var record) ? record : null;
+    private CTroopsData? Record(uint tid) => troopRecords.TryGetValue(tid, out var record) ? record : null;
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One side's page of the report. Damage counts below 0.</summary>
+/// <summary>Statistics of a side. Damage is a negative number.</summary>
 internal sealed class CampBattleReport
 {
     public int Dealt;
@@ -10,13 +10,13 @@ internal sealed class CampBattleReport
 
     public List<CTroopsData> Troops { get; } = [];
 
-    /// <summary>The kinds of its fallen, in the order in which they fell.</summary>
+    /// <summary>Kinds of the dead soldiers, in order of death.</summary>
     public List<int> Fallen { get; } = [];
 
     public List<uint> WipedOut { get; } = [];
 
     public Dictionary<int, Reports_Skills> Skills { get; } = [];
 
-    /// <summary>Null until the end.</summary>
+    /// <summary>Null until the battle is over.</summary>
     public List<Report_Troop>? Casualties { get; set; }
 }

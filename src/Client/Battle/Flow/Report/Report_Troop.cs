@@ -1,25 +1,25 @@
 namespace GameHost;
 
-/// <summary>What became of one troop in a battle.</summary>
+/// <summary>State of a troop at the end of a battle.</summary>
 public sealed class Report_Troop
 {
     public uint _tid;
     public int _camp;
 
-    /// <summary>The corps itself.</summary>
+    /// <summary>Id of the corps.</summary>
     public int _corpsid;
 
-    /// <summary>The kind of corps.</summary>
+    /// <summary>Kind of corps.</summary>
     public int _cid;
 
     /// <summary>The troop was wiped out.</summary>
     public bool _destruction;
 
-    // Marks of a report that was not used yet; taken away as the next battle of the tower uses it.
+    // True until the next battle in the tower has used this report.
     public bool _cidStatus;
     public bool _destructionStatus;
 
-    /// <summary>Its soldiers at the end; null when it was wiped out.</summary>
+    /// <summary>Soldiers that were still in the troop at the end; null if there were none.</summary>
     public List<Report_Unit>? soldierList;
 
     public List<Report_Unit>? getSoldierList() => soldierList;

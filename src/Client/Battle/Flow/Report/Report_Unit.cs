@@ -5,10 +5,10 @@ public sealed class Report_Unit
 {
     public int _camp;
 
-    /// <summary>The kind of soldier.</summary>
+    /// <summary>Kind of soldier.</summary>
     public int _modeid;
 
-    /// <summary>The share of its health that is left.</summary>
+    /// <summary>Remaining health, as a fraction of the maximum.</summary>
     public float _ratio;
 
     public int _serverId;

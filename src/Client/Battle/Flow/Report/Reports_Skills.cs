@@ -1,20 +1,20 @@
 namespace GameHost;
 
-/// <summary>What one skill did for one camp.</summary>
+/// <summary>Statistics of a skill for one side.</summary>
 public sealed class Reports_Skills(uint tid, int sid, string? name, int harmValue, int cureValue)
 {
-    /// <summary>The troop that used it first; 0 for a commander.</summary>
+    /// <summary>Troop that used the skill first; 0 for a commander.</summary>
     public uint _tid = tid;
 
     public int _sid = sid;
     public string? _name = name;
 
-    /// <summary>Counts below 0.</summary>
+    /// <summary>Total damage, as a negative number.</summary>
     public int _harmValue = harmValue;
 
     public int _cureValue = cureValue;
 
-    /// <summary>Hits after the first.</summary>
+    /// <summary>Number of hits after the first.</summary>
     public int _useCount;
 
     public int _useSkillCount;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>One use of a commander's skill, which the next one may link to.</summary>
+/// <summary>A use of a commander's skill, to which the next skill may link.</summary>
 public sealed class SerialInformation_Skills
 {
     public int _sid;
 
-    /// <summary>Seconds since then.</summary>
+    /// <summary>Seconds since the skill was used.</summary>
     public float _time;
 
     public Vector3 _targetPosition;

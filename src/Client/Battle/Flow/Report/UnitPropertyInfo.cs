@@ -1,10 +1,10 @@
 namespace GameHost;
 
-/// <summary>A soldier's numbers at one moment, for the server to compare with its own.</summary>
+/// <summary>Snapshot of a soldier's attributes, which the server compares with its own calculation.</summary>
 public sealed class UnitPropertyInfo
 {
-    /// <summary>For a number that differs against near and far attackers.</summary>
-    private const float Uneven = -1f;
+    /// <summary>Stored when a value differs between ranged and melee attackers.</summary>
+    private const float MixedValue = -1f;
 
     public int _camp;
     public uint _uid;
@@ -49,5 +49,5 @@ public sealed class UnitPropertyInfo
         (_sDamageReduce, _pDamageReduce) = (Math.Abs(from.GetMagDamageCorrect()), Math.Abs(from.GetPhyDamageCorrect()));
     }
 
-    private static float Common(float far, float near) => far == near ? far : Uneven;
+    private static float Common(float far, float near) => far == near ? far : MixedValue;
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How a battle ends when nobody has won it. Built by the scripts.</summary>
+/// <summary>How a battle ends when neither side has won. Filled by scripts.</summary>
 public sealed class BattleEndingCondition
 {
     public int conditionID;

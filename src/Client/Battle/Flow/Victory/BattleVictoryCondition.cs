@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>When a battle is won. Built by the scripts.</summary>
+/// <summary>When a battle is won. Filled by scripts.</summary>
 public sealed class BattleVictoryCondition
 {
     public int conditionID;
 
-    /// <summary>The soldier whose fall decides the battle.</summary>
+    /// <summary>Kind of the special soldier whose death decides the battle.</summary>
     public int specialTarget;
 
-    /// <summary>The share of its health at which the special soldier counts as fallen.</summary>
+    /// <summary>Remaining health at which the special soldier counts as dead, as a fraction of the maximum.</summary>
     public float percent;
 
     /// <summary>Seconds after which the battle is decided.</summary>

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One rule of a victory: the camp that wins when all conditions of the list hold.</summary>
+/// <summary>A victory rule: <see cref="camp"/> wins when all conditions in the list are met.</summary>
 public sealed class BattleVictoryConditionInfo
 {
     public int camp;

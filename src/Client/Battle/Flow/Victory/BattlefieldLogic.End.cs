@@ -3,25 +3,28 @@ using Engine;
 
 namespace GameHost;
 
-// What follows a decision: the next wave, or the end.
+// After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds after the decision.
-    private const float CheerDelay = 0.1f;
+    // Seconds from the decision of the battle until its outcome is reported, the result screen opens, and the field is cleared.
+    private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
-    /// <summary>Well before the transition's second is over: skill objects take a moment more to go.</summary>
+    /// <summary>
+    /// Seconds from the decision of a wave until everything that is still active ends. Shorter than the delay of the transition, because
+    /// skill objects need a moment longer to disappear.
+    /// </summary>
     private const float WaveEndDelay = 0.8f;
 
     /// <summary>
-    /// Completes the report, lets the troops cheer and mourn, calls for the result's screen and at last clears the field.
+    /// Completes the report, plays the victory and defeat animations, opens the result screen and finally clears the field.
     /// </summary>
     public void BattleOver(int winner, bool timeOver)
     {
         StartRoutine(Yielders.RunAfterDelay(CleanUpDelay, () => battleManager.BattleGameOver()));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => CompleteReport(winner)));
-        StartRoutine(Yielders.RunAfterDelay(CheerDelay, () => Cheer(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => CompleteReport(winner)));
+        StartRoutine(Yielders.RunAfterDelay(OutcomeDelay, () => PlayOutcomeAnimations(winner)));
         StartRoutine(Yielders.RunAfterDelay(ResultScreenDelay, () =>
             battleManager.TryOrAbandon(() => DoLuaString("GlobalFunc:ShowBattleUi(2)"))));
     }
@@ -38,13 +41,13 @@ public sealed partial class BattlefieldLogic
             (lookup.Table, lookup.Blend) = (colours, blend);
     }
 
-    private void Decide(int winner)
+    private void EndFight(int winner)
     {
         OverFight = true;
         UpdateTroopLifeTime();
         m_skillLogic.UpdateExt(TroopObjDic, true);
         UpdateFightLogicExt();
-        if (LoserHasMore(winner))
+        if (LoserHasNextWave(winner))
         {
             StartRoutine(EndWave());
             battleManager.LoadingNextBattle(winner);
@@ -57,12 +60,12 @@ public sealed partial class BattlefieldLogic
         BattleOver(winner, false);
     }
 
-    private bool LoserHasMore(int winner) =>
+    private bool LoserHasNextWave(int winner) =>
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
-    /// Brings all that still goes on to its end, in a fixed step. From then on nothing may change with time, for how many steps pass
-    /// until the next wave is loaded and begun depends on the machine.
+    /// Ends everything that is still active, in a fixed step. After that nothing may change over time, because the number of steps until
+    /// the next wave starts depends on the machine.
     /// </summary>
     private IEnumerator EndWave()
     {
@@ -74,7 +77,7 @@ public sealed partial class BattlefieldLogic
         ReleaseProjectiles();
         foreach (var troop in TroopObjDic.Values)
             troop.EndWave();
-        StopAllRoutines(); // the withdrawals
+        StopAllRoutines(); // the pending removals of troops
     }
 
     private void CompleteReport(int winner)
@@ -83,7 +86,7 @@ public sealed partial class BattlefieldLogic
         m_BattlefieldReports.UpdateStatisticalCasualties();
     }
 
-    private void Cheer(int winner)
+    private void PlayOutcomeAnimations(int winner)
     {
         foreach (var troop in TroopObjDic.Values)
         {

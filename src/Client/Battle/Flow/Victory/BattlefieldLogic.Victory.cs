@@ -2,14 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-// Who has won.
+// Victory conditions.
 public sealed partial class BattlefieldLogic
 {
     private const int Undecided = 0;
 
     public float GetBattleFightingTime() => input.m_BattleVictoryCondition?.fightingTime ?? 0f;
 
-    /// <summary>The camp of the last rule that holds. Whatever they say, the player has lost when nobody is left on the field.</summary>
+    /// <summary>
+    /// Returns the camp of the last rule that is met. If no troops are left on the field, the enemy wins regardless of the rules.
+    /// </summary>
     private int CheckVictoryCondition(BattleVictoryCondition? condition)
     {
         if (TroopObjDic.Count == 0)
@@ -23,13 +25,16 @@ public sealed partial class BattlefieldLogic
         return winner;
     }
 
-    /// <summary>All its tests hold, of which it needs one that is known. They are made in their order until one fails.</summary>
+    /// <summary>
+    /// True when the rule has known conditions and all are met. Evaluates them in order and stops at the first that is not met, because a
+    /// condition can have side effects.
+    /// </summary>
     private bool IsAchieveCondition(BattleVictoryConditionInfo rule, BattleVictoryCondition condition)
     {
         var holds = false;
         foreach (var test in rule.conditionTypeList)
         {
-            if (Holds((VictoryConditionKind)test, rule.camp, condition) is not { } result)
+            if (IsConditionMet((VictoryConditionKind)test, rule.camp, condition) is not { } result)
                 continue;
             if (!result)
                 return false;
@@ -38,7 +43,7 @@ public sealed partial class BattlefieldLogic
         return holds;
     }
 
-    private bool? Holds(VictoryConditionKind kind, int camp, BattleVictoryCondition condition)
+    private bool? IsConditionMet(VictoryConditionKind kind, int camp, BattleVictoryCondition condition)
     {
         var (own, opponent) = (camp == CampIds.Self ? CampIds.Self : CampIds.Enemy, CampIds.Other(camp));
         return kind switch
@@ -67,7 +72,7 @@ public sealed partial class BattlefieldLogic
     {
         var hasFallen = false;
         foreach (var troop in new TroopsOfCamp(TroopObjDic, camp))
-            hasFallen |= !troop.WipeOut && HasWeakened(troop, kind, fraction);
+            hasFallen |= !troop.WipeOut && HasUnitBelowHealth(troop, kind, fraction);
         if (!hasFallen)
             return false;
         foreach (var troop in CollectionSnapshot.Create(TroopObjDic.Values))
@@ -76,7 +81,7 @@ public sealed partial class BattlefieldLogic
         return true;
     }
 
-    private static bool HasWeakened(CTroop troop, int kind, float fraction)
+    private static bool HasUnitBelowHealth(CTroop troop, int kind, float fraction)
     {
         foreach (var unit in troop.UnitsMap.Values)
         {

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>What a rule of victory can ask for, as seen by the camp that would win.</summary>
+/// <summary>Conditions of a victory rule, from the perspective of the camp that would win.</summary>
 public enum VictoryConditionKind
 {
     OpponentsDead = 1,
     TimeUp = 2,
 
-    /// <summary>His whole camp falls with him.</summary>
+    /// <summary>When this condition is met, the opponent's whole army dies.</summary>
     SpecialOpponentFallen = 3,
 
     OpposingBuildingsDestroyed = 4,

@@ -3,18 +3,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A place for one number over a soldier. Its transitions hide it when they end.</summary>
+/// <summary>Slot for a number above a soldier. Its transitions hide it when they end.</summary>
 internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
 {
     private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
-    private readonly UiController? colour = place.Controller("Ctrl_Color");
+    private readonly UiPageController? colour = place.Controller("Ctrl_Color");
     private readonly FloatingText?[] texts = [TextOf(panel, place, "Text_Red"), TextOf(panel, place, "title")];
 
     public bool IsFree => !place.Visible;
 
-    /// <summary>The number that it shows, or has shown last.</summary>
+    /// <summary>Change of health that the slot shows, or showed last.</summary>
     public int Change { get; private set; }
 
+    /// <summary>Shows damage (negative) or healing (positive).</summary>
     public void Show(int change)
     {
         damage?.Stop();
@@ -27,7 +28,7 @@ internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTrans
             FieldTexts.Active.Add(text);
     }
 
-    /// <summary>Lets the number that is rising tell of this too.</summary>
+    /// <summary>Adds a change to the number that is currently shown.</summary>
     public void Add(int change) => Write(Change + change);
 
     private static FloatingText? TextOf(UiPanel panel, UiComponent place, string name) =>

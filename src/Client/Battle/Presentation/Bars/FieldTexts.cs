@@ -4,26 +4,27 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Keeps apart what is written over the soldiers, so that all of it can be read: a text that would lie over an older one stands above it,
-/// and speech bubbles come first. They are laid out anew in each frame, since soldiers and the camera move.
+/// Prevents overlaps between the texts above soldiers: a text that would cover an older text is moved above it, and speech bubbles have
+/// priority. The layout is updated in each frame, because soldiers and the camera move.
 /// </summary>
 public sealed class FieldTexts
 {
-    /// <summary>The share of the way to its new place that a text goes in a second, were it to keep its speed.</summary>
+    /// <summary>Rate at which a text approaches its new position, per second.</summary>
     private const float MoveRate = 12f;
 
     /// <summary>
-    /// Units of its panel that it goes in a second at least. A number rises more slowly, so it keeps its distance to what stands still.
+    /// Minimum speed of a text that changes its position, in panel units per second. It exceeds the speed of rising numbers, which
+    /// therefore keep their distance from texts that stand still.
     /// </summary>
     private const float MinMoveSpeed = 600f;
 
     private static readonly PerGame<FieldTexts> PerGameInstance = new(() => new FieldTexts());
 
-    private readonly List<UiObject> ofScreens = new(24);
-    private readonly List<FloatingText> shown = new(32);
-    private readonly List<(Vector2 Low, Vector2 High)> taken = new(64);
-    private int raisedCount;
-    private long arrangedIn, takenIn;
+    private readonly List<UiObject> screenParts = new(24);
+    private readonly List<FloatingText> activeTexts = new(32);
+    private readonly List<(Vector2 Low, Vector2 High)> occupied = new(64);
+    private int upperPartCount;
+    private long arrangedFrame, collectedFrame;
 
     private FieldTexts()
     {
@@ -31,51 +32,68 @@ public sealed class FieldTexts
 
     internal static FieldTexts Active => PerGameInstance.Value;
 
-    /// <summary>As long as this part of a screen is seen, what is written over soldiers and floors keeps clear of it.</summary>
-    public static void KeepClearOf(UiObject part) => Active.ofScreens.Add(part);
+    /// <summary>Texts above soldiers and floors avoid this part of a screen while it is visible.</summary>
+    public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
 
-    /// <summary>One that is shown again counts as new. What comes first takes its place before all others, which go around it.</summary>
+    /// <summary>
+    /// Adds a text, or makes it the newest if it is shown again. With <paramref name="comesFirst"/> it is placed before all others, which
+    /// then avoid it.
+    /// </summary>
     internal void Add(FloatingText text, bool comesFirst = false)
     {
-        shown.Remove(text);
-        shown.Insert(comesFirst ? 0 : shown.Count, text);
+        activeTexts.Remove(text);
+        activeTexts.Insert(comesFirst ? 0 : activeTexts.Count, text);
         text.Begin();
     }
 
-    internal void Remove(FloatingText text) => shown.Remove(text);
+    internal void Remove(FloatingText text) => activeTexts.Remove(text);
 
-    /// <summary>Whether a part of the screen covers some of this place, in pixels from the upper left.</summary>
+    /// <summary>Whether something on the screen covers a part of this rectangle, in pixels from the upper left.</summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
-        if (takenIn != Time.Frames)
+        if (collectedFrame != Time.Frames)
             CollectScreenParts();
-        foreach (var part in taken)
+        foreach (var part in occupied)
             if (low.X < part.High.X && high.X > part.Low.X && low.Y < part.High.Y && high.Y > part.Low.Y)
                 return true;
         return false;
     }
 
-    /// <summary>Whoever has texts calls it in each frame; the first call does it for all.</summary>
+    /// <summary>
+    /// Updates the layout of all texts. Each owner of a text calls this in every frame; only the first call has an effect.
+    /// </summary>
     internal void Arrange()
     {
-        if (arrangedIn == Time.Frames || shown.Count == 0 || Camera.Main is not { } camera)
+        if (arrangedFrame == Time.Frames || activeTexts.Count == 0 || Camera.Main is not { } camera)
             return;
-        arrangedIn = Time.Frames;
-        shown.RemoveAll(static text => !text.IsShown);
+        arrangedFrame = Time.Frames;
+        activeTexts.RemoveAll(static text => !text.IsShown);
         CollectScreenParts();
         var projection = new ScreenProjection(camera);
-        foreach (var text in shown)
+        foreach (var text in activeTexts)
         {
             if (!text.IsInFrontOfCamera(projection))
                 continue;
             var (low, high, pixels) = text.Measure(camera, projection);
-            var raise = OffsetAboveTaken(low, high) ?? -SpaceBelow(low, high);
-            taken.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
-            text.Lift(text.RaisedBy is { } before ? Glide(before, raise / pixels) : raise / pixels);
+            var shift = FindShift(low.X, high.X);
+            (low.X, high.X) = (low.X + shift, high.X + shift);
+            var raise = FindRaise(low, high) ?? -FindDrop(low, high);
+            occupied.Add((low - new Vector2(0f, raise), high - new Vector2(0f, raise)));
+            text.SetOffset(new Vector2(shift / pixels, text.Offset is { } before ? MoveTowards(before.Y, raise / pixels) : raise / pixels));
         }
     }
 
-    private static float Glide(float from, float to)
+    /// <summary>
+    /// Returns the distance to the right, in pixels, that brings a text into the window. It is at most half the text's width, so a text
+    /// leaves the window with its soldier.
+    /// </summary>
+    private static float FindShift(float left, float right)
+    {
+        var half = (right - left) / 2f;
+        return Math.Clamp(MathF.Max(0f, -left) - MathF.Max(0f, right - Screen.Width), -half, half);
+    }
+
+    private static float MoveTowards(float from, float to)
     {
         var way = MathF.Abs(to - from);
         var step = MathF.Max(way * (1f - MathF.Exp(-MoveRate * Time.RealDelta)), MinMoveSpeed * Time.RealDelta);
@@ -84,34 +102,34 @@ public sealed class FieldTexts
 
     private void CollectScreenParts()
     {
-        taken.Clear();
-        (raisedCount, takenIn) = (0, Time.Frames);
-        ofScreens.RemoveAll(static part => !part.Exists());
-        foreach (var part in ofScreens)
+        occupied.Clear();
+        (upperPartCount, collectedFrame) = (0, Time.Frames);
+        screenParts.RemoveAll(static part => !part.Exists());
+        foreach (var part in screenParts)
         {
             if (part.Alpha <= 0f || !FloatingText.IsVisible(part))
                 continue;
             var (low, high) = ScreenArea.Of(part);
             var isUpper = low.Y + high.Y < Screen.Height;
-            taken.Insert(isUpper ? raisedCount++ : taken.Count, (low, high));
+            occupied.Insert(isUpper ? upperPartCount++ : occupied.Count, (low, high));
         }
     }
 
     /// <summary>
-    /// How many pixels a text must go up until it lies over none of those that have their place. Null when it would come to the screen's
-    /// upper edge: there it goes down.
+    /// Pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper half of
+    /// the screen blocks it: it must be lowered then.
     /// </summary>
-    private float? OffsetAboveTaken(Vector2 low, Vector2 high)
+    private float? FindRaise(Vector2 low, Vector2 high)
     {
         var raise = 0f;
-        for (var i = 0; i < taken.Count; i++)
+        for (var i = 0; i < occupied.Count; i++)
         {
-            var other = taken[i];
-            // It only ever goes on, or a rounding would let it start over for good.
+            var other = occupied[i];
+            // The offset may only grow. Otherwise a rounding error could restart the search forever.
             var upTo = high.Y - other.Low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || low.Y - raise >= other.High.Y || !(upTo > raise))
                 continue;
-            if (i < raisedCount)
+            if (i < upperPartCount)
                 return null;
             raise = upTo;
             i = -1;
@@ -119,12 +137,13 @@ public sealed class FieldTexts
         return raise;
     }
 
-    private float SpaceBelow(Vector2 low, Vector2 high)
+    /// <summary>Pixels by which a text must be lowered to cover none of the texts placed before.</summary>
+    private float FindDrop(Vector2 low, Vector2 high)
     {
         var sink = 0f;
-        for (var i = 0; i < taken.Count; i++)
+        for (var i = 0; i < occupied.Count; i++)
         {
-            var other = taken[i];
+            var other = occupied[i];
             var downTo = other.High.Y - low.Y;
             if (low.X >= other.High.X || high.X <= other.Low.X || high.Y + sink <= other.Low.Y || !(downTo > sink))
                 continue;

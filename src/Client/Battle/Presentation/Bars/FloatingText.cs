@@ -4,19 +4,21 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A number, a caption or a speech bubble over a soldier. The component that holds its words is raised when they would lie over others.
+/// A number, a caption or a speech bubble above a soldier. The component that contains the text is raised to avoid overlaps.
 /// </summary>
-internal sealed class FloatingText(UiPanel panel, UiObject words)
+internal sealed class FloatingText(UiPanel panel, UiObject content)
 {
-    /// <summary>How much of a line stays free around it.</summary>
+    /// <summary>Free space around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
-    public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(words);
+    private readonly float restingX = content.Parent!.X;
 
-    /// <summary>How far it is raised, in the measure of the panel; nothing until it has its first place.</summary>
-    public float? RaisedBy { get; private set; }
+    public bool IsShown => panel.Exists() && panel.Owner.ActiveInScene && IsVisible(content);
 
-    /// <summary>Neither it nor anything around it is hidden.</summary>
+    /// <summary>Current offset to the right and upwards in panel units; null before the first layout.</summary>
+    public Vector2? Offset { get; private set; }
+
+    /// <summary>Whether the part and all its parents are visible.</summary>
     public static bool IsVisible(UiObject? part)
     {
         for (; part is not null; part = part.Parent)
@@ -25,33 +27,38 @@ internal sealed class FloatingText(UiPanel panel, UiObject words)
         return true;
     }
 
+    /// <summary>Resets the offset. The next layout then places the text without a transition.</summary>
     public void Begin()
     {
-        Lift(0f);
-        RaisedBy = null;
+        SetOffset(Vector2.Zero);
+        Offset = null;
     }
 
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
-    /// <summary>Where it would be without being raised, in pixels from the upper left, and the pixels of one unit of the panel.</summary>
+    /// <summary>
+    /// Bounds that the text would have without its offset, in pixels from the upper left, and the number of pixels per panel unit.
+    /// </summary>
     public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenProjection projection)
     {
         panel.FaceCamera(camera);
         var toScreen = panel.ToScreen(projection);
-        var room = new Vector2(words.Width, words.Height);
-        var (middle, half) = (room / 2f, words is UiText text ? HalfOf(text) : room / 2f);
-        var down = new Vector2(0f, RaisedBy ?? 0f);
+        var room = new Vector2(content.Width, content.Height);
+        var (middle, half) = (room / 2f, content is UiText text ? HalfOf(text) : room / 2f);
+        var back = (Offset ?? Vector2.Zero) * new Vector2(-1f, 1f);
         return (At(middle - half), At(middle + half), MathF.Max(toScreen.M22, 1e-4f));
 
-        Vector2 At(Vector2 point) => Vector2.Transform(words.ToRoot(point) + down, toScreen);
+        Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + back, toScreen);
     }
 
-    public void Lift(float raise)
+    /// <summary>Sets the offset to the right and upwards, in panel units.</summary>
+    public void SetOffset(Vector2 offset)
     {
-        RaisedBy = raise;
-        var holder = words.Parent!;
+        Offset = offset;
+        var holder = content.Parent!;
         var around = holder.Parent!;
-        holder.Y = -raise / (around.ToRoot(Vector2.UnitY) - around.ToRoot(Vector2.Zero)).Y;
+        var scale = around.ToRoot(Vector2.One) - around.ToRoot(Vector2.Zero);
+        (holder.X, holder.Y) = (restingX + offset.X / scale.X, -offset.Y / scale.Y);
     }
 
     private static Vector2 HalfOf(UiText text) => new Vector2(text.TextWidth, text.TextHeight) / 2f + new Vector2(text.TextHeight * Gap);

@@ -5,14 +5,14 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The bar over a soldier or a building, with its numbers and its caption: the parts of "Model/Other/HpSlider", found once.
+/// Health bar above a soldier or building, with its numbers and caption. Holds the parts of the template "Model/Other/HpSlider".
 /// </summary>
 public sealed class HpBarComponents
 {
     private const string InstanceName = ModesName.HpSlider_Name + CommonString.Clone_Name;
     private const int SlotsInSet = 3;
 
-    /// <summary>The numbers of the soldiers' skills, and the greater ones of the commanders'.</summary>
+    /// <summary>Slots for the numbers of soldiers' skills, and for the larger numbers of commanders' skills.</summary>
     private readonly DamageNumberSlot[][] numbers;
 
     private readonly UiTransition? captionShow, captionHide;
@@ -24,7 +24,7 @@ public sealed class HpBarComponents
         OtherBar = root.Child<UiProgressBar>("Slider_Hp_other");
         PublicBar = root.Child<UiProgressBar>("Slider_Hp_Public");
         SelfBar = root.Child<UiProgressBar>("Slider_Hp_self");
-        (Group, Caption, Side) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
+        (BarGroup, Caption, CampController) = (root.Child("Group_hp"), root.Child("title"), root.Controller("Ctrl_Cool"));
         (captionShow, captionHide) = (root.Transition("Tran_Skill_Show"), root.Transition("Tran_Skill_Hide"));
         (Miss, Crit) = (root.Transition("Tran_miss"), root.Transition("Tran_crit"));
         numbers = [Slots("Wind_Wave_", "damage_", "Tran_Add_"), Slots("Wind_god_", "damage_god_", "Tran_god_add_")];
@@ -42,7 +42,7 @@ public sealed class HpBarComponents
         ];
     }
 
-    /// <summary>The object that carries the panel; all of it is hidden while that is inactive.</summary>
+    /// <summary>Object with the panel. While it is inactive, the bar and all numbers are hidden.</summary>
     public SceneObject Object { get; }
 
     public UiProgressBar? OtherBar { get; }
@@ -51,14 +51,14 @@ public sealed class HpBarComponents
 
     public UiProgressBar? SelfBar { get; }
 
-    /// <summary>The three bars together.</summary>
-    public UiObject? Group { get; }
+    /// <summary>Contains the three bars.</summary>
+    public UiObject? BarGroup { get; }
 
-    /// <summary>Its page says which of the bars is seen.</summary>
-    public UiController? Side { get; }
+    /// <summary>Selects which of the three bars is visible.</summary>
+    public UiPageController? CampController { get; }
 
-    /// <summary>Lets the package show less over ordinary soldiers than over leaders.</summary>
-    public UiController? Rank { get; }
+    /// <summary>Selects the look for the soldier's rank: the bars of ordinary soldiers can show less than those of leaders.</summary>
+    public UiPageController? Rank { get; }
 
     public UiObject? Caption { get; }
 
@@ -66,7 +66,9 @@ public sealed class HpBarComponents
 
     public UiTransition? Crit { get; }
 
-    /// <summary>The bar below <paramref name="owner"/>, which gets one if it has none. Null when the resources have no whole bar.</summary>
+    /// <summary>
+    /// Returns the bar below <paramref name="owner"/>, and creates it if there is none. Null when its template is missing or incomplete.
+    /// </summary>
     public static HpBarComponents? FindOrCreate(SceneObject owner)
     {
         var bar = owner.Child(InstanceName) ?? ResourceLoad.LoadPrefab(ModesName.HpSlider_Path);
@@ -100,8 +102,8 @@ public sealed class HpBarComponents
     }
 
     /// <summary>
-    /// Lets a change of health rise in the first free slot of <paramref name="set"/> 1 or 2, or in its first when none is free. Null when
-    /// there is no such set.
+    /// Shows a change of health in a free slot of <paramref name="set"/> 1 (soldiers' skills) or 2 (commanders' skills), or in the first
+    /// slot when all are in use. Null when this set does not exist.
     /// </summary>
     internal DamageNumberSlot? ShowNumber(int set, int change)
     {

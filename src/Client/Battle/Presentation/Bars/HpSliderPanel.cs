@@ -2,15 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>On a model's template: gives the model its bar when it is made, so that it is ready when the model joins a battle.</summary>
+/// <summary>Part of a model's template. Creates the health bar together with the model, ready for when the model joins a battle.</summary>
 public sealed class HpSliderPanel : Component
 {
-    /// <summary>Of a building's bar; 0 leaves it as its own template says.</summary>
+    /// <summary>Height and scale of a building's bar; 0 keeps the value of the bar's template.</summary>
     public float mHpHight, mHpScale;
 
     public HpBarComponents? Parts { get; private set; }
 
-    /// <summary>The bar is hidden until it has somebody's health to show: a model also stands on stages and screens.</summary>
+    /// <summary>Hides the bar until it belongs to a soldier or building, because models also appear outside of battles.</summary>
     protected override void OnCreate()
     {
         Parts = HpBarComponents.FindOrCreate(Owner);

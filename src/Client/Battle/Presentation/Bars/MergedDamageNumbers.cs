@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What a troop's soldiers take together is told by one number, over the first who was struck: it counts up as long as it rises. A number
-/// for each of them would cover the field.
+/// Combines the damage to a troop's soldiers into a single number, above the soldier that was hit first. The number counts up while it is
+/// visible. A number for each soldier would cover the field.
 /// </summary>
 internal sealed class MergedDamageNumbers
 {
@@ -16,7 +16,7 @@ internal sealed class MergedDamageNumbers
 
     public static MergedDamageNumbers Active => PerGameInstance.Value;
 
-    /// <summary>False when the soldier must show a number of his own.</summary>
+    /// <summary>Adds a change of health to the troop's current number. False when the soldier needs a new number.</summary>
     public bool Add(CTroop troop, HpBarComponents soldier, int set, int change)
     {
         activeTotals.RemoveAll(static runningTotal => runningTotal.Until <= Time.Now || runningTotal.Slot.IsFree);
@@ -31,6 +31,7 @@ internal sealed class MergedDamageNumbers
         return false;
     }
 
+    /// <summary>Registers a new number, to which later hits on the same troop are added.</summary>
     public void Begin(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
         activeTotals.Add(new RunningTotal(troop, soldier, set, slot, Time.Now + Seconds));
 

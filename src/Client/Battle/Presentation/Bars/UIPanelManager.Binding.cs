@@ -3,18 +3,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Gives a soldier or a building its bar: the one that its model brings along, or a new one.</summary>
+/// <summary>Binds a health bar to a soldier or building: that of its model, or a new bar.</summary>
 public sealed partial class UIPanelManager
 {
     private const float DefaultScale = 0.7f;
 
-    /// <summary>The pages of "Ctrl_Cool".</summary>
+    /// <summary>Pages of the controller "Ctrl_Cool".</summary>
     private const int EnemyPage = 0, OwnPage = 1, BuildingPage = 2;
 
-    /// <summary>The pages of "Ctrl_isBoss".</summary>
+    /// <summary>Pages of the controller "Ctrl_isBoss".</summary>
     private const int OrdinaryPage = 0, LeaderPage = 1, BossPage = 2;
 
-    /// <summary>The page of "Ctrl_Type" that follows those of the kinds of army.</summary>
+    /// <summary>Page for bosses of the controller "Ctrl_Type". The pages before it belong to the army types.</summary>
     private const int BossType = 6;
 
     public void SetHpSliderComponnet(string name, CUnit? nUnit)
@@ -35,16 +35,16 @@ public sealed partial class UIPanelManager
             Bind(components ?? HpBarComponents.FindOrCreate(nBuilding.Owner), nBuilding);
     }
 
-    /// <summary>With <paramref name="isBuild"/> the bar has the colour of no camp.</summary>
+    /// <summary>Binds the bar to a building. With <paramref name="isBuild"/> it has a neutral colour instead of that of a camp.</summary>
     public void SetHpSliderComponnet(HpSliderPanel nHpSliderPanel, CBuilding? nBuilding, bool isBuild)
     {
         if (!nBuilding.Exists())
             return;
         Bind(nHpSliderPanel.Parts, nBuilding);
         if (isBuild)
-            components?.Side?.SelectedIndex = BuildingPage;
+            components?.CampController?.SelectedIndex = BuildingPage;
         if (nHpSliderPanel.mHpHight != 0f)
-            Lift(nHpSliderPanel.mHpHight);
+            SetHeight(nHpSliderPanel.mHpHight);
         if (nHpSliderPanel.mHpScale != 0f)
             components?.Object.LocalScale = new Vector3(nHpSliderPanel.mHpScale);
     }
@@ -54,20 +54,22 @@ public sealed partial class UIPanelManager
     private void Bind(HpBarComponents? found, CBuilding building)
     {
         (components, this.building) = (found, building);
-        components?.Side?.SelectedIndex = PageOf(building.mCamp);
+        components?.CampController?.SelectedIndex = PageOf(building.mCamp);
         ShowUiPanel(false);
     }
 
-    /// <summary>A model that is used again may have been a leader before, or on the other side: everything is set anew.</summary>
+    /// <summary>
+    /// Binds a bar to a unit. Sets every property, because a reused model may have belonged to a leader or to the other camp.
+    /// </summary>
     private void Bind(HpBarComponents? found, CUnit unit)
     {
         (components, this.unit, hidesAfterDelay) = (found, unit, unit.m_leader == 0);
         if (components is null)
             return;
-        Lift(unit.m_hpHeight);
+        SetHeight(unit.m_hpHeight);
         components.Object.LocalScale = new Vector3(hidesAfterDelay ? DefaultScale : 1f);
         components.Caption?.Visible = false;
-        components.Side?.SelectedIndex = PageOf(unit.m_camp);
+        components.CampController?.SelectedIndex = PageOf(unit.m_camp);
 
         var bar = unit.m_camp == (int)Camp.Self ? components.SelfBar : components.OtherBar;
         var isBoss = unit.Attributes.GetBossTroop() || unit.m_Troop is { BossTroop: true };

@@ -4,15 +4,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Runs the bar of one soldier or building. A leader's is always there; an ordinary soldier's comes when he is hit, and goes when he
-/// has been left alone for a while.
+/// Controls the health bar of a soldier or building. A leader's bar is always visible. That of an ordinary soldier appears when it is hit,
+/// and disappears some time after the last hit.
 /// </summary>
 public sealed partial class UIPanelManager : Component
 {
-    /// <summary>Seconds for which an ordinary soldier's bar stays after the last change.</summary>
+    /// <summary>Seconds for which an ordinary soldier's bar stays visible after the last change.</summary>
     private const float ShowHpTime = 3f;
 
-    /// <summary>A caption that is to stay so many seconds stays until the next one.</summary>
+    /// <summary>A caption with this duration or more stays until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
     private HpBarComponents? components;
@@ -20,18 +20,20 @@ public sealed partial class UIPanelManager : Component
     private CBuilding? building;
     private float showHpTimeCur;
 
-    /// <summary>Seconds until the last numbers of a hidden bar have had their time; 0 when nothing is due.</summary>
-    private float switchOffIn;
+    /// <summary>
+    /// Seconds until the object of a hidden bar is deactivated, which gives its last numbers time to end; 0 if not pending.
+    /// </summary>
+    private float secondsToDeactivation;
 
-    /// <summary>Seconds until the caption goes; none while it stays or is gone.</summary>
+    /// <summary>Seconds until the caption disappears. Null if there is none, or if it stays.</summary>
     private float? captionLeft;
 
-    /// <summary>The bar is that of an ordinary soldier.</summary>
+    /// <summary>Whether the bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
     private bool hidesAfterDelay;
 
-    private bool IsUp => components?.Group?.Visible == true;
+    private bool IsBarVisible => components?.BarGroup?.Visible == true;
 
-    /// <summary><paramref name="ratio"/> is in percent.</summary>
+    /// <summary>Sets the health that the bar shows; <paramref name="ratio"/> is in percent.</summary>
     public void UpdateUiPanel(float ratio, int nLeader, bool nSkip)
     {
         if (!nSkip)
@@ -42,24 +44,24 @@ public sealed partial class UIPanelManager : Component
     {
         if (nSkip || components is null)
             return;
-        switchOffIn = 0f;
-        components.Group?.Visible = true;
+        secondsToDeactivation = 0f;
+        components.BarGroup?.Visible = true;
         components.Object.Active = true;
         UpdateHealth();
     }
 
-    /// <summary>The bar goes at once; numbers that are rising have <paramref name="delayTime"/> seconds more.</summary>
+    /// <summary>Hides the bar immediately. Its numbers stay for <paramref name="delayTime"/> seconds.</summary>
     public void HideUiPanel(float delayTime)
     {
-        switchOffIn = delayTime;
-        components?.Group?.Visible = false;
+        secondsToDeactivation = delayTime;
+        components?.BarGroup?.Visible = false;
         if (delayTime <= 0f)
             components?.Object.Active = false;
     }
 
     /// <summary>
-    /// Shows what one hit has done. <paramref name="nShowNum"/> is 0 for no number, 1 for an ordinary one and 2 for a commander's; with
-    /// <paramref name="nShowHpBar"/> the hit brings up a bar that was hidden, which a critical one always does.
+    /// Shows the result of a hit. <paramref name="nShowNum"/> is 0 for no number, 1 for that of a soldier's skill and 2 for that of a
+    /// commander's. With <paramref name="nShowHpBar"/> above 0 the hit shows a hidden bar; a critical hit always does.
     /// </summary>
     public void UpdateFightInfoSummary(in BaseUnitInfoStruct info, int nShowNum, int nShowHpBar, bool nSkip)
     {
@@ -70,7 +72,7 @@ public sealed partial class UIPanelManager : Component
         var wakes = hidesAfterDelay && info.b_hp != 0 && (info.b_crit || nShowHpBar >= 1);
         if (wakes || info.b_crit)
             showHpTimeCur = 0f;
-        if (wakes && !IsUp)
+        if (wakes && !IsBarVisible)
             ShowUiPanel(false);
         if (info.b_miss)
             components.Miss?.Play();
@@ -91,9 +93,9 @@ public sealed partial class UIPanelManager : Component
             HideSkillName();
         if (components is not { Object.Active: true })
             return;
-        if (switchOffIn > 0f && (switchOffIn -= Time.Delta) <= 0f)
+        if (secondsToDeactivation > 0f && (secondsToDeactivation -= Time.Delta) <= 0f)
             HideUiPanel(0f);
-        if (!IsUp)
+        if (!IsBarVisible)
             return;
         if (hidesAfterDelay && (showHpTimeCur += Time.Delta) >= ShowHpTime)
             HideUiPanel(0f);
@@ -125,5 +127,5 @@ public sealed partial class UIPanelManager : Component
         components?.HideCaption();
     }
 
-    private void Lift(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
+    private void SetHeight(float height) => components?.Object.LocalPosition = Vector3.UnitY * height;
 }

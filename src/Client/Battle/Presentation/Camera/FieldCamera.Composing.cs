@@ -3,152 +3,185 @@ using Engine;
 
 namespace GameHost;
 
-// What the camera shows while the player does not move it: all who fight, and for two moments only the thick of them.
+// Automatic camera, until the player moves it. It shows all fighting soldiers, with close-ups when the armies first meet and of the
+// winners.
 public sealed partial class FieldCamera
 {
-    private const float SecondsBetweenSurveys = 0.1f;
+    private const float UpdateInterval = 0.1f;
 
-    /// <summary>Space on each side of the picture, as a fraction of it.</summary>
+    /// <summary>Free space at each edge of the image, as a fraction of its size.</summary>
     private const float Margin = 0.035f;
 
-    /// <summary>From here a handful of soldiers fills the picture well enough.</summary>
-    private const float NearestForAll = 27f;
+    /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
+    private const float MinOverviewDistance = 27f;
 
-    // The camera rests while the best view differs from its own by no more than this, as fractions of the distance.
-    private const float Aside = 0.02f;
-    private const float Farther = 0.07f;
+    // The camera stays still while its view differs from the best view by no more than this: sideways, and in distance. Fractions of the
+    // distance.
+    private const float SidewaysTolerance = 0.02f;
+    private const float DistanceTolerance = 0.07f;
 
-    /// <summary>The more steeply it looks down, the less do the names of the troops lie over those behind them.</summary>
+    /// <summary>The camera approaches slowly if its target view is closer than this, as a fraction of its current distance.</summary>
+    private const float ApproachFraction = 0.9f;
+
+    /// <summary>
+    /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
+    /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies have met when this fraction of all soldiers has an enemy this near.
+    // The armies count as having met when this fraction of all soldiers has an enemy within the distance below.
     private const float FractionInClash = 0.08f;
-    private const float InReach = 3f;
+    private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>The distance of a close-up, as a fraction of the usual one.</summary>
+    /// <summary>Minimum distance of a close-up, as a fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    /// <summary>A close-up shows the soldier who has the most others this near.</summary>
+    // The close-up of the winners shows all around the soldier with the most others within this radius. The radius then grows by this
+    // factor until the camera would be farther away than this fraction of the usual distance.
     private const float CrowdRadius = 6f;
+    private const float CrowdGrowth = 1.1f;
+    private const float MaxCrowdDistance = 0.75f;
 
-    /// <summary>The camera has come back from a close-up after these seconds.</summary>
+    /// <summary>Seconds that the camera needs to return from a close-up.</summary>
     private const float SecondsOfReturn = 1.5f;
 
-    private readonly Framing framing = new();
+    private readonly ViewFitter viewFitter = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
     private IReadOnlyList<UiObject> controls = [];
-    private float nextSurvey, closeUpEnds;
+    private float nextUpdate, closeUpEnds, clashDistance;
     private bool haveMet;
 
-    /// <summary>The camera holds still, since the player aims at something in its picture.</summary>
+    /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
     public bool IsHeld
     {
         get;
         set
         {
-            if (value && !field && !IsSteered)
-                (targetView, glideRate) = (currentView, FastGlideRate);
+            if (value && !field && !IsMovedByPlayer)
+                (targetView, glideRate) = (currentView, InputGlideRate);
             field = value;
         }
     }
 
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
-    /// <summary>The largest part of the window that no control covers.</summary>
+    /// <summary>The largest rectangle of the window that no control covers.</summary>
     internal ScreenArea ClearArea =>
-        ScreenArea.LargestClearOf(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
+        ScreenArea.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
-    /// <summary>Jumps to a view of these places between the controls.</summary>
+    /// <summary>Jumps to a view that shows these positions between the controls.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
         Begin(null, positions, controls);
-        Compose(jumps: true);
+        UpdateAutomaticView(jumps: true);
     }
 
-    /// <summary>From now on shows all who fight, and these places, between the controls.</summary>
+    /// <summary>Keeps all fighting soldiers and these positions in view from now on, between the controls.</summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
     {
         (this.fight, this.positions, this.controls) = (fight, positions, controls);
-        (IsSteered, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
+        (IsMovedByPlayer, IsHeld, haveMet, closeUpEnds) = (false, false, false, 0f);
     }
 
-    private void Compose(bool jumps)
+    private void UpdateAutomaticView(bool jumps)
     {
-        if (!jumps && Time.RealNow < nextSurvey)
+        if (!jumps && Time.RealNow < nextUpdate)
             return;
-        nextSurvey = Time.RealNow + SecondsBetweenSurveys;
-        Survey();
-        var clash = FindFirstClash();
+        nextUpdate = Time.RealNow + UpdateInterval;
+        CollectSoldiers();
+        if (!haveMet && soldiers.Count(HasEnemyInReach) > soldiers.Count * FractionInClash)
+            (haveMet, closeUpEnds, clashDistance) = (true, Time.Now + SecondsOfClash, targetView.Distance * CloseUpDistance);
         if (IsHeld || fight is { IsFighting: true } && fight.GetSkip())
             return;
         if (fight is { FightResult: > 0 and var winner } && closeUpEnds < float.MaxValue)
-            CloseUp(soldiers.FindAll(soldier => soldier.m_camp == winner), until: float.MaxValue, Quick);
-        else if (clash.Count > 0)
-            CloseUp(clash, Time.Now + SecondsOfClash, SlowGlideRate);
+            ShowWinners(winner);
         else if (Time.Now >= closeUpEnds)
             ShowAll(jumps);
+        else if (closeUpEnds < float.MaxValue)
+            ShowClash();
     }
 
-    private void Survey()
+    private void CollectSoldiers()
     {
         soldiers.Clear();
         foreach (var troop in fight?.TroopObjDic.Values ?? Enumerable.Empty<CTroop>())
             soldiers.AddRange(troop.UnitsMap.Values.Where(BattleToolkits.IsFighting));
     }
 
-    /// <summary>Those who are fighting when the armies first meet. Nobody before that, and nobody afterwards.</summary>
-    private List<CUnit> FindFirstClash()
-    {
-        if (haveMet)
-            return [];
-        var fighting = soldiers.FindAll(HasEnemyInReach);
-        haveMet = fighting.Count > soldiers.Count * FractionInClash;
-        return haveMet ? fighting : [];
-    }
-
     private void ShowAll(bool jumps)
     {
-        framing.Clear();
+        viewFitter.Clear();
         foreach (var position in positions)
-            framing.Add(position, 0f, 0f, isNeeded: true);
+            viewFitter.Add(position, 0f, 0f, isNeeded: true);
         foreach (var soldier in soldiers)
-            framing.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
-        if (framing.IsEmpty)
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: soldier.m_leader > 0);
+        if (viewFitter.IsEmpty)
             return;
-        // How steeply the camera looks follows from its distance, and the best distance from that.
-        for (var i = 0; jumps && i < 8; i++)
-            JumpTo(BestView(NearestForAll));
-        targetView = targetView.Leashed(BestView(NearestForAll), Aside, Farther);
-        glideRate = targetView.Distance > currentView.Distance ? Alert : SlowGlideRate;
+        var best = BestView(MinOverviewDistance);
+        if (jumps)
+            JumpTo(best);
+        Follow(best);
     }
 
-    private void CloseUp(List<CUnit> choice, float until, float pace)
+    /// <summary>Shows the soldiers in close combat, without the shooters and casters behind them.</summary>
+    private void ShowClash()
     {
-        if (choice.MaxBy(one => choice.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
-            return;
-        framing.Clear();
-        foreach (var one in choice.Where(one => IsWithin(one, middle, CrowdRadius)))
-            framing.Add(one.Position, one.m_height, one.m_collisionRadius, isNeeded: true);
-        (targetView, this.glideRate) = (BestView(targetView.Distance * CloseUpDistance), pace);
-        closeUpEnds = until;
+        if (FindView(HasEnemyInReach, clashDistance) is { } view)
+            Follow(view);
     }
 
-    private FieldView BestView(float nearest)
+    private void ShowWinners(int winner)
     {
-        var usual = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
-        var lens = Lens.Of(camera, ClearArea, Margin);
-        var (target, distance) = framing.Closest(usual.Pitch(camera.FieldOfView), lens, MathF.Max(nearest, FieldView.Nearest));
-        return (usual with { Target = target, Distance = distance }).Allowed();
+        soldiers.RemoveAll(soldier => soldier.m_camp != winner);
+        if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+            return;
+        var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
+        {
+            var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
+            if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
+                break;
+            targetView = view;
+        }
+        (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
+    }
+
+    private void Follow(in BattlefieldView best)
+    {
+        targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
+        glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
+    }
+
+    /// <summary>Returns the best view of the chosen soldiers; null if there are none.</summary>
+    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    {
+        viewFitter.Clear();
+        foreach (var soldier in soldiers.Where(isChosen))
+            viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
+        return viewFitter.IsEmpty ? null : BestView(nearest);
+    }
+
+    private BattlefieldView BestView(float nearest)
+    {
+        var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
+        var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
+        // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
+        for (var i = 0; i < 8; i++)
+        {
+            var (target, distance) =
+                viewFitter.FindClosestView(view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+            view = (view with { Target = target, Distance = distance }).Clamped();
+        }
+        return view;
     }
 
     private static bool HasEnemyInReach(CUnit soldier) =>
-        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, InReach);
+        soldier.CurTargetUnit is { } enemy && enemy.IsAlive() && IsWithin(soldier, enemy, ClashDistance);
 
-    private static bool IsWithin(CUnit one, CUnit other, float radius) =>
-        Vector3.DistanceSquared(one.Position, other.Position) < radius * radius;
+    private static bool IsWithin(CUnit soldier, CUnit other, float radius) =>
+        Vector3.DistanceSquared(soldier.Position, other.Position) < radius * radius;
 }

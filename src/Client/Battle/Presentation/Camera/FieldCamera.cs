@@ -4,48 +4,49 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Looks north over the battlefield. One finger drags the ground, two or the wheel bring it closer; a finger that landed on the
-/// interface drags nothing. It runs on real time, so that a paused battle can be looked at.
+/// Camera above the battlefield, facing north. Dragging with one finger moves it over the ground; two fingers or the wheel zoom. A drag
+/// that starts on the interface is ignored. Runs on real time, and therefore also in a paused battle.
 /// </summary>
 public sealed partial class FieldCamera : Component
 {
     private const float ZoomPerPixel = 0.997f;
 
-    /// <summary>Tangent of half the angle that the lens sees from corner to corner. So windows of all shapes show as much.</summary>
+    /// <summary>Tangent of half the field of view from corner to corner. It is constant: windows of all shapes show equally much.</summary>
     private const float HalfDiagonal = 0.663f;
 
-    // How quickly the camera moves to what it should show, per second: for the player, to the victors, and back from and closer to a fight.
-    private const float FastGlideRate = 20f;
-    private const float Quick = 4f;
-    private const float Alert = 3f;
-    private const float SlowGlideRate = 2.2f;
+    // Rates at which the camera approaches its target view, per second: for the player's input, towards the winners, away from the field
+    // or sideways, and closer to it.
+    private const float InputGlideRate = 20f;
+    private const float WinnersGlideRate = 4f;
+    private const float RetreatGlideRate = 4f;
+    private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private FieldView currentView = new(Vector3.Zero, FieldView.Farthest);
-    private FieldView targetView = new(Vector3.Zero, FieldView.Farthest);
-    private FieldView speed;
+    private BattlefieldView currentView = new(Vector3.Zero, BattlefieldView.MaxDistance);
+    private BattlefieldView targetView = new(Vector3.Zero, BattlefieldView.MaxDistance);
+    private BattlefieldView speed;
     private float glideRate;
     private (int Width, int Height) window;
     private bool isDragging;
 
-    /// <summary>The player has moved the camera, which then goes nowhere by itself until the deployment or the fight begins.</summary>
-    public bool IsSteered { get; private set; }
+    /// <summary>The player has moved the camera. It does not move automatically until the next deployment or fight begins.</summary>
+    public bool IsMovedByPlayer { get; private set; }
 
     public void JumpTo(Vector3 target, float distance)
     {
-        IsSteered = false;
-        JumpTo(new FieldView(target, distance));
+        IsMovedByPlayer = false;
+        JumpTo(new BattlefieldView(target, distance));
     }
 
-    /// <summary>The point of the ground under a point of the interface.</summary>
+    /// <summary>Returns the point on the ground under a point of the interface.</summary>
     public Vector3 GroundAt(Vector2 point)
     {
         var pixel = point * Game.Current.Ui.ContentScale;
         return GroundUnder(new Vector2(pixel.X, Screen.Height - pixel.Y));
     }
 
-    /// <summary>Where a point of the field lies in the interface; null when it is behind the camera.</summary>
-    public Vector2? InInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
+    /// <summary>Converts a point of the field to interface coordinates. Null when it is behind the camera.</summary>
+    public Vector2? ToInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
     protected override void OnCreate()
     {
@@ -60,20 +61,20 @@ public sealed partial class FieldCamera : Component
         else if (Input.Touches is [.., var one, var other])
             Zoom(one, other);
         var isResized = FitLens();
-        if (!IsSteered)
-            Compose(jumps: isResized);
+        if (!IsMovedByPlayer)
+            UpdateAutomaticView(jumps: isResized);
         if (!currentView.IsNear(targetView))
-            Show(currentView.Follow(targetView, ref speed, glideRate, Time.RealDelta));
+            Show(currentView.SmoothDamp(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
-    /// <summary>Whether the window has another size than before.</summary>
+    /// <summary>Adapts the field of view to the window. True if its size has changed.</summary>
     private bool FitLens()
     {
         if (window == (Screen.Width, Screen.Height))
             return false;
         window = (Screen.Width, Screen.Height);
         var aspect = (float)Screen.Width / Screen.Height;
-        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * EulerRotation.ToDegrees;
+        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * RotationMath.ToDegrees;
         Show(currentView);
         return true;
     }
@@ -81,10 +82,10 @@ public sealed partial class FieldCamera : Component
     private void Drag(Touch finger)
     {
         if (finger.Phase == TouchPhase.Began)
-            isDragging = Game.Current.Ui.UnderScreen(finger.Position) is null;
+            isDragging = Game.Current.Ui.HitTestScreen(finger.Position) is null;
         if (!isDragging || finger.Phase != TouchPhase.Moved)
             return;
-        IsSteered = true;
+        IsMovedByPlayer = true;
         var moved = GroundUnder(finger.Position - finger.Movement) - GroundUnder(finger.Position);
         JumpTo(currentView with { Target = currentView.Target + moved });
     }
@@ -95,25 +96,25 @@ public sealed partial class FieldCamera : Component
         var before = Vector2.Distance(one.Position - one.Movement, other.Position - other.Movement);
         if (now == before || Game.Current.Ui.HasModal)
             return;
-        var view = IsSteered ? targetView : currentView;
-        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Allowed();
-        (glideRate, IsSteered) = (FastGlideRate, true);
+        var view = IsMovedByPlayer ? targetView : currentView;
+        targetView = (view with { Distance = view.Distance * MathF.Pow(ZoomPerPixel, now - before) }).Clamped();
+        (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
     }
 
-    private void JumpTo(FieldView view)
+    private void JumpTo(BattlefieldView view)
     {
-        (targetView, speed) = (view.Allowed(), default);
+        (targetView, speed) = (view.Clamped(), default);
         Show(targetView);
     }
 
-    private void Show(FieldView view)
+    private void Show(BattlefieldView view)
     {
         currentView = view;
         Owner.EulerAngles = new Vector3(view.Pitch(camera.FieldOfView), 0f, 0f);
         Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }
 
-    /// <summary>Above the horizon it answers with a point far away.</summary>
+    /// <summary>Returns the point on the ground under a pixel. Above the horizon this is a point far away.</summary>
     private Vector3 GroundUnder(Vector2 pixel)
     {
         var sight = camera.RayThrough(pixel);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A part of the screen, in pixels from the upper left.</summary>
+/// <summary>A rectangle on the screen, in pixels from the upper left.</summary>
 internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 {
     public static ScreenArea Whole => new(Vector2.Zero, new Vector2(Screen.Width, Screen.Height));
@@ -12,7 +12,7 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 
     private float Pixels => Size.X * Size.Y;
 
-    /// <summary>Where a part of the interface lies; a text covers no more than its words.</summary>
+    /// <summary>Returns the bounds of a part of the interface. For a text they contain only its characters.</summary>
     public static ScreenArea Of(UiObject part)
     {
         var (scale, room) = (Game.Current.Ui.ContentScale, new Vector2(part.Width, part.Height));
@@ -26,15 +26,15 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
         return new ScreenArea(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
-    /// <summary>The largest rectangle of the screen that none of <paramref name="covered"/> overlaps.</summary>
-    public static ScreenArea LargestClearOf(IEnumerable<ScreenArea> covered)
+    /// <summary>Returns the largest rectangle of the screen that overlaps none of <paramref name="covered"/>.</summary>
+    public static ScreenArea FindLargestFree(IEnumerable<ScreenArea> covered)
     {
         List<ScreenArea> clear = [Whole];
         foreach (var part in covered)
         {
             var cut = clear.FindAll(area => area.Overlaps(part));
             clear.RemoveAll(area => area.Overlaps(part));
-            foreach (var rest in cut.SelectMany(area => area.Around(part)))
+            foreach (var rest in cut.SelectMany(area => area.Subtract(part)))
                 if (!clear.Exists(area => area.Contains(rest)))
                     clear.Add(rest);
         }
@@ -46,8 +46,8 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 
     private bool Contains(ScreenArea other) => Vector2.Min(Low, other.Low) == Low && Vector2.Max(High, other.High) == High;
 
-    /// <summary>What remains to the left, to the right, above and below of another area that overlaps this one.</summary>
-    private IEnumerable<ScreenArea> Around(ScreenArea other) =>
+    /// <summary>Returns what remains of this area to the left, to the right, above and below of an overlapping area.</summary>
+    private IEnumerable<ScreenArea> Subtract(ScreenArea other) =>
         new[]
         {
             this with { High = High with { X = other.Low.X } },

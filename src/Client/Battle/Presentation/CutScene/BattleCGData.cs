@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The cut-scene of a map. Built by the scripts.</summary>
+/// <summary>The cut-scene of a map. Filled by scripts.</summary>
 public sealed class BattleCGData
 {
     public int mapID;

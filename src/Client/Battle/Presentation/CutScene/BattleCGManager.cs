@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Plays the cut-scene of a map, once, over the paused battle. It is the scripts who let the battle go on.</summary>
+/// <summary>Plays the cut-scene of a map once, while the battle is paused. Scripts must resume the battle.</summary>
 public sealed class BattleCGManager
 {
-    /// <summary>High above the field, where a cut-scene has the stage to itself.</summary>
+    /// <summary>Position of cut-scenes: high above the field, where nothing else is in view.</summary>
     private static readonly Vector3 StagePosition = new(0f, 100f, 0f);
 
     private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());
@@ -19,7 +19,7 @@ public sealed class BattleCGManager
 
     public void SetBattleManager(BattleManager director) => battleManager = director;
 
-    /// <summary>Takes the cut-scene of the map on which the next battle is fought.</summary>
+    /// <summary>Selects the cut-scene for the map of the next battle.</summary>
     public void InitData(int mapID)
     {
         scene = null;
@@ -28,7 +28,10 @@ public sealed class BattleCGManager
             : CommonString.Null_Name;
     }
 
-    /// <summary>False when the map has none, or when it is playing or has played. It is the same however the battle stands.</summary>
+    /// <summary>
+    /// Starts the cut-scene. False when the map has none, or when it has already been started. <paramref name="camp"/> and
+    /// <paramref name="isTimeOver"/> are ignored.
+    /// </summary>
     public bool PlayBattleCG(int camp, bool isTimeOver, SceneObject parentTrans)
     {
         if (!sceneName.IsResourceName() || scene.Exists())
@@ -41,7 +44,7 @@ public sealed class BattleCGManager
         return true;
     }
 
-    /// <summary>Ends the cut-scene, also before its time, and takes its pool away with it.</summary>
+    /// <summary>Ends the cut-scene, even if it is still playing, and destroys its pool.</summary>
     public void DestoryCGPrefab()
     {
         if (!scene.Exists())

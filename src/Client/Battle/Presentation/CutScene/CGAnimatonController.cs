@@ -3,11 +3,11 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// On the template of a cut-scene, beside its animator: answers the events of its clip, and may give it a light of its own.
+/// Part of a cut-scene's template, next to its animator. Handles the events of its clip, and can change the scene's ambient light.
 /// </summary>
 public sealed class CGAnimatonController : Component
 {
-    /// <summary>The scene's own light, while the cut-scene has another.</summary>
+    /// <summary>The scene's original ambient light, while the cut-scene has replaced it.</summary>
     private Color? defaultColor;
 
     public bool mNeedChangeAmbientColor;
@@ -15,8 +15,8 @@ public sealed class CGAnimatonController : Component
 
     private static SceneEnvironment Environment => Game.Current.RenderList.Environment;
 
-    /// <summary>Runs the event's text as a script. It comes in the game's own bundles, as the scripts do.</summary>
-    public void OnCGAnimatorEndToLua(AnimationEvent sent) => InstanceManager.Lua.DoString(sent.Text ?? "");
+    /// <summary>Runs the event's text as a script. The clip is as trusted as the scripts: both come from the game's own bundles.</summary>
+    public void OnCGAnimatorEndToLua(AnimationEvent clipEvent) => InstanceManager.Lua.DoString(clipEvent.Text ?? "");
 
     public void OnCGAnimationEndDestorySelf()
     {

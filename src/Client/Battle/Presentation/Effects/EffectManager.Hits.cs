@@ -4,20 +4,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is over in a moment: the flashes of the hits that he takes, and the effects of the skills that he casts.</summary>
+/// <summary>Short effects: the flashes of hits on the soldier, and the effects of the skills that it casts.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>How far a flash strays from its place, so that many hits do not look like one.</summary>
+    /// <summary>Maximum random offset of a flash, which makes several hits distinguishable.</summary>
     private const float FlashScatter = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);
 
-    /// <summary>Each with the routine that will stop it.</summary>
-    private readonly Dictionary<ModeEffect, Routine> modeEffectDic = [];
+    /// <summary>Skill effects, each with the routine that will stop it.</summary>
+    private readonly Dictionary<ModeEffect, Routine> skillEffects = [];
 
-    private Action<MomentAnimator> ForgetFlash => field ??= flash => flashes.Remove(flash);
+    private Action<MomentAnimator> RemoveFlash => field ??= flash => flashes.Remove(flash);
 
-    /// <summary>The flash of a hit that has arrived.</summary>
+    /// <summary>Shows the flash of a hit.</summary>
     public void RefershEffect(EffectType nType, BattleHarmInfo hit, bool nSkip)
     {
         if (!nSkip && nType == EffectType.EMomentAnimator && hit.effectStr.IsResourceName())
@@ -25,8 +25,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// A routine for the caller to start. A flash of <paramref name="category"/> 1 or more is turned as
-    /// <paramref name="targetRotation"/>.
+    /// Shows the flash of a hit after a delay. The caller must start the routine. With <paramref name="category"/> 1 or more the flash is
+    /// rotated by <paramref name="targetRotation"/>.
     /// </summary>
     public IEnumerator PlayHitEffect(string effectStr, float delay, int effectBind, int category, Quaternion targetRotation)
     {
@@ -35,7 +35,7 @@ public sealed partial class EffectManager
             ShowHit(effectStr, effectBind, category, targetRotation);
     }
 
-    /// <summary>A flash at a place of the field: where a projectile has come down.</summary>
+    /// <summary>Shows a flash at a position on the field, for example where a projectile has landed.</summary>
     public void PlayHitEffectByPos(string? effectStr, Vector3 position, SceneObject? parent, bool nSkip)
     {
         if (nSkip || !effectStr.IsResourceName() || !parent.Exists() || Pools.GetMomentAnimatorToOutScreen(effectStr) is not { } flash)
@@ -52,8 +52,8 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// The effect of a skill, for as long as <paramref name="skill"/> lasts and as large as it says: at <paramref name="unit"/>, at
-    /// <paramref name="position"/> or on the caster.
+    /// Shows the effect of a skill, with the duration and size that <paramref name="skill"/> defines. <paramref name="target"/> selects its
+    /// position: that of <paramref name="unit"/>, <paramref name="position"/> or the caster.
     /// </summary>
     public void PlayEffect(CUnit? unit, Vector3 position, STarget target, string? name, BattleSkillInfo skill, float delay = 0f)
     {
@@ -73,18 +73,18 @@ public sealed partial class EffectManager
         effect.Owner.Position = place;
         effect.PlayEffect();
         if (StartRoutine(ReturnModeEffectIE(effect, skill._sustainTime)) is { IsDone: false } end)
-            modeEffectDic[effect] = end;
+            skillEffects[effect] = end;
     }
 
     public void StopAllModeEffect()
     {
-        foreach (var (effect, end) in modeEffectDic)
+        foreach (var (effect, end) in skillEffects)
         {
             StopRoutine(end);
             if (effect.Exists())
                 effect.StopEffect();
         }
-        modeEffectDic.Clear();
+        skillEffects.Clear();
     }
 
     private static float RandomOffset() => RandomSource.Cosmetic.Range(-FlashScatter, FlashScatter);
@@ -102,13 +102,13 @@ public sealed partial class EffectManager
     private void Play(MomentAnimator flash)
     {
         flashes.Add(flash);
-        flash.PlayEffect(unit, ForgetFlash);
+        flash.PlayEffect(unit, RemoveFlash);
     }
 
     private IEnumerator ReturnModeEffectIE(ModeEffect effect, float seconds)
     {
         yield return Wait.StepsFor(seconds);
-        modeEffectDic.Remove(effect);
+        skillEffects.Remove(effect);
         if (effect.Exists())
             effect.StopEffect();
     }

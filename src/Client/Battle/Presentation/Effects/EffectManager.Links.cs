@@ -5,15 +5,15 @@ using Started = System.Collections.Generic.Dictionary<string, (GameHost.ActionEv
 namespace GameHost;
 
 /// <summary>
-/// The effects that the events of his clips start. The text of such an event names the effect, its int the bind point, and its float
-/// says how long it lives. A new effect ends the one of the same name that he started before.
+/// Effects that the events of the soldier's clips start. The event's text names the effect, its int is the bind point, and its float is the
+/// duration in seconds. A new effect ends an earlier effect of the same name.
 /// </summary>
 public sealed partial class EffectManager
 {
-    /// <summary>The life of an effect on the body for which the event gives none.</summary>
+    /// <summary>Duration of a body effect for which the event gives none.</summary>
     private const float UntilStopped = 99f;
 
-    private readonly Started actionEventDic = [], bodyEffectDic = [];
+    private readonly Started clipEffects = [], bodyEffects = [];
 
     private bool IsSkipped => unit.Exists() && unit.m_skipStatus;
 
@@ -21,56 +21,60 @@ public sealed partial class EffectManager
         && (unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
             || unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue));
 
-    public void onEffectLink(AnimationEvent sent) => Link(sent, turned: false, follows: false);
+    public void onEffectLink(AnimationEvent clipEvent) => Link(clipEvent, turned: false, follows: false);
 
-    public void onEffectLinkRotation(AnimationEvent sent) => Link(sent, turned: true, follows: false);
+    public void onEffectLinkRotation(AnimationEvent clipEvent) => Link(clipEvent, turned: true, follows: false);
 
-    public void onEffectLinkPos(AnimationEvent sent) => Link(sent, turned: false, follows: true);
+    public void onEffectLinkPos(AnimationEvent clipEvent) => Link(clipEvent, turned: false, follows: true);
 
-    public void onEffectLinkPosAndRotation(AnimationEvent sent) => Link(sent, turned: true, follows: true);
+    public void onEffectLinkPosAndRotation(AnimationEvent clipEvent) => Link(clipEvent, turned: true, follows: true);
 
-    public void onkRotationHaveStrengthenBuff(AnimationEvent sent)
+    public void onkRotationHaveStrengthenBuff(AnimationEvent clipEvent)
     {
         if (IsStrengthened)
-            onEffectLinkRotation(sent);
+            onEffectLinkRotation(clipEvent);
     }
 
-    public void onkRotationNoStrengthenBuff(AnimationEvent sent)
+    public void onkRotationNoStrengthenBuff(AnimationEvent clipEvent)
     {
         if (!IsStrengthened)
-            onEffectLinkRotation(sent);
+            onEffectLinkRotation(clipEvent);
     }
 
-    /// <summary>Where he falls. Here the int is the effect's size, in percent.</summary>
-    public void onEffectLinkDead(AnimationEvent sent)
+    /// <summary>Shows an effect where the soldier dies. For this event the int is the effect's size in percent.</summary>
+    public void onEffectLinkDead(AnimationEvent clipEvent)
     {
         if (unit.Exists() && unit.m_activate)
-            Link(actionEventDic, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
+            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale = new Vector3(clipEvent.Int * 0.01f);
     }
 
-    /// <summary>On the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until his skill is broken off.</summary>
-    public void onBodyEffectLinkStart(AnimationEvent sent) =>
-        Link(bodyEffectDic, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
+    /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>
+    public void onBodyEffectLinkStart(AnimationEvent clipEvent) =>
+        Link(bodyEffects, clipEvent.Text, WholeModel, clipEvent.Float > 0f ? clipEvent.Float : UntilStopped, turned: true, follows: true);
 
-    public void onBodyEffectLinkStop(AnimationEvent sent)
+    public void onBodyEffectLinkStop(AnimationEvent clipEvent)
     {
-        if (sent.Text is not null && bodyEffectDic.Remove(sent.Text, out var started))
+        if (clipEvent.Text is not null && bodyEffects.Remove(clipEvent.Text, out var started))
             End(started);
     }
 
-    /// <summary>Before the eye of the camera.</summary>
-    public void onEffectLinkCamera(AnimationEvent sent)
+    /// <summary>Shows an effect in front of the camera.</summary>
+    public void onEffectLinkCamera(AnimationEvent clipEvent)
     {
-        if (Camera.Main is not { } camera || Link(sent, turned: false, follows: false) is not { } effect)
+        if (Camera.Main is not { } camera || Link(clipEvent, turned: false, follows: false) is not { } effect)
             return;
         effect.Owner.Parent = camera.Owner;
         effect.Owner.SetLocal(Vector3.Zero, Quaternion.Identity, effect.Owner.LocalScale);
     }
 
-    /// <summary>For the rules: an effect, turned as he is, that nothing but its own time ends.</summary>
+    /// <summary>
+    /// Shows an effect with the soldier's rotation. Only its own duration ends it, because it is not registered as an effect of the
+    /// soldier.
+    /// </summary>
     public void onEffectLinkRotation(string? effectStr, float effectTime, int effectBind, bool nSkip) =>
         Tobeload_ActionEventsEffect(effectStr, effectBind, effectTime, isInheritRoration: true, isBind: false, nSkip);
 
+    /// <summary>Shows an effect at a bind point, which it follows with <paramref name="isBind"/>. Null when it cannot be shown.</summary>
     public ActionEventsEffect? Tobeload_ActionEventsEffect(
         string? effectName, int effectBind, float nPlayTime, bool isInheritRoration, bool isBind, bool nSkip)
     {
@@ -91,9 +95,9 @@ public sealed partial class EffectManager
         return effect;
     }
 
-    public void StopAllBodyEffect() => EndAll(bodyEffectDic);
+    public void StopAllBodyEffect() => EndAll(bodyEffects);
 
-    public void StopAllActionEventEffect() => EndAll(actionEventDic);
+    public void StopAllActionEventEffect() => EndAll(clipEffects);
 
     private static void EndAll(Started all)
     {
@@ -102,15 +106,15 @@ public sealed partial class EffectManager
         all.Clear();
     }
 
-    /// <summary>An effect that has ended by itself may be playing for another soldier by now.</summary>
+    /// <summary>Ends an effect, unless it has ended already and may be in use by another soldier.</summary>
     private static void End((ActionEventsEffect Effect, int Play) started)
     {
         if (started.Effect.PlayCount == started.Play)
             started.Effect.SetDelayTime(0f);
     }
 
-    private ActionEventsEffect? Link(AnimationEvent sent, bool turned, bool follows) =>
-        Link(actionEventDic, sent.Text, sent.Int, sent.Float, turned, follows);
+    private ActionEventsEffect? Link(AnimationEvent clipEvent, bool turned, bool follows) =>
+        Link(clipEffects, clipEvent.Text, clipEvent.Int, clipEvent.Float, turned, follows);
 
     private ActionEventsEffect? Link(Started all, string? name, int bind, float seconds, bool turned, bool follows)
     {

@@ -5,7 +5,7 @@ using ResManager;
 namespace GameHost;
 
 /// <summary>
-/// The two objects that are made for this soldier alone: the aura of his troop, and the sign that he has the better of his enemy.
+/// The two objects that are created for this soldier only: the aura of its troop, and the mark that its army type counters the enemy's.
 /// </summary>
 public sealed partial class EffectManager
 {
@@ -15,7 +15,7 @@ public sealed partial class EffectManager
     private SceneObject? auraMark, restraintMark;
     private bool isPlayRestraintEffect;
 
-    /// <summary>No path, or "0", leaves the aura as it is.</summary>
+    /// <summary>Replaces the aura. An empty path or "0" keeps the current aura.</summary>
     public void InitAuraEffectInfo(string? auraPath)
     {
         if (auraPath is null or "" or CommonString.ZERONUMBER_Name)
@@ -27,7 +27,7 @@ public sealed partial class EffectManager
         aura.Scale = SoldierScale;
     }
 
-    /// <summary>Over the head of a leader, once in his life.</summary>
+    /// <summary>Shows the counter mark above a leader, once in its life.</summary>
     public void ShowProfessionalRestraintEffect()
     {
         if (isPlayRestraintEffect || IsSkipped || !unit.Exists() || unit.m_leader < 1)
@@ -40,7 +40,7 @@ public sealed partial class EffectManager
     }
 
     private static IEnumerator ObjInactiveDelay(float delay, SceneObject obj) =>
-        EffectChildDelay.Switch(obj, false, Yielders.GetWaitForSeconds(delay));
+        EffectChildDelay.SetActiveAfter(obj, false, Yielders.GetWaitForSeconds(delay));
 
     private void RemoveEffect()
     {

@@ -3,24 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What lasts: the effects of buffs, each shown once however many buffs ask for it, and those of the environment.</summary>
+/// <summary>Long effects: those of buffs, each shown only once however many buffs use it, and those of the environment.</summary>
 public sealed partial class EffectManager
 {
     private const int DefaultStateCapacity = 3;
 
-    /// <summary>What a buff does to its effect.</summary>
+    /// <summary>Operations on the visual effect of a buff: a buff that uses it begins, ends or restarts.</summary>
     private const int Begins = 0, Ends = 1, Restarts = 2;
 
-    /// <summary>As a bind point: where the soldier is, without following him.</summary>
+    /// <summary>Bind point for an effect at the soldier's position that does not follow the soldier.</summary>
     private const int Unbound = -1;
 
-    private readonly Dictionary<string, StateBuffEffect> effectDic = new(DefaultStateCapacity);
-    private readonly Dictionary<string, EnvironmentEffects> environmentEffectDic = [];
+    private readonly Dictionary<string, StateBuffEffect> buffEffects = new(DefaultStateCapacity);
+    private readonly Dictionary<string, EnvironmentEffects> environmentEffects = [];
 
-    /// <summary>The buffs that show the part of the model that stands for them.</summary>
-    private int shaderHolders;
+    /// <summary>Number of buffs that need <see cref="EffectName.Particle_View_Buff"/> to be visible.</summary>
+    private int buffPartUsers;
 
-    /// <summary><paramref name="operation"/> 0 holds the effect, 1 lets it go, 2 lets it go and holds it again.</summary>
+    /// <summary>
+    /// Updates the effect of a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user, 2 removes and adds a user.
+    /// </summary>
     public void RefershStateEffect(string? effectStr, int effectBind, int operation, bool nSkip)
     {
         if (nSkip || !effectStr.IsResourceName())
@@ -32,21 +34,23 @@ public sealed partial class EffectManager
     }
 
     /// <summary>
-    /// <paramref name="operation"/> 0 shows the part of the model that stands for buffs; 1 hides it, once as many buffs have let it go.
+    /// Updates the part of the model that is only visible during a buff: <paramref name="operation"/> 0 adds a user, 1 removes a user.
+    /// Without users it is hidden.
     /// </summary>
     public void RefershShaderEffect(string? effectStr, int operation, bool nSkip)
     {
         if (nSkip || !effectStr.IsResourceName() || operation is not (Begins or Ends))
             return;
-        shaderHolders = Math.Max(0, shaderHolders + (operation == Begins ? 1 : -1));
-        particleBuffBind?.Active = shaderHolders > 0;
+        buffPartUsers = Math.Max(0, buffPartUsers + (operation == Begins ? 1 : -1));
+        particleBuffBind?.Active = buffPartUsers > 0;
     }
 
+    /// <summary>Shows the effect of a buff, or adds a user if it is already visible. Ignores other types.</summary>
     public void PlayEffect(EffectType nType, string name, int bind)
     {
         if (nType != EffectType.EStateBuffEffect)
             return;
-        if (effectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        if (buffEffects.GetValueOrDefault(name) is { IsDestroyed: false } shown)
         {
             shown.RefershCurEffectCount(true);
             return;
@@ -59,67 +63,69 @@ public sealed partial class EffectManager
             effect.Owner.Position = NodeOf(bind).Position;
         effect.Owner.Scale = effect.IsUnScale ? Vector3.One : SoldierScale;
         effect.PlayEffect();
-        effectDic[name] = effect;
+        buffEffects[name] = effect;
     }
 
+    /// <summary>Removes a user of a buff's effect, and ends the effect after the last user. Ignores other types.</summary>
     public void StopEffect(EffectType nType, string name)
     {
-        if (nType != EffectType.EStateBuffEffect || !effectDic.TryGetValue(name, out var effect))
+        if (nType != EffectType.EStateBuffEffect || !buffEffects.TryGetValue(name, out var effect))
             return;
         if (effect.Exists() && effect.GetCurEffectCount() > 0)
         {
             effect.RefershCurEffectCount(false);
             return;
         }
-        effectDic.Remove(name);
+        buffEffects.Remove(name);
         if (effect.Exists())
             effect.StopEffect();
     }
 
     public void StopAllStateEffect()
     {
-        foreach (var effect in effectDic.Values)
+        foreach (var effect in buffEffects.Values)
             if (effect.Exists())
                 effect.StopEffect();
-        effectDic.Clear();
+        buffEffects.Clear();
     }
 
     /// <summary>
-    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on, whether or not it is shown already.
+    /// Shows an effect of the environment for <paramref name="dealy"/> seconds from now on. If it is already visible, its time starts
+    /// again.
     /// </summary>
     public void RefershEffect(EffectType nType, string? name, float dealy, SceneObject? nFollowObject, SceneObject? parent, bool nSkip)
     {
         if (nSkip || nType != EffectType.EEnvironmentEffects || name is null)
             return;
-        if (environmentEffectDic.GetValueOrDefault(name) is { IsDestroyed: false } shown)
+        if (environmentEffects.GetValueOrDefault(name) is { IsDestroyed: false } shown)
         {
             shown.RePlayEffect(dealy);
             shown.SetFollowObject(nFollowObject);
         }
         else if (Pools.GetBattlePoolObject(name)?.Get<EnvironmentEffects>() is { } effect)
         {
-            environmentEffectDic[name] = effect;
+            environmentEffects[name] = effect;
             effect.PlayEffect(name, dealy, nFollowObject, parent);
         }
     }
 
     public void StopAllEnvironmentEffect()
     {
-        foreach (var effect in environmentEffectDic.Values)
+        foreach (var effect in environmentEffects.Values)
             if (effect.Exists())
                 effect.StopEffect();
-        environmentEffectDic.Clear();
+        environmentEffects.Clear();
     }
 
     private void UpdateEnvironmentEffect()
     {
-        if (environmentEffectDic.Count == 0)
+        if (environmentEffects.Count == 0)
             return;
-        foreach (var (name, effect) in environmentEffectDic)
+        foreach (var (name, effect) in environmentEffects)
         {
             if (effect.curTime < effect.delayTime)
                 effect.curTime += Time.Delta;
-            else if (environmentEffectDic.Remove(name) && effect.Exists())
+            else if (environmentEffects.Remove(name) && effect.Exists())
                 effect.StopEffect();
         }
     }

@@ -4,22 +4,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The mark on the ground that shows where his skill is about to fall.</summary>
+/// <summary>Warnings: marks on the ground that show where the soldier's skill is about to hit.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Each mark with the routine that will give it back.</summary>
+    /// <summary>Visible marks, each with the routine that will return it to its pool.</summary>
     private readonly Dictionary<SceneObject, Routine> warnings = [];
 
     private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
 
-    /// <summary>An event of his clip; its int is the skill.</summary>
-    public void onPlayEarlyWarningEffect(AnimationEvent sent)
+    /// <summary>Handles an event of the soldier's clip. Its int is the skill's id.</summary>
+    public void onPlayEarlyWarningEffect(AnimationEvent clipEvent)
     {
-        if (unit.Exists() && unit.FindInBook(sent.Int) is { } skill)
+        if (unit.Exists() && unit.FindInBook(clipEvent.Int) is { } skill)
             ShowWarning(skill, unit.CurTargetUnit);
     }
 
-    /// <summary>Shows the mark that the skill names, if it has one.</summary>
+    /// <summary>Shows the warning of a skill, if any.</summary>
     public void ShowWarning(BattleSequenceSkillInfo skill, CUnit? target)
     {
         var shape = (WarningShape)skill._isShowWarnEffect;
@@ -29,7 +29,7 @@ public sealed partial class EffectManager
             return;
         Place(mark, shape, skill, target);
         if (shape is WarningShape.AroundTarget or WarningShape.Lane)
-            mark.GetBelow<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
+            mark.GetInSubtree<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
         warnings[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
     }
 
@@ -63,8 +63,8 @@ public sealed partial class EffectManager
         if (shape == WarningShape.WholeField)
             return;
         mark.Position = NodeOf(WholeModel).Position;
-        mark.Rotation = EulerRotation.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
-        var (width, length) = SkillAreaSize.SidesOf(skill._warnEffectRect);
+        mark.Rotation = RotationMath.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
+        var (width, length) = BoxArea.SidesOf(skill._warnEffectRect);
         mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 

@@ -4,14 +4,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Shows the effects of one soldier, and knows which of them are playing so that it can stop them. It owns none but his aura and his
-/// marker: the others come from the battle's pools. An effect for which there is no object is not shown, and nobody is told.
+/// Shows the effects of a soldier, and keeps track of them to be able to stop them. All come from the battle's pools, except the aura and
+/// the counter mark. If a pool has no object, the effect is skipped without a message.
 /// </summary>
 public sealed partial class EffectManager : Component
 {
     private const int WholeModel = (int)ROLE_EFFECT_BIND.ParticleView;
 
-    /// <summary>Effects are made for a soldier of this height.</summary>
+    /// <summary>Height of the soldiers for which effects are designed.</summary>
     private const float ReferenceHeight = 3f;
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
@@ -20,10 +20,13 @@ public sealed partial class EffectManager : Component
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
-    /// <summary>A scale in the world: the bind points of a large figure are enlarged already.</summary>
+    /// <summary>
+    /// World scale for effects on this soldier. A local scale would count twice, because the bind points of a large model are already
+    /// enlarged.
+    /// </summary>
     private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / ReferenceHeight) : Vector3.One;
 
-    /// <summary>Called whenever the soldier begins a life.</summary>
+    /// <summary>Must be called each time the soldier is created or reused.</summary>
     public void init()
     {
         unit = Owner.Get<CUnit>();
@@ -31,16 +34,16 @@ public sealed partial class EffectManager : Component
         particleBuffBind = Owner.Child(EffectName.Particle_View_Buff);
         for (var i = 0; i < binds.Length; i++)
             binds[i] = particleBind?.Child(EffectName.Binds[i].Path);
-        bodyEffectDic.Clear();
-        actionEventDic.Clear();
+        bodyEffects.Clear();
+        clipEffects.Clear();
         StopAllEnvironmentEffect();
         isPlayRestraintEffect = false;
-        shaderHolders = 0;
+        buffPartUsers = 0;
         particleBuffBind?.Active = false;
     }
 
     /// <summary>
-    /// The node of a <see cref="ROLE_EFFECT_BIND"/>; any other number is the model as a whole. Null when the model lacks it.
+    /// Returns the node for a <see cref="ROLE_EFFECT_BIND"/>; for any other number that of the whole model. Null when the model lacks it.
     /// </summary>
     public SceneObject? GetBindTransform(int bind)
     {
@@ -52,7 +55,7 @@ public sealed partial class EffectManager : Component
 
     public SceneObject? GetParticle_Buff_Bind() => particleBuffBind;
 
-    /// <summary>Hangs an object on a bind point, and leaves it where it is.</summary>
+    /// <summary>Attaches an object to a bind point, and keeps its position in the world.</summary>
     public void SetObjectBind(SceneObject? obj, int bind) => obj?.SetParent(NodeOf(bind), keepWorld: true);
 
     public void StopAllEffect()
@@ -67,7 +70,7 @@ public sealed partial class EffectManager : Component
         RemoveEffect();
     }
 
-    /// <summary>For states, effects on the body and those of the environment; other kinds go on.</summary>
+    /// <summary>Stops the effects of states, of the body or of the environment. Ignores other types.</summary>
     public void StopAllEffectByType(EffectType nType)
     {
         if (nType == EffectType.EStateBuffEffect)
@@ -85,7 +88,7 @@ public sealed partial class EffectManager : Component
             RemoveEffect();
     }
 
-    /// <summary>Where an effect goes: on the soldier himself when his model lacks the bind point.</summary>
+    /// <summary>Returns the node for a bind point, or the soldier itself if the model lacks it.</summary>
     private SceneObject NodeOf(int bind) => GetBindTransform(bind) ?? Owner;
 
     private void AttachEffect(SceneObject effect, int bind)

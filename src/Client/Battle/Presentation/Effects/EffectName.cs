@@ -1,15 +1,15 @@
 namespace GameHost;
 
-/// <summary>The nodes of a soldier's model that effects hang on.</summary>
+/// <summary>Nodes of a soldier's model to which effects are attached.</summary>
 public static class EffectName
 {
     public const string Bip = "Bip";
     public const string Particle_View = Bip + "/Particle_View";
 
-    /// <summary>What lies below it is seen only while a buff asks for it.</summary>
+    /// <summary>Its children are visible only while a buff needs them.</summary>
     public const string Particle_View_Buff = Bip + "/Particle_View_Buff";
 
-    /// <summary>The paths of the bind points below <see cref="Particle_View"/>.</summary>
+    /// <summary>Paths of the bind points below <see cref="Particle_View"/>.</summary>
     internal static readonly (ROLE_EFFECT_BIND Bind, string Path)[] Binds =
     [
         (ROLE_EFFECT_BIND.Foot, "Foot_Bind"),

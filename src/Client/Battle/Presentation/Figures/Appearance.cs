@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A template's note of which material belongs on which part. It does nothing by itself.</summary>
+/// <summary>Stores in a template which material belongs to which part. Has no effect itself.</summary>
 public sealed class Appearance : Component
 {
     public string m_Path = "";

@@ -4,16 +4,16 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Fits a soldier's model to the place where it is shown: its size, its collider, and whether its parts for the battle work.
+/// Adapts a soldier's model to where it is shown: its size, its collider, and whether its components for battles are enabled.
 /// </summary>
 public sealed class CorpConfigBehaviour : Component
 {
     private CorpType corpType;
 
-    /// <summary>What the figure itself says of its size: giants are built from the bodies of men.</summary>
+    /// <summary>Scale that the model's template defines. Giants, for example, are enlarged humans.</summary>
     private Vector3? modelScale;
 
-    /// <summary>By <see cref="CorpType"/>, as far as they go.</summary>
+    /// <summary>Values by <see cref="CorpType"/>. Missing values change nothing.</summary>
     public List<Vector3> bipScaleList = [], colliderCenterList = [];
 
     /// <inheritdoc cref="bipScaleList"/>
@@ -21,11 +21,11 @@ public sealed class CorpConfigBehaviour : Component
 
     public enum CorpType
     {
-        /// <summary>The floors of a dungeon.</summary>
+        /// <summary>Dungeon floors.</summary>
         Copy = 0,
         Battle = 1,
 
-        /// <summary>The map of the world.</summary>
+        /// <summary>World map.</summary>
         Slg = 2,
         UI = 3,
     }
@@ -36,7 +36,7 @@ public sealed class CorpConfigBehaviour : Component
     {
         this.corpType = corpType;
         if (Owner.Child(EffectName.Bip) is { } bones)
-            bones.LocalScale = (modelScale ??= bones.LocalScale) * Choose(bipScaleList, Vector3.One);
+            bones.LocalScale = (modelScale ??= bones.LocalScale) * ValueForType(bipScaleList, Vector3.One);
         foreach (var part in Owner.Components.Where(c => c is AudioSource or UnitSoundManager or ShaderColorController or HpSliderPanel))
             part.Enabled = corpType == CorpType.Battle;
         SetCapsuleColliderEnabled(corpType is CorpType.Copy or CorpType.Battle);
@@ -50,9 +50,10 @@ public sealed class CorpConfigBehaviour : Component
         if (UnitCapsuleCollider is not { } collider)
             return;
         if (isEnabled)
-            (collider.Centre, collider.Radius) = (Choose(colliderCenterList, collider.Centre), Choose(colliderRadiusList, collider.Radius));
+            (collider.Centre, collider.Radius) =
+                (ValueForType(colliderCenterList, collider.Centre), ValueForType(colliderRadiusList, collider.Radius));
         collider.Enabled = isEnabled;
     }
 
-    private T Choose<T>(List<T>? values, T otherwise) => (uint)corpType < values?.Count ? values[(int)corpType] : otherwise;
+    private T ValueForType<T>(List<T>? values, T otherwise) => (uint)corpType < values?.Count ? values[(int)corpType] : otherwise;
 }

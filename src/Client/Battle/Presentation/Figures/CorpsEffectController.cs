@@ -4,16 +4,19 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// On the template of an effect that a model's clip calls up outside the battle: says at which bone it appears, and for how long.
+/// Part of an effect's template, for effects that a model's clip starts outside of battles. Defines at which bone the effect appears, and
+/// for how long.
 /// </summary>
 public sealed class CorpsEffectController : Component
 {
     public string mBoneStr = "";
 
-    /// <summary>Seconds; without any it lives until the model's effects are cleared.</summary>
+    /// <summary>Duration in seconds; 0 keeps the effect until all effects of the model are removed.</summary>
     public float mDestoryTime;
 
-    /// <summary>With <paramref name="isBind"/> it follows its bone; where the model has no such bone it stays where it is.</summary>
+    /// <summary>
+    /// With <paramref name="isBind"/> the effect follows its bone. If the model lacks this bone, the effect stays where it is.
+    /// </summary>
     public void PlayEffect(SceneObject parent, Dictionary<string, SceneObject> bones, bool isBind, bool isInheritRoration)
     {
         if (bones.TryGetValue(mBoneStr, out var bone))

@@ -3,36 +3,36 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Lets the clips of a model call up effects where there is no battle and no pool. It answers the same events as
-/// <see cref="EffectManager"/>, but takes the template that an event carries instead of its text.
+/// Shows effects for the events of a model's clips outside of battles, where there are no pools. Handles the same events as
+/// <see cref="EffectManager"/>, but uses the template that an event contains instead of its text.
 /// </summary>
 public sealed class CorpsModeEventController : Component
 {
-    /// <summary>Devices with a lower level of memory do without.</summary>
+    /// <summary>Minimum memory level of the device for these effects.</summary>
     private const int MinMemoryLevel = 2;
 
     private readonly List<CorpsEffectController> effects = [];
     private Animator? animator;
     private string firstClip = "";
 
-    /// <summary>Made for the first effect: most soldiers never have one.</summary>
+    /// <summary>The model's nodes by name. Created on first use, because most models never show an effect.</summary>
     private Dictionary<string, SceneObject> Bones => field ??= Owner.Subtree().GroupBy(o => o.Name).ToDictionary(g => g.Key, g => g.Last());
 
-    public void onEffectLink(AnimationEvent sent) => Spawn(sent, isBind: false, isInheritRoration: false);
+    public void onEffectLink(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: false, isInheritRoration: false);
 
-    public void onEffectLinkRotation(AnimationEvent sent) => Spawn(sent, isBind: false, isInheritRoration: true);
+    public void onEffectLinkRotation(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: false, isInheritRoration: true);
 
-    public void onEffectLinkPos(AnimationEvent sent) => Spawn(sent, isBind: true, isInheritRoration: false);
+    public void onEffectLinkPos(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: true, isInheritRoration: false);
 
-    public void onEffectLinkPosAndRotation(AnimationEvent sent) => Spawn(sent, isBind: true, isInheritRoration: true);
+    public void onEffectLinkPosAndRotation(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: true, isInheritRoration: true);
 
-    /// <summary>Effects on the body belong to the battle alone.</summary>
-    public void onBodyEffectLinkStart(AnimationEvent sent) { }
+    /// <summary>Does nothing: body effects only exist in battles.</summary>
+    public void onBodyEffectLinkStart(AnimationEvent clipEvent) { }
 
     /// <inheritdoc cref="onBodyEffectLinkStart"/>
-    public void onBodyEffectLinkStop(AnimationEvent sent) { }
+    public void onBodyEffectLinkStop(AnimationEvent clipEvent) { }
 
-    /// <summary>Takes all effects away, and lets the model stand as it did when it was made.</summary>
+    /// <summary>Removes all effects, and resets the model to its initial animation.</summary>
     public void DestroyChildEffects()
     {
         effects.ForEach(effect => effect.DestroySelf());
@@ -49,13 +49,13 @@ public sealed class CorpsModeEventController : Component
         firstClip = animator?.CurrentState ?? "";
     }
 
-    private void Spawn(AnimationEvent sent, bool isBind, bool isInheritRoration)
+    private void Spawn(AnimationEvent clipEvent, bool isBind, bool isInheritRoration)
     {
-        if (sent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevel)
+        if (clipEvent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevel)
             return;
         var bones = Bones;
         var instance = template.Instantiate();
-        Util.SetAllLayer(instance, EffectLayer.OfModels);
+        Util.SetAllLayer(instance, EffectLayer.Models);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
         effects.RemoveAll(earlier => earlier.IsDestroyed);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a soldier can be tinted for. A higher one has the right of way.</summary>
+/// <summary>Reasons for tinting a soldier. A higher value has priority.</summary>
 public enum EColorType
 {
     ENoneColor = 0,

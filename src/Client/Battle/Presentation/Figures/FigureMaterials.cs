@@ -2,19 +2,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>All materials of a figure, whichever it wears at the moment, to be written to at once.</summary>
+/// <summary>Changes all materials that a figure currently uses at once.</summary>
 internal readonly struct FigureMaterials(SceneObject figure)
 {
-    /// <summary>Where a figure stands in the order of drawing.</summary>
+    /// <summary>Drawing order of figures: normal, and in front of others.</summary>
     public const int PlainQueue = 2450, FrontQueue = 3000;
 
-    private readonly Renderer[] renderers = [.. figure.GetBelow<Renderer>().Where(r => r is ModelRenderer or OverlayRenderer)];
+    private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or OverlayRenderer)];
 
     public void SetColor(string property, Color color) => Write((property, color), static (m, v) => m.SetColor(v.property, v.color));
 
     public void SetFloat(string property, float value) => Write((property, value), static (m, v) => m.SetFloat(v.property, v.value));
 
-    /// <summary>1 is opaque.</summary>
+    /// <summary>0 is invisible, 1 is opaque.</summary>
     public void SetOpacity(float opacity) => SetFloat("_TransVal", opacity);
 
     public void SetQueue(int queue) => Write(queue, static (material, order) => material.Order = order);

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>The names and paths of resources that the battle's code knows by itself.</summary>
+/// <summary>Names and paths of the resources that the battle's code refers to directly.</summary>
 public static class ModesName
 {
-    /// <summary>Begins the path of every bone of a soldier.</summary>
+    /// <summary>Start of the path of every bone of a soldier.</summary>
     public const string Bip = "Bip/";
 
-    /// <summary>A soldier's shadow.</summary>
+    /// <summary>The shadow of a soldier.</summary>
     public const string YinYing = "yinying";
 
     public const string AppearancePath = "Model/Monster/Materials/";

@@ -3,7 +3,10 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Fades a figure out for a script, which is told when it is gone. The figure is whole again then, ready to be put away.</summary>
+/// <summary>
+/// Fades out a figure for a script, and calls the script when it is invisible. The figure is then opaque again, ready to return to its
+/// pool.
+/// </summary>
 public sealed class SMRFadeOutBehaviour : Component
 {
     private FigureMaterials figureMaterials;

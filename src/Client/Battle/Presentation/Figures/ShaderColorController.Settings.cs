@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What a template says of a soldier's tints. The colours are read once, when he is made.</summary>
+/// <summary>Settings for tints in a soldier's template. The colours are read only once, when the soldier is created.</summary>
 public sealed partial class ShaderColorController
 {
     private const int Tints = (int)EColorType.ETypeCount;
 
-    /// <summary>The colours of the flash of a hit, one after another, and the seconds for which each stays.</summary>
+    /// <summary>Colours of the flash of a hit in their order, with the seconds for which each is shown.</summary>
     public Color[] mHitColors = [];
 
     public float[] mHitColorsDelayTimes = [];
@@ -15,16 +15,16 @@ public sealed partial class ShaderColorController
     public Color mNoneColor = Color.Black, mHitColor = Color.Black, mMoraleUpColor = Color.Black, mMoraleDownColor = Color.Black;
     public Color mPoisonColor = Color.Black, mFrozenColor = Color.Black;
 
-    /// <summary>He fades to the opacity of these.</summary>
+    /// <summary>The soldier also fades to the opacity of these colours.</summary>
     public Color mUseSkill1Color = Color.Black, mUseSkill2Color = Color.Black, mUseSkill3Color = Color.Black, mDeadColor = Color.Black;
 
-    /// <summary>By <see cref="EColorType"/>: the seconds in which a colour comes in, stays and goes.</summary>
+    /// <summary>Seconds in which a tint appears, stays and disappears, by <see cref="EColorType"/>.</summary>
     public float[] mChangeTimes = new float[Tints], mStayTimes = new float[Tints], mRevertTimes = new float[Tints];
 
-    /// <summary>Seconds after the colour of his morale has gone in which neither it nor a hit shows again.</summary>
+    /// <summary>Seconds after a morale tint in which neither the same tint nor a hit is shown.</summary>
     public float mMaxDelayTime;
 
-    /// <summary>Kept for the scripts; it changes nothing.</summary>
+    /// <summary>Stored for scripts; has no effect.</summary>
     public float mDefaultTwinkTime;
 
     /// <inheritdoc cref="mDefaultTwinkTime"/>

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The look of a figure that a screen shows.</summary>
+/// <summary>Appearance of a figure on a screen of the interface.</summary>
 public sealed class ShaderColorController_Show : Component
 {
     private FigureMaterials figureMaterials;
 
-    /// <summary>Takes the light off its rim, whatever <paramref name="scale"/> says, and draws it in front.</summary>
+    /// <summary>Removes the highlight at the figure's edges and draws it in front. <paramref name="scale"/> is ignored.</summary>
     public void SetFresnelScale(int scale)
     {
         figureMaterials.SetFloat("_FresnelScale", 0f);

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How the parts of a figure stand when a screen shows it. Each list has one entry for each part, as far as it goes.</summary>
+/// <summary>
+/// Positions, rotations and scales of a figure's parts when a screen shows it. Each list has one entry per part and may be shorter.
+/// </summary>
 public sealed class SkinModelParam : Component
 {
     public SceneObject[] TransformList = [];

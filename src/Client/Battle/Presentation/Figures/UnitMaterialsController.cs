@@ -2,13 +2,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Dresses a figure, or parts of it, in one of three sets of materials. A set that is empty changes nothing.</summary>
+/// <summary>Switches a figure, or parts of it, between three sets of materials. An empty set changes nothing.</summary>
 public sealed class UnitMaterialsController : Component
 {
-    /// <summary>Where the template names none, the figures on its object and below.</summary>
+    /// <summary>Parts to change. If the template does not set them, all figures on this object and below it.</summary>
     public Renderer[]? mTargetSkinnedMeshRenderers;
 
-    /// <summary>Of the player's camp, of the enemy's, and of a soldier who has changed his shape.</summary>
+    /// <summary>Materials for the player's camp, for the enemy's, and for a transformed soldier.</summary>
     public Material[] m_DefaultMaterials = [], mEnemyCampMaterials = [], mTargetMaterials = [];
 
     public void SetDefaultMaterials() => ApplyMaterials(m_DefaultMaterials);
@@ -21,7 +21,7 @@ public sealed class UnitMaterialsController : Component
     {
         if (set.Length == 0)
             return;
-        foreach (var renderer in mTargetSkinnedMeshRenderers ??= [.. Owner.GetBelow<ModelRenderer>()])
+        foreach (var renderer in mTargetSkinnedMeshRenderers ??= [.. Owner.GetInSubtree<ModelRenderer>()])
             renderer.SharedMaterials = set;
     }
 }

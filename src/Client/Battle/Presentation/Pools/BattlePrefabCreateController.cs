@@ -3,17 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// Makes pools for <see cref="BattlePrefabManager"/>, which is no component and cannot wait for the end of a frame itself.
-/// </summary>
+/// <summary>Creates pools for <see cref="BattlePrefabManager"/>, which is not a component and cannot start routines itself.</summary>
 public sealed class BattlePrefabCreateController : Component
 {
-    /// <summary>Every pool whose number is a multiple of this waits for the end of the frame.</summary>
-    private const int PoolsAtOnce = 1000;
+    /// <summary>One pool in this many is created at the end of the frame, all others immediately.</summary>
+    private const int DeferralInterval = 1000;
 
     public void CreateBattleObjPool(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize, int index)
     {
-        if (index % PoolsAtOnce == 0)
+        if (index % DeferralInterval == 0)
             StartRoutine(CreateBattleObjPoolIE(pools, poolName, resPath, initSize, maxSize));
         else
             Create(pools, poolName, resPath, initSize, maxSize);
@@ -25,7 +23,7 @@ public sealed class BattlePrefabCreateController : Component
         Create(pools, poolName, resPath, initSize, maxSize);
     }
 
-    /// <summary>A template that is broken costs the battle its soldiers, not its loading.</summary>
+    /// <summary>Logs the error of a broken template and continues: the battle lacks these objects, but can be loaded.</summary>
     private static void Create(ObjectPoolManager pools, string poolName, string resPath, int initSize, int maxSize)
     {
         try

@@ -3,23 +3,25 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is given up when a battle is over, is fought again with another army, or its scene is left.</summary>
+/// <summary>Cleans up after a battle, before it is restarted with another army, and when its scene is left.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>For <see cref="ClearBattlePreaLoadResDic"/>: both camps.</summary>
+    /// <summary>Selects both camps in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
     private const int AllCamps = 0;
 
-    /// <summary>From this level of memory on, one model of each of the player's soldiers is kept for the next battle.</summary>
-    private const int KeepsModels = 2;
+    /// <summary>Minimum memory level of the device for keeping a model of each of the player's soldiers until the next battle.</summary>
+    private const int MinMemoryLevelForModels = 2;
 
-    /// <summary>The battle is over: the player's parked soldiers go, those of one pool in a frame, and the commanders' objects.</summary>
+    /// <summary>
+    /// Called after a battle. Removes the player's parked soldiers, one pool per frame, and the objects of the commanders' skills.
+    /// </summary>
     public IEnumerator ReturnPrefab()
     {
-        var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= KeepsModels;
-        while (unitDic.RemovePool() is var (pool, soldiers))
+        var keepsModels = Preferences.GetInt(DevicePerformance.MemoryLevel) >= MinMemoryLevelForModels;
+        while (parkedOwnUnits.RemovePool() is var (pool, soldiers))
         {
             if (keepsModels)
-                soldiers.ForEach(soldier => Dismiss(pool, soldier, isNormalize: true));
+                soldiers.ForEach(soldier => ReturnModelToPool(pool, soldier, isNormalize: true));
             else if (soldiers.Count > 0)
                 DestroyPools([pool]);
             yield return null;
@@ -27,102 +29,105 @@ public sealed partial class BattlePrefabManager
         ReturnGodObjects();
     }
 
-    /// <summary>The scene is left, first half.</summary>
+    /// <summary>First step when the scene is left: destroys all objects that are parked or in use, and cleans up the pools.</summary>
     public void Clear()
     {
-        enemyUnitDic.Clear();
-        TakeAllParked();
-        DestroyHandedOut();
-        foreach (var kept in outScreenObjectTemp.Values)
+        parkedOtherUnits.Clear();
+        RemoveAllParked();
+        DestroyActiveObjects();
+        foreach (var kept in storedObjects.Values)
             Game.Current.Objects.Destroy(kept);
-        outScreenObjectTemp.Clear();
+        storedObjects.Clear();
         ClearBattlePreaLoadResDic(AllCamps);
     }
 
-    /// <summary>The scene is left, second half: the pools forget what has not come back.</summary>
+    /// <summary>Second step when the scene is left: the pools drop the objects that were not returned.</summary>
     public void ClearData()
     {
-        unitDic.Clear();
+        parkedOwnUnits.Clear();
         reGodObjList.Clear();
         Pools.UpdateObjectPoolSize();
     }
 
-    /// <summary>All parked soldiers go back to their pools; those of <paramref name="returnCamp"/> shrink to one model.</summary>
+    /// <summary>Returns all parked soldiers to their pools. The pools of <paramref name="returnCamp"/> shrink to one model.</summary>
     public void ReturnCacheUnitToPool(int returnCamp)
     {
-        foreach (var (pool, unit) in enemyUnitDic.RemoveAll())
-            Dismiss(pool, unit, returnCamp == (int)Camp.Enemy);
-        foreach (var (pool, unit) in unitDic.RemoveAll())
-            Dismiss(pool, unit, returnCamp == (int)Camp.Self);
+        foreach (var (pool, unit) in parkedOtherUnits.RemoveAll())
+            ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Enemy);
+        foreach (var (pool, unit) in parkedOwnUnits.RemoveAll())
+            ReturnModelToPool(pool, unit, returnCamp == (int)Camp.Self);
     }
 
-    /// <summary>Parked projectiles and effects go back to their pools; those still in use are destroyed.</summary>
+    /// <summary>Returns parked projectiles and effects to their pools, and destroys those that are still in use.</summary>
     public void ReturnCacheObjectToPool()
     {
-        foreach (var (pool, parked) in TakeAllParked())
+        foreach (var (pool, parked) in RemoveAllParked())
             ReturnBattleObjectToPool(pool, parked, isNormalize: true);
         ReturnGodObjects();
-        DestroyHandedOut();
+        DestroyActiveObjects();
         Pools.UpdateObjectPoolSize();
     }
 
-    /// <summary>Destroys or shrinks the pools that one camp needed, or both for 0, and forgets their records.</summary>
+    /// <summary>Destroys or shrinks the pools of a camp, or of both for 0, and removes their records.</summary>
     public void ClearBattlePreaLoadResDic(int clearCamp)
     {
         var all = clearCamp == AllCamps;
         var (self, enemy) = (all || clearCamp == (int)Camp.Self, all || clearCamp == (int)Camp.Enemy);
         if (self)
-            DestroyPools(Forget(SelfSkillsPrefabResInfoDic).Where(name => all || !EnemySkillsPrefabResInfoDic.ContainsKey(name)));
+            DestroyPools(ClearRecords(SelfSkillsPrefabResInfoDic).Where(name => all || !EnemySkillsPrefabResInfoDic.ContainsKey(name)));
         if (enemy)
         {
-            DestroyPools(Forget(EnemySkillsPrefabResInfoDic).Where(name => all || !SelfSkillsPrefabResInfoDic.ContainsKey(name)));
-            DestroyPools(Forget(EnemyUnitPrefabResInfoDic));
+            DestroyPools(ClearRecords(EnemySkillsPrefabResInfoDic).Where(name => all || !SelfSkillsPrefabResInfoDic.ContainsKey(name)));
+            DestroyPools(ClearRecords(EnemyUnitPrefabResInfoDic));
         }
-        DestroyPools(Forget(CorpsDataExtResInfoDic).Where(name => self && !IsEnemys(name)));
+        DestroyPools(ClearRecords(CorpsDataExtResInfoDic).Where(name => self && !IsEnemys(name)));
         if (self)
-            ShrinkPools(Forget(SelfUnitPrefabResInfoDic).Select(name => name + SelfSuffix));
+            ShrinkPools(ClearRecords(SelfUnitPrefabResInfoDic).Select(name => name + SelfSuffix));
 
         Action<IEnumerable<string>> giveUp = all ? DestroyPools : ShrinkPools;
-        giveUp(Forget(WeaponSkillsPrefabResInfoDic));
-        ShrinkPools(Forget(GodSkillsPrefabResInfoDic));
-        DestroyPools(Forget(DyMonsterPrefabResInfoDic));
-        DestroyPools(Forget(BattleExtRes));
-        giveUp(all ? Forget(BattleCommonRes) : BattleCommonRes.Keys);
+        giveUp(ClearRecords(WeaponSkillsPrefabResInfoDic));
+        ShrinkPools(ClearRecords(GodSkillsPrefabResInfoDic));
+        DestroyPools(ClearRecords(DyMonsterPrefabResInfoDic));
+        DestroyPools(ClearRecords(BattleExtRes));
+        giveUp(all ? ClearRecords(BattleCommonRes) : BattleCommonRes.Keys);
 
         bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
     }
 
-    /// <summary>Empties the records, and gives the names that they had.</summary>
-    private static string[] Forget(Dictionary<string, BattlePrefabResInfo> records)
+    /// <summary>Removes all records and returns their names.</summary>
+    private static string[] ClearRecords(Dictionary<string, BattlePrefabResInfo> records)
     {
         string[] names = [.. records.Keys];
         records.Clear();
         return names;
     }
 
-    /// <summary>Several kinds of records may name one pool, so that it can be gone already.</summary>
+    /// <summary>
+    /// Destroys the pools with these names. Skips those that no longer exist, because several records may name the same pool.
+    /// </summary>
     private void DestroyPools(IEnumerable<string> names)
     {
         foreach (var name in names.Where(HasPool))
             DestroyBattleObjectToPool(name);
     }
 
+    /// <summary>Shrinks the pools to one object each.</summary>
     private void ShrinkPools(IEnumerable<string> names)
     {
         foreach (var name in names)
             ReSetPoolSize(name, 1, PreloadCounter.WideMargin);
     }
 
-    private List<(string Pool, SceneObject Parked)> TakeAllParked()
+    private List<(string Pool, SceneObject Parked)> RemoveAllParked()
     {
         return
         [
-            .. From(trajectoryDic), .. From(trajectoryExDic), .. From(particleSystemDic),
-            .. From(stateEffectDic), .. From(actionEventsEffectDic), .. From(modeEffectDic),
+            .. From(parkedProjectiles), .. From(parkedVisualProjectiles), .. From(parkedHitFlashes),
+            .. From(parkedBuffEffects), .. From(parkedClipEffects), .. From(parkedSkillEffects),
         ];
 
         static IEnumerable<(string, SceneObject)> From<T>(OffscreenPool<T> pool) where T : Component =>
-            pool.RemoveAll().Select(parked => (parked.Pool, parked.Thing.Owner));
+            pool.RemoveAll().Select(parked => (parked.Pool, parked.Instance.Owner));
     }
 
     private void ReturnGodObjects()
@@ -132,7 +137,7 @@ public sealed partial class BattlePrefabManager
         reGodObjList.Clear();
     }
 
-    private void DestroyHandedOut()
+    private void DestroyActiveObjects()
     {
         foreach (var handedOut in activityObjList)
             Game.Current.Objects.Destroy(handedOut);

@@ -2,14 +2,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Makes pools of what was counted. They grow as the battle asks.</summary>
+/// <summary>Creates pools for the objects that were counted. A pool grows when a battle needs more.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>What is counted for the soldiers is their greatest need; a usual fight takes one part in so many of it.</summary>
-    private const int UsualNeedDivisor = 3;
+    /// <summary>
+    /// The records contain the maximum that soldiers could need at once. Pools start with that number divided by this, which a typical
+    /// fight needs.
+    /// </summary>
+    private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
 
-    /// <summary>It goes with the scene that it was made in.</summary>
+    /// <summary>Component that runs the routines for creating pools. Created on first use, and destroyed with the current scene.</summary>
     private BattlePrefabCreateController Creator => field.Exists()
         ? field
         : field = new SceneObject(nameof(BattlePrefabCreateController)).Add<BattlePrefabCreateController>();
@@ -21,7 +24,10 @@ public sealed partial class BattlePrefabManager
             CreateSoldierPool(record, camp, initSize: 1, ++number);
     }
 
-    /// <summary>Both camps share these pools. They are filled now, so that the first clash does not stall to make its effects.</summary>
+    /// <summary>
+    /// Creates and fills the pools for the skills of a camp, because creating objects during the first clash would cause a stall. Both
+    /// camps share these pools.
+    /// </summary>
     public void CreateSkillsPrefabToObjPool(int camp)
     {
         foreach (var record in LinkedOf((Camp)camp).Records.Values)
@@ -42,7 +48,7 @@ public sealed partial class BattlePrefabManager
             CreatePool(record, record._count);
     }
 
-    /// <summary>The pool of the cut-scene of the map on which the next opponent stands, if it has one.</summary>
+    /// <summary>Creates the pool for the cut-scene of the next opponent's map, if any.</summary>
     public void PreLoadBattleGCPrefab()
     {
         using var opponent = ScriptTableReader.CallForTable("GlobalFunc", "GetCorpsOppData");
@@ -62,7 +68,7 @@ public sealed partial class BattlePrefabManager
     private void CreatePool(BattlePrefabResInfo record, int initSize) =>
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
-    /// <summary>False when the pool was there already, and large enough.</summary>
+    /// <summary>Creates a pool, or enlarges it. False when it is already large enough.</summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {
         var shared = Pools.GetPool(record._modeName);
@@ -75,14 +81,17 @@ public sealed partial class BattlePrefabManager
         return true;
     }
 
-    /// <summary>Summoned figures are too dear to be made in the middle of the fight, so all of them are made ahead.</summary>
+    /// <summary>
+    /// Fills the pool for an object of a skill. Summoned soldiers take too long to create during the fight: all of them are created in
+    /// advance.
+    /// </summary>
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
         var isFigure = BattleWarriorManager.Instance.WarriorDataDic.Values.Any(kind => kind._modeName == record._modeName);
-        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / UsualNeedDivisor, 1, MaxPrewarmed));
+        return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / TypicalUseDivisor, 1, MaxPrewarmed));
     }
 
-    /// <summary>A pool that is left from an earlier battle must have room for this army, however small that one was.</summary>
+    /// <summary>Creates a pool for soldiers. If it remains from an earlier battle, its limit is raised for this army.</summary>
     private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)
     {
         var poolName = PoolOf(record._modeName, camp);

@@ -5,28 +5,30 @@ using Templates = System.Collections.Generic.Dictionary<string, GameHost.PreAnti
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>The player's soldiers have pools of their own, which outlive a battle.</summary>
+    /// <summary>
+    /// Converts the name of a model to that of its pool. The player's soldiers have separate pools, which stay after a battle.
+    /// </summary>
     public void GetPoolName(ref string name, int camp) => name = PoolOf(name, camp);
 
     public SceneObject? GetBattleUIEffectObject(string poolName) => GetBattlePoolObject(poolName);
 
-    /// <summary>Keeps an object until it is asked for, or the scene is left. A key that is taken keeps what it has.</summary>
-    public void SetBattleOutScreenTemp(string key, SceneObject obj) => outScreenObjectTemp.TryAdd(key, obj);
+    /// <summary>Stores an object until it is requested or the scene is left. If the key is in use, nothing changes.</summary>
+    public void SetBattleOutScreenTemp(string key, SceneObject obj) => storedObjects.TryAdd(key, obj);
 
-    /// <summary>Gives up a kept object, switched off and out of sight.</summary>
+    /// <summary>Removes and returns a stored object. It is inactive and out of view.</summary>
     public SceneObject? GetBattleOutScreenTemp(string key)
     {
-        if (outScreenObjectTemp.Remove(key, out var kept))
+        if (storedObjects.Remove(key, out var kept))
             (kept.Position, kept.Active) = (OutScreenPos, false);
         return kept;
     }
 
-    public bool IsBattleOutScreenTempExist(string key) => outScreenObjectTemp.ContainsKey(key);
+    public bool IsBattleOutScreenTempExist(string key) => storedObjects.ContainsKey(key);
 
-    /// <summary>Puts the object's own children on a layer, and nothing else.</summary>
+    /// <summary>Sets the layer of the object's direct children only.</summary>
     public void SetLayer(SceneObject? obj, int layer)
     {
         for (var i = 0; i < obj?.Children.Count; i++)
@@ -39,20 +41,20 @@ public sealed partial class BattlePrefabManager
 
     // Clean up
 
-    /// <summary>Older scripts ask for it. The pools hold the only templates, and let them go themselves.</summary>
+    /// <summary>Does nothing: templates are held only by the pools, which release them. Kept for older scripts.</summary>
     public void ClearPreCorpsABResDic() { }
 
     // Parked
     public CProjectile_ex? GetBattleExPoolObjectToOutScreen(string poolName)
     {
-        var projectile = Acquire(trajectoryExDic, poolName);
-        projectile?.SetLayer(SeenLayer);
+        var projectile = Acquire(parkedVisualProjectiles, poolName);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
     // Preload
 
-    /// <summary>Counts everything anew, and loads nothing.</summary>
+    /// <summary>Counts all objects again, without loading anything.</summary>
     public void PreloadAllBattleABRes(StepFlags? flags, ELOADINGTYPE step)
     {
         ClearBattlePreaLoadResDic(AllCamps);
@@ -60,14 +62,14 @@ public sealed partial class BattlePrefabManager
         PreLoadEnemyBattleRes(null, NoStep, isLoad: false);
         PreloadCorpsDataExtRes(null, NoStep, isLoad: false);
         PreaLoadWeaponAndGodRes(null, NoStep, isLoad: false);
-        Finish(flags, step);
+        SetStepFlag(flags, step);
     }
 
-    // Counting and making pools as routines, to prepare a battle behind a screen that must not stall
+    // Routines that count objects and create pools over several frames, for scripts that prepare a battle without stalling
     public IEnumerator PreLoadSelfBattleResIE(bool isLoad, Action? action) => CountArmyIE(Camp.Self, isLoad, action);
     public IEnumerator PreLoadEnemyBattleResIE(bool isLoad, Action? action) => CountArmyIE(Camp.Enemy, isLoad, action);
 
-    /// <summary>Makes no pools: <see cref="CreateCommonResInfoIE"/> does.</summary>
+    /// <summary>Counts and loads the common objects, but creates no pools: see <see cref="CreateCommonResInfoIE"/>.</summary>
     public IEnumerator ParseCommonResInfoIE(Action? action)
     {
         var common = CountCommon();
@@ -76,23 +78,23 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => OnePoolAFrame(SoldiersOf((Camp)camp).Records, record =>
+    public IEnumerator CreateUnitPrefabToObjPoolIE(int camp) => CreatePoolsOverFrames(SoldiersOf((Camp)camp).Records, record =>
     {
         CreateSoldierPool(record, camp, initSize: 1, number: 1);
         return true;
     });
 
     public IEnumerator CreateSkillsPrefabToObjPoolIE(int camp) =>
-        OnePoolAFrame(LinkedOf((Camp)camp).Records, FillSkillPool);
+        CreatePoolsOverFrames(LinkedOf((Camp)camp).Records, FillSkillPool);
 
-    public IEnumerator CreateCommonResInfoIE() => OnePoolAFrame(BattleCommonRes, record =>
+    public IEnumerator CreateCommonResInfoIE() => CreatePoolsOverFrames(BattleCommonRes, record =>
     {
         CreatePool(record, initSize: 1);
         return true;
     });
 
-    /// <summary><paramref name="create"/> answers whether it had work to do.</summary>
-    private static IEnumerator OnePoolAFrame(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
+    /// <summary>Creates one pool per frame. <paramref name="create"/> returns whether it had anything to do.</summary>
+    private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
         foreach (var record in records.Values.ToArray())
             if (create(record))
@@ -100,7 +102,7 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    /// <summary>Counts one corps a frame, on top of what was counted before.</summary>
+    /// <summary>Counts one corps per frame, and adds it to the existing records.</summary>
     private IEnumerator CountArmyIE(Camp camp, bool isLoad, Action? action)
     {
         var (soldiers, linked) = (SoldiersOf(camp), LinkedOf(camp));
@@ -117,40 +119,42 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    // Templates that no preload row names: those of the commanders, and those that the events of clips refer to
+    // Templates that no preload row names: those of commanders, and those to which animation events refer.
+
+    /// <summary>Initial size limits for the pools of commanders' templates, and of templates in animation events.</summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 
-    /// <summary>By hero. They are kept for the whole run.</summary>
-    private readonly Dictionary<int, Templates> godPrefabNameDic = [];
+    /// <summary>Templates by hero id. They are never removed.</summary>
+    private readonly Dictionary<int, Templates> heroTemplates = [];
 
-    /// <summary>Notes the three templates of a hero, once.</summary>
+    /// <summary>Registers the three templates of a hero, if that has not been done yet.</summary>
     public void initGodPrefabinfo(int nGodId, BaseHeroInfo info)
     {
         var templates = new Templates();
-        if (!godPrefabNameDic.TryAdd(nGodId, templates))
+        if (!heroTemplates.TryAdd(nGodId, templates))
             return;
         (string?, string?)[] named =
             [(info.resourse1Perfabs, info.resourse1), (info.resourse2Perfabs, info.resourse2), (info.resourse3Perfabs, info.resourse3)];
         foreach (var (name, path) in named)
             if (!string.IsNullOrEmpty(name) && path is not null)
-                templates.TryAdd(name, GetOrQuery(name, path, MaxGodObjects));
+                templates.TryAdd(name, CreateEventInfo(name, path, MaxGodObjects));
     }
 
     public void CreateGodPrefabToPool()
     {
-        foreach (var template in godPrefabNameDic.Values.SelectMany(templates => templates.Values))
+        foreach (var template in heroTemplates.Values.SelectMany(templates => templates.Values))
             CreateBattleObjPool(template._modeName, template._modePath, template._count, template._maxCount);
     }
 
     /// <summary>
-    /// Counts the templates that the events of a model's clips carry; the text of such an event is the template's path. A script
-    /// begins with nil for <paramref name="records"/>, and gets them back.
+    /// Counts the templates in the events of a model's clips. The event's text is the template's path. Scripts first pass nil for
+    /// <paramref name="records"/>, and get a new table.
     /// </summary>
     public void UpdatePreAnimationEventNameDic(ref Template model, ref Templates? records) =>
         UpdatePreAnimationEventNameDicForCamp(ref model, ref records, AllCamps);
 
-    /// <summary>The same under the names of a camp's pools.</summary>
+    /// <summary>Like <see cref="UpdatePreAnimationEventNameDic"/>, but uses the names of a camp's pools.</summary>
     public void UpdatePreAnimationEventNameDicForCamp(ref Template model, ref Templates? records, int camp)
     {
         records ??= [];
@@ -162,11 +166,13 @@ public sealed partial class BattlePrefabManager
             if (records.TryGetValue(name, out var known))
                 (known._count, known._initCount, known._maxCount) = (known._count + 1, known._initCount + 1, known._maxCount + 1);
             else
-                records[name] = GetOrQuery(name, path, MaxEventObjects);
+                records[name] = CreateEventInfo(name, path, MaxEventObjects);
         }
     }
 
-    /// <summary>Only an instance knows them.</summary>
+    /// <summary>
+    /// Returns the animation clips of a model. Creates a temporary instance, because a template does not expose its clips.
+    /// </summary>
     private static IReadOnlyList<AnimationClip> ClipsOf(Template model)
     {
         var sample = model.Instantiate();
@@ -175,6 +181,6 @@ public sealed partial class BattlePrefabManager
         return clips;
     }
 
-    private static PreAntionEventInfo GetOrQuery(string name, string path, int atMost) =>
+    private static PreAntionEventInfo CreateEventInfo(string name, string path, int atMost) =>
         new() { _modeName = name, _modePath = path, _count = 1, _initCount = 1, _maxCount = atMost };
 }

@@ -3,8 +3,8 @@ using Records = System.Collections.Generic.Dictionary<string, GameHost.BattlePre
 namespace GameHost;
 
 /// <summary>
-/// The army of a further wave is counted apart, and then joins the battle's records: only pools that are missing or too small are
-/// touched. Every preload calls its action once, at once when there is nothing to load.
+/// Preloads the army of the next wave. It is counted separately and then added to the battle's records, so that only pools that are missing
+/// or too small change. Each preload calls its action exactly once, and immediately if there is nothing to load.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
@@ -45,7 +45,7 @@ public sealed partial class BattlePrefabManager
         Load(relief, action);
     }
 
-    /// <summary>What the traps need; their pools stand when <paramref name="action"/> is called.</summary>
+    /// <summary>Loads the objects for the traps' skills. Their pools exist when <paramref name="action"/> is called.</summary>
     public void PreLoadNextBattleExtRes(Action? action)
     {
         if (input.AmbushInfo is not { Ambush_Kid_Dic: { Count: > 0 } traps })
@@ -73,10 +73,10 @@ public sealed partial class BattlePrefabManager
     public void CreateNextWeaponResToPoll() =>
         Merge(NextWeaponSkillsResInfoDic, WeaponSkillsPrefabResInfoDic).ForEach(record => CreatePool(record, record._count));
 
-    /// <summary>Moves the records of the next wave to those of the battle, and gives the ones whose pool is not large enough.</summary>
+    /// <summary>Moves the records of the next wave to those of the battle. Returns the records with a pool that is too small.</summary>
     private List<BattlePrefabResInfo> Merge(Records next, Records current, int camp = AllCamps)
     {
-        var wanting = new List<BattlePrefabResInfo>();
+        var tooSmall = new List<BattlePrefabResInfo>();
         foreach (var (name, record) in next)
         {
             if (!current.TryAdd(name, record))
@@ -86,9 +86,9 @@ public sealed partial class BattlePrefabManager
                 current[name]._count = record._count;
             }
             if (GetPoolSize(PoolOf(name, camp)) <= record._count)
-                wanting.Add(record);
+                tooSmall.Add(record);
         }
         next.Clear();
-        return wanting;
+        return tooSmall;
     }
 }

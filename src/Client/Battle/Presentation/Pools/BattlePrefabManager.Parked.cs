@@ -2,68 +2,71 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Projectiles and effects. Whatever is taken is switched on and on the layer that is seen; the taker places it.</summary>
+/// <summary>Projectiles and effects. An acquired object is active and on the visible layer; the caller must set its position.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private const int SeenLayer = 0;
+    private const int VisibleLayer = 0;
 
-    /// <summary>More flashes of one kind at once would only hide the fight.</summary>
-    private const int MaxPerKind = 96;
+    /// <summary>Maximum number of hit flashes of one kind at the same time. More would only hide the fight.</summary>
+    private const int MaxHitFlashesPerKind = 96;
 
-    private readonly OffscreenPool<CProjectile> trajectoryDic = new();
-    private readonly OffscreenPool<CProjectile_ex> trajectoryExDic = new();
-    private readonly OffscreenPool<MomentAnimator> particleSystemDic = new();
-    private readonly OffscreenPool<StateBuffEffect> stateEffectDic = new();
-    private readonly OffscreenPool<ActionEventsEffect> actionEventsEffectDic = new();
-    private readonly OffscreenPool<ModeEffect> modeEffectDic = new();
+    private readonly OffscreenPool<CProjectile> parkedProjectiles = new();
+    private readonly OffscreenPool<CProjectile_ex> parkedVisualProjectiles = new();
+    private readonly OffscreenPool<MomentAnimator> parkedHitFlashes = new();
+    private readonly OffscreenPool<StateBuffEffect> parkedBuffEffects = new();
+    private readonly OffscreenPool<ActionEventsEffect> parkedClipEffects = new();
+    private readonly OffscreenPool<ModeEffect> parkedSkillEffects = new();
 
-    /// <summary>All that the caches have drawn from the pools; what has not gone back when they are emptied is destroyed.</summary>
+    /// <summary>
+    /// All objects that were acquired from the pools and not returned to them. They are destroyed when the pools are cleared.
+    /// </summary>
     private readonly HashSet<SceneObject> activityObjList = new(100);
 
     public CProjectile? GetBattlePoolObjectToOutScreen(string poolName)
     {
-        var projectile = Acquire(trajectoryDic, poolName);
-        if (projectile is null && trajectoryDic.HasPool(poolName))
+        var projectile = Acquire(parkedProjectiles, poolName);
+        if (projectile is null && parkedProjectiles.HasPool(poolName))
             Log.Info($"GetBattlePoolObjectToOutScreen == null, name = {poolName}");
-        projectile?.SetLayer(SeenLayer);
+        projectile?.SetLayer(VisibleLayer);
         return projectile;
     }
 
     public void ReturnBattleObjectToOutScreen(string poolName, CProjectile projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(trajectoryDic, poolName, projectile);
+        Park(parkedProjectiles, poolName, projectile);
     }
 
     public void ReturnBattleObjectExToOutScreen(string poolName, CProjectile_ex projectile)
     {
         projectile.SetLayer(HideLayer);
-        Park(trajectoryExDic, poolName, projectile);
+        Park(parkedVisualProjectiles, poolName, projectile);
     }
 
-    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Acquire(particleSystemDic, poolName, MaxPerKind);
+    public MomentAnimator? GetMomentAnimatorToOutScreen(string poolName) => Acquire(parkedHitFlashes, poolName, MaxHitFlashesPerKind);
 
     public void ReturnMomentAnimatorToOutScreen(string poolName, MomentAnimator effect) =>
-        ParkEffect(particleSystemDic, poolName, effect);
+        ParkEffect(parkedHitFlashes, poolName, effect);
 
-    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Acquire(stateEffectDic, poolName);
+    public StateBuffEffect? GetStateBuffEffectToOutScreen(string poolName) => Acquire(parkedBuffEffects, poolName);
 
-    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) => ParkEffect(stateEffectDic, poolName, effect);
+    public void ReturnStateBuffEffectToOutScreen(string poolName, StateBuffEffect effect) =>
+        ParkEffect(parkedBuffEffects, poolName, effect);
 
-    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Acquire(actionEventsEffectDic, poolName);
+    public ActionEventsEffect? GetActionEventsEffectToOutScreen(string poolName, int camp = 0) => Acquire(parkedClipEffects, poolName);
 
     public void ReturnActionEventsEffectToOutScreen(string poolName, ActionEventsEffect effect, int camp = 0) =>
-        ParkEffect(actionEventsEffectDic, poolName, effect);
+        ParkEffect(parkedClipEffects, poolName, effect);
 
-    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Acquire(modeEffectDic, poolName);
+    public ModeEffect? GetModeEffectToOutScreen(string poolName) => Acquire(parkedSkillEffects, poolName);
 
-    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(modeEffectDic, poolName, effect);
+    public void ReturnModeEffectToOutScreen(string poolName, ModeEffect effect) => ParkEffect(parkedSkillEffects, poolName, effect);
 
     private T? Acquire<T>(OffscreenPool<T> pool, string poolName, int max = int.MaxValue) where T : Component
     {
         if ((pool.Acquire(poolName) ?? CreateUpTo<T>(poolName, max)) is not { } taken)
             return null;
-        taken.Owner.Layer = SeenLayer;
+        taken.Owner.Layer = VisibleLayer;
         return taken;
     }
 
@@ -73,7 +76,7 @@ public sealed partial class BattlePrefabManager
             return null;
         if (drawn.Get<T>() is not { } component)
         {
-            ReturnBattleObjectToPool(poolName, drawn, false); // an effect of another kind
+            ReturnBattleObjectToPool(poolName, drawn, false); // the effect is of another kind
             return null;
         }
         activityObjList.Add(drawn);
@@ -81,8 +84,10 @@ public sealed partial class BattlePrefabManager
         return component;
     }
 
-    /// <summary>An effect leaves the soldier it was on: it would follow him at its next use, and be destroyed with him.</summary>
-    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledEffect
+    /// <summary>
+    /// Detaches and parks an effect. Otherwise it would follow its old soldier when it is reused, and be destroyed with that soldier.
+    /// </summary>
+    private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect
     {
         effect.Detach();
         Park(pool, poolName, effect);

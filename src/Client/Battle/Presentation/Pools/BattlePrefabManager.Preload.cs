@@ -5,35 +5,35 @@ using StepFlags = System.Collections.Generic.Dictionary<GameHost.ELOADINGTYPE, b
 namespace GameHost;
 
 /// <summary>
-/// Counts what the battle needs and loads its bundles. An operation that is given the director's flags and a step sets the flag of
-/// that step when the bundles are there.
+/// Counts the objects that the battle needs, and loads their bundles. Methods with a loading step set that step's flag when the bundles are
+/// loaded.
 /// </summary>
 public sealed partial class BattlePrefabManager
 {
     private const string CommonKey = "Common";
     private const ELOADINGTYPE NoStep = ELOADINGTYPE.ELoadingTypeCount;
 
-    private readonly List<string> selfUnitABPathList = [], enemyUnitABPathList = [];
-    private readonly List<string> selfSkillsABPathList = [], enemySkillsABPathList = [];
-    private readonly List<string> corpsExtABPathList = [], weaponGodSkillsABPathList = [];
+    private readonly List<string> ownUnitPaths = [], enemyUnitPaths = [];
+    private readonly List<string> ownSkillPaths = [], enemySkillPaths = [];
+    private readonly List<string> reliefPaths = [], commanderSkillPaths = [];
 
     public Records SelfUnitPrefabResInfoDic { get; } = [];
 
     public Records EnemyUnitPrefabResInfoDic { get; } = [];
 
-    /// <summary>What is linked to the models of the player's soldiers.</summary>
+    /// <summary>Objects that are linked to the models of the player's soldiers.</summary>
     public Records SelfSkillsPrefabResInfoDic { get; } = [];
 
     public Records EnemySkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>The relief troops of both camps, with all that is linked to them.</summary>
+    /// <summary>Relief troops of both camps, with all linked objects.</summary>
     public Records CorpsDataExtResInfoDic { get; } = [];
 
     public Records WeaponSkillsPrefabResInfoDic { get; } = [];
 
     public Records GodSkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>For the skills of the traps.</summary>
+    /// <summary>Objects for the traps' skills.</summary>
     public Records BattleExtRes { get; } = [];
 
     public Records BattleCommonRes { get; } = [];
@@ -49,14 +49,14 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadEnemyBattleRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad) => PreLoadArmy(Camp.Enemy, flags, step, isLoad);
 
-    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(selfSkillsABPathList, flags, step);
+    public void PreLoadSelfSkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(ownSkillPaths, flags, step);
 
-    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(enemySkillsABPathList, flags, step);
+    public void PreLoadEnemySkillsRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadBattlABRes(enemySkillPaths, flags, step);
 
     public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        corpsExtABPathList.Clear();
-        var relief = new PreloadCounter(CorpsDataExtResInfoDic, corpsExtABPathList);
+        reliefPaths.Clear();
+        var relief = new PreloadCounter(CorpsDataExtResInfoDic, reliefPaths);
         relief.AddArmy(input.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
@@ -64,10 +64,10 @@ public sealed partial class BattlePrefabManager
 
     public void PreaLoadWeaponAndGodRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
-        weaponGodSkillsABPathList.Clear();
+        commanderSkillPaths.Clear();
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
-        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, weaponGodSkillsABPathList);
+        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, commanderSkillPaths);
         weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCounter.Margin);
         weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
         (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCounter.Margin);
@@ -75,7 +75,7 @@ public sealed partial class BattlePrefabManager
             PreLoadBattlABRes(weapons.Paths, flags, step);
     }
 
-    /// <summary>What every battle needs; its pools stand when <paramref name="action"/> is called.</summary>
+    /// <summary>Loads the objects that every battle needs. Their pools exist when <paramref name="action"/> is called.</summary>
     public void ParseCommonResInfo(Action? action) => LoadAndPool(CountCommon(), action);
 
     public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
@@ -86,14 +86,16 @@ public sealed partial class BattlePrefabManager
         foreach (var key in keys)
             monsters.AddRows(key, PreloadCounter.WideMargin);
         if (keys.Length > 0)
-            LoadAndPool(monsters, () => Finish(flags, step));
+            LoadAndPool(monsters, () => SetStepFlag(flags, step));
         else
-            Finish(flags, step);
+            SetStepFlag(flags, step);
     }
 
-    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => Finish(flags, step));
+    public void PreLoadBattleExtRes(StepFlags? flags, ELOADINGTYPE step) => PreLoadNextBattleExtRes(() => SetStepFlag(flags, step));
 
-    /// <summary>Loads bundles. Then it calls <paramref name="action"/>; without one it empties the list and sets the flag.</summary>
+    /// <summary>
+    /// Loads bundles and then calls <paramref name="action"/>. Without an action it clears the list and sets the step's flag instead.
+    /// </summary>
     public void PreLoadBattlABRes(List<string> paths, StepFlags? flags, ELOADINGTYPE step, Action? action = null)
     {
         ResourceLoad.PreloadResource(paths, bAllInAB: false, action is null ? "battle" : "battle2", action ?? Done, isCache: false);
@@ -101,11 +103,11 @@ public sealed partial class BattlePrefabManager
         void Done()
         {
             paths.Clear();
-            Finish(flags, step);
+            SetStepFlag(flags, step);
         }
     }
 
-    private static void Finish(StepFlags? flags, ELOADINGTYPE step)
+    private static void SetStepFlag(StepFlags? flags, ELOADINGTYPE step)
     {
         if (step < NoStep && flags?.ContainsKey(step) == true)
             flags[step] = true;
@@ -115,11 +117,11 @@ public sealed partial class BattlePrefabManager
         camp switch { Camp.Self => input.CorpsDataList, Camp.Enemy => input.CorpsOppDataList, _ => null };
 
     private PreloadCounter SoldiersOf(Camp camp) =>
-        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, selfUnitABPathList) : new(EnemyUnitPrefabResInfoDic, enemyUnitABPathList);
+        camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, ownUnitPaths) : new(EnemyUnitPrefabResInfoDic, enemyUnitPaths);
 
     private PreloadCounter LinkedOf(Camp camp) => camp == Camp.Self
-        ? new(SelfSkillsPrefabResInfoDic, selfSkillsABPathList)
-        : new(EnemySkillsPrefabResInfoDic, enemySkillsABPathList);
+        ? new(SelfSkillsPrefabResInfoDic, ownSkillPaths)
+        : new(EnemySkillsPrefabResInfoDic, enemySkillPaths);
 
     private void PreLoadArmy(Camp camp, StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {

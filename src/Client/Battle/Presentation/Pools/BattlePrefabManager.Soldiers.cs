@@ -2,16 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Soldiers. One who was parked keeps his components, and is initialised anew by the troop that takes him.</summary>
+/// <summary>Soldiers. A parked soldier keeps its components, and is initialised again by the troop that acquires it.</summary>
 public sealed partial class BattlePrefabManager
 {
-    private readonly OffscreenPool<CUnit> unitDic = new();
+    private readonly OffscreenPool<CUnit> parkedOwnUnits = new();
 
-    /// <summary>Those of the enemy, and the support troops of both sides.</summary>
-    private readonly OffscreenPool<CUnit> enemyUnitDic = new();
+    /// <summary>Soldiers of the enemy, and of the support troops of both camps.</summary>
+    private readonly OffscreenPool<CUnit> parkedOtherUnits = new();
 
-    /// <summary>So many of a model are about to be taken; those that are missing are made together.</summary>
-    internal void ProvideUnits(string modeName, int camp, int count)
+    /// <summary>Creates all instances together that the next calls of <see cref="GetUnitToOutScreen"/> will need.</summary>
+    internal void PrewarmUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
         Pools.GetPool(poolName)?.EnsureIdle(count - ParkedOf(camp).CountOf(poolName));
@@ -22,8 +22,8 @@ public sealed partial class BattlePrefabManager
         var poolName = PoolOf(modeName, camp);
         if (ParkedOf(camp).Acquire(poolName, static unit => unit.m_activeSummons == 0) is { } parked)
         {
-            parked.Owner.Layer = SeenLayer;
-            SetAwake(parked, true);
+            parked.Owner.Layer = VisibleLayer;
+            SetUnitEnabled(parked, true);
             return parked.Owner;
         }
         var fresh = Pools.GetObject(poolName);
@@ -37,24 +37,25 @@ public sealed partial class BattlePrefabManager
         var isOwn = unit.m_camp == (int)Camp.Self && !unit.m_SupportUnit;
         var camp = (int)(isOwn ? Camp.Self : Camp.Enemy);
         Park(ParkedOf(camp), PoolOf(SimplificationClone(modeName), camp), unit);
-        SetAwake(unit, false);
+        SetUnitEnabled(unit, false);
     }
 
-    private static void SetAwake(CUnit unit, bool isAwake)
+    /// <summary>Enables or disables the soldier's animator and its fixed updates.</summary>
+    private static void SetUnitEnabled(CUnit unit, bool isAwake)
     {
         unit.Owner.Get<Animator>()?.Enabled = isAwake;
         unit.SetFixedUpdates(isAwake);
     }
 
-    private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? unitDic : enemyUnitDic;
+    private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? parkedOwnUnits : parkedOtherUnits;
 
-    /// <summary>Strips a soldier down to his model, and gives that to its pool.</summary>
-    private void Dismiss(string poolName, CUnit unit, bool isNormalize)
+    /// <summary>Removes the components of a soldier, and returns its model to the pool.</summary>
+    private void ReturnModelToPool(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);
-        SetAwake(unit, true);
+        SetUnitEnabled(unit, true);
         unit.RemoveComponent();
-        unit.Owner.Layer = SeenLayer;
+        unit.Owner.Layer = VisibleLayer;
         ReturnBattleObjectToPool(poolName, unit.Owner, isNormalize);
     }
 }

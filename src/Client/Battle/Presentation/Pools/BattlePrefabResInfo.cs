@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How many copies of an object a battle needs at once. The object's name is that of its pool.</summary>
+/// <summary>Number of instances of an object that a battle needs at the same time. The object's name is also that of its pool.</summary>
 public sealed class BattlePrefabResInfo
 {
     public string _modeName = "";

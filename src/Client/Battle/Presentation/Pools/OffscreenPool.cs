@@ -2,17 +2,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Things of one kind that wait out of sight, by the name of their pool. They stay active; only their component is off.</summary>
+/// <summary>Unused components, by the name of their pool. Their objects stay active out of view; only the component is disabled.</summary>
 internal sealed class OffscreenPool<T> where T : Component
 {
     private readonly Dictionary<string, List<T>> parked = [];
 
-    /// <summary>Whether anything was ever parked under this name.</summary>
+    /// <summary>Whether a component was ever parked under this name.</summary>
     public bool HasPool(string poolName) => parked.ContainsKey(poolName);
 
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
-    /// <summary>Of those who are free the one parked last, switched on again. Those that were destroyed meanwhile are dropped.</summary>
+    /// <summary>
+    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed components; null if none
+    /// is left.
+    /// </summary>
     public T? Acquire(string poolName, Func<T, bool>? isFree = null)
     {
         if (!parked.TryGetValue(poolName, out var waiting))
@@ -31,31 +34,32 @@ internal sealed class OffscreenPool<T> where T : Component
         return null;
     }
 
-    /// <summary>What is parked already stays so, or two users would get the same.</summary>
-    public void Park(string poolName, T thing)
+    /// <summary>Disables and stores a component. Does not add it twice, or two callers would get it.</summary>
+    public void Park(string poolName, T instance)
     {
         if (!parked.TryGetValue(poolName, out var waiting))
             parked[poolName] = waiting = [];
-        if (thing.Enabled || !waiting.Contains(thing))
-            waiting.Add(thing);
-        thing.Enabled = false;
+        if (instance.Enabled || !waiting.Contains(instance))
+            waiting.Add(instance);
+        instance.Enabled = false;
     }
 
-    /// <summary>Gives up what still exists of one pool; null when there is nothing left.</summary>
-    public (string Pool, List<T> Things)? RemovePool()
+    /// <summary>Removes a pool and returns its remaining components. Null when there are no pools left.</summary>
+    public (string Pool, List<T> Instances)? RemovePool()
     {
         if (parked.Count == 0)
             return null;
-        var (pool, things) = parked.First();
+        var (pool, instances) = parked.First();
         parked.Remove(pool);
-        things.RemoveAll(thing => !thing.Exists());
-        return (pool, things);
+        instances.RemoveAll(instance => !instance.Exists());
+        return (pool, instances);
     }
 
-    /// <summary>Gives up all that still exists.</summary>
-    public List<(string Pool, T Thing)> RemoveAll()
+    /// <summary>Removes all pools and returns their remaining components.</summary>
+    public List<(string Pool, T Instance)> RemoveAll()
     {
-        var all = parked.SelectMany(pool => pool.Value.Where(thing => thing.Exists()).Select(thing => (pool.Key, thing))).ToList();
+        var all = parked.SelectMany(pool => pool.Value, (pool, instance) => (pool.Key, instance))
+            .Where(entry => entry.instance.Exists()).ToList();
         Clear();
         return all;
     }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A template that a commander or the events of a model's clips ask for, and how often.</summary>
+/// <summary>A template that commanders or the events of a model's clips use, and how often.</summary>
 public sealed class PreAntionEventInfo
 {
     public string _modeName = "";

@@ -3,19 +3,17 @@ using System.Globalization;
 namespace GameHost;
 
 /// <summary>
-/// Counts what a battle needs of one kind into <paramref name="Records"/>; the path of each new record joins <paramref name="Paths"/>.
+/// Counts the objects that a battle needs in <paramref name="Records"/>. For each new record it adds the path of the object to
+/// <paramref name="Paths"/>.
 /// </summary>
 internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
-    /// <summary>By how many a pool may outgrow what was asked for, each time it is asked for.</summary>
+    /// <summary>How much a pool may grow beyond the requested number, per request.</summary>
     public const int Margin = 99, WideMargin = 999;
 
     private const int TemplateRow = 0, SoundRow = 1;
 
-    /// <summary>In such a battle the corps have all their skills, whatever they have learned.</summary>
-    private const int SpecialBattle = 11;
-
-    /// <summary>The kinds of soldier in a corps, each with its number.</summary>
+    /// <summary>Kinds of soldiers in a corps, with the number of each.</summary>
     public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
     {
         if (InstanceManager.Config.getBaseCorpsConfigId(corps.BaseId) is not { } kind)
@@ -27,7 +25,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         ];
     }
 
-    /// <summary>The soldiers of an army; what is linked to their models is counted into <paramref name="linked"/>.</summary>
+    /// <summary>Counts the soldiers of an army. Objects that are linked to their models are counted in <paramref name="linked"/>.</summary>
     public void AddArmy(IEnumerable<CorpsData>? army, PreloadCounter linked)
     {
         foreach (var corps in army ?? [])
@@ -36,7 +34,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
                     linked.AddLinked(kind, corps, count);
     }
 
-    /// <summary>Gives their kind; null when there are none.</summary>
+    /// <summary>Counts soldiers and returns their kind. Null when there are none.</summary>
     public UnitInfo? AddSoldiers(int id, int count)
     {
         if (id < 1 || count < 1)
@@ -50,7 +48,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         return kind;
     }
 
-    /// <summary>All that is linked to a model and not counted yet, whatever skills it is for.</summary>
+    /// <summary>Counts all objects linked to a model that have no record yet, regardless of the skills for which they are needed.</summary>
     public void AddNewLinked(UnitInfo kind, int soldiers)
     {
         foreach (var row in Rows(kind._modeName!))
@@ -62,14 +60,14 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         }
     }
 
-    /// <summary>The rows that the scripts have given under a key.</summary>
+    /// <summary>Counts the objects that scripts list under a key.</summary>
     public void AddRows(string key, int margin)
     {
         foreach (var row in Rows(key))
             Add(row, times: 1, margin);
     }
 
-    /// <summary>The rows of skills, whose keys are their numbers.</summary>
+    /// <summary>Counts the objects of skills. Their keys are the skills' ids.</summary>
     public void AddSkills(IEnumerable<int>? skills, int margin)
     {
         foreach (var skill in skills ?? [])
@@ -80,7 +78,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         (InstanceManager.Config.GetBattlePrealoadDataDic().GetValueOrDefault(key) ?? [])
         .Where(row => !string.IsNullOrEmpty(row?.name) && !string.IsNullOrEmpty(row.path));
 
-    /// <summary>A sound needs no pool: it is loaded on the way.</summary>
+    /// <summary>Whether a row needs a pool. A sound does not: it is loaded here.</summary>
     private static bool IsTemplate(BattlePreloadData row)
     {
         if (row.resType == SoundRow)
@@ -100,13 +98,17 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private void AddLinked(UnitInfo kind, CorpsData corps, int soldiers)
     {
-        var hasAll = BattleResourcesManager.Instance.BattleType == SpecialBattle;
+        // In a special battle, corps have all their skills, whether or not they have learned them.
+        var hasAllSkills = BattleResourcesManager.Instance.BattleType == BattleTypes.Special;
         foreach (var row in Rows(kind._modeName!))
-            if (row.condtionSkills == 0 || hasAll || HasLearned(kind, corps, row.condtionSkills))
+            if (row.condtionSkills == 0 || hasAllSkills || HasLearned(kind, corps, row.condtionSkills))
                 Add(row, soldiers, Margin);
     }
 
-    /// <summary>With a "countFlag" so many of those who ask share one portion; who is left over is remembered for the next time.</summary>
+    /// <summary>
+    /// Counts the objects of a row. If it has a "countFlag", that number of requests shares the instances, and the remainder is added to
+    /// the next call.
+    /// </summary>
     private void Add(BattlePreloadData row, int times, int margin)
     {
         if (!IsTemplate(row))

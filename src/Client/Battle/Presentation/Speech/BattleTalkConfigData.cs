@@ -5,7 +5,7 @@ using Lines = System.Collections.Generic.Dictionary<int, System.Collections.Gene
 
 namespace GameHost;
 
-/// <summary>The lines of the battles, asked from the scripts once and kept for the run. They are to be read only.</summary>
+/// <summary>The lines that soldiers say in battles. They are read from scripts once and cached: callers must not change them.</summary>
 public sealed class BattleTalkConfigData
 {
     private static readonly PerGame<BattleTalkConfigData> Current = new(() => new BattleTalkConfigData());
@@ -14,15 +14,15 @@ public sealed class BattleTalkConfigData
 
     public static BattleTalkConfigData Instance => Current.Value;
 
-    /// <summary>The lines of a battle, in the order of their keys.</summary>
+    /// <summary>Lines of a battle, in the order of their keys.</summary>
     public IReadOnlyList<BattleTalkData> InitTalkDataConfig(int nId) =>
         QueryLines(linesOfBattles, "BattleTalkInfoDataMgr", "GetDataByTalkID", nId, "talkeText");
 
-    /// <summary>A list of what is called out with which skill.</summary>
+    /// <summary>Lines that soldiers call out when they use a skill.</summary>
     public IReadOnlyList<BattleTalkData> InitSoliderTalkDataConfig(int nId) =>
         QueryLines(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
-    /// <summary>When the scripts know nothing, they are asked again the next time.</summary>
+    /// <summary>Returns cached lines, or reads them from scripts. A missing table is not cached: the next call tries again.</summary>
     private static List<BattleTalkData> QueryLines(Lines known, string module, string function, int id, string textKey)
     {
         if (known.TryGetValue(id, out var lines))

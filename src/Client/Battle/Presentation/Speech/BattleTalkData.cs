@@ -1,39 +1,39 @@
 namespace GameHost;
 
-/// <summary>What makes a soldier speak, and what a line's "param" means then.</summary>
+/// <summary>When a soldier says a line. The line's "param" has a different meaning for each condition.</summary>
 public enum ETalkCondition
 {
-    /// <summary>The fight has lasted its "showTime"; the seconds after which a line that loops comes again.</summary>
+    /// <summary>The fight has lasted for "showTime". Param: seconds until a repeated line is said again.</summary>
     ETime = 0,
 
-    /// <summary>His health has fallen to so many percent.</summary>
+    /// <summary>The soldier's health has fallen to this percentage. Param: the percentage.</summary>
     EUnitHpRatio = 1,
 
-    /// <summary>A camp has lost a troop and has so many left.</summary>
+    /// <summary>A camp has lost a troop. Param: number of troops that it has left.</summary>
     ERemainingTroops = 2,
 
-    /// <summary>He has killed so many.</summary>
+    /// <summary>The soldier has killed an enemy. Param: number of its kills.</summary>
     EKillUnit = 3,
 
-    /// <summary>Anybody uses one of the skills in the line's list.</summary>
+    /// <summary>Any soldier uses one of the skills in the line's list.</summary>
     EUnitUseSkill = 4,
 
-    /// <summary>He has finished off a troop; so many such deeds pass in silence first.</summary>
+    /// <summary>The soldier has killed the last soldier of a troop. Param: number of these kills to ignore first.</summary>
     EKillTroop = 5,
 }
 
-/// <summary>A line that somebody says in a battle. Times are seconds.</summary>
+/// <summary>A line that a soldier says in a battle. Times are in seconds.</summary>
 public sealed record BattleTalkData
 {
     [SourceKey("talkID")] public int _talkID;
 
-    /// <summary>The model of who says it.</summary>
+    /// <summary>Model id of the soldier that says the line.</summary>
     [SourceKey("soldierID")] public int _talkSoliderID;
 
     [SourceKey("camp")] public int _camp;
     [SourceKey("loop")] public int _loop;
 
-    /// <summary>The list that says what is called out with which skill.</summary>
+    /// <summary>Id of the list with the lines for skills.</summary>
     [SourceKey("soliderTalkid")] public int _soliderTalkid;
 
     [SourceKey("skillID")] public int _skillID;

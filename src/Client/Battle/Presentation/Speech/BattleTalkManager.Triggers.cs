@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What makes a line come due. But for those of skills and those that loop, a line is said once.</summary>
+/// <summary>Triggers for the lines. Each line is said once, except lines for skills and repeated lines.</summary>
 public sealed partial class BattleTalkManager
 {
-    /// <summary>Seconds that the fight has lasted.</summary>
+    /// <summary>Duration of the fight in seconds.</summary>
     private float fightTime;
 
     protected override void OnCreate()
@@ -19,7 +19,7 @@ public sealed partial class BattleTalkManager
         events.RegisterEventsCallback(BattleEventsEnum.EKillTroop, OnTroopKilled);
     }
 
-    /// <summary>One line a frame at most. One whose speaker is absent is used up all the same.</summary>
+    /// <summary>Says at most one line per frame. A line without a speaker on the field is skipped for good.</summary>
     protected override void OnFrame()
     {
         if (battleManager?.GetBattlefieldLodgic() is not { IsFighting: true })
@@ -67,7 +67,7 @@ public sealed partial class BattleTalkManager
             StartRoutine(ShowUITalkControllerIE(line._delayTime, unit, line._talkeText, line._talkDuration));
     }
 
-    /// <summary>Asks his lines in their order, and says the first that is due.</summary>
+    /// <summary>Says the soldier's first line for this condition that is due.</summary>
     private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {
         var waiting = LinesOf(condition);
@@ -81,6 +81,7 @@ public sealed partial class BattleTalkManager
         }
     }
 
+    /// <summary>Says a line by any soldier that matches it.</summary>
     private void SayByAnySoldier(BattleTalkData line)
     {
         if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsSpeaker(line, unit)) is { } speaker)

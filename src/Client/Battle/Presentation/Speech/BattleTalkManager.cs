@@ -4,18 +4,20 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>Lets the soldiers of one battle say their lines, in bubbles that it keeps. It sits below the battle's director.</summary>
+/// <summary>
+/// Shows the lines that soldiers say in a battle, in pooled speech bubbles. Its object is a child of the <see cref="BattleManager"/>.
+/// </summary>
 public sealed partial class BattleTalkManager : Component
 {
     private const string BubblePath = ModesName.Model_Other_Path + "BattleTalkUI";
-    private const int BubblesAhead = 2;
+    private const int PrewarmedBubbles = 2;
 
     private readonly Stack<UITalkController> freeBubbles = [];
 
-    /// <summary>The lines still to be said, by their <see cref="ETalkCondition"/>. They are copies: the triggers change them.</summary>
+    /// <summary>Remaining lines by <see cref="ETalkCondition"/>. They are copies, because triggers change them.</summary>
     private readonly List<BattleTalkData>[] lines = [.. Enum.GetValues<ETalkCondition>().Select(_ => new List<BattleTalkData>())];
 
-    /// <summary>By skill. These are never used up.</summary>
+    /// <summary>Lines by skill id. They can be said any number of times.</summary>
     private readonly Dictionary<int, BattleTalkData> linesOfSkills = [];
 
     private BattleManager? battleManager;
@@ -30,9 +32,9 @@ public sealed partial class BattleTalkManager : Component
             if (line._condition != (int)ETalkCondition.EUnitUseSkill)
                 lines.ElementAtOrDefault(line._condition)?.Add(line with { });
             else if (line._soliderTalkid != 0)
-                SortCalls(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
+                AddSkillLines(line, config.InitSoliderTalkDataConfig(line._soliderTalkid));
         }
-        CreateUITalkObj(BubblesAhead);
+        CreateUITalkObj(PrewarmedBubbles);
     }
 
     public void CreateUITalkObj(int count)
@@ -42,7 +44,7 @@ public sealed partial class BattleTalkManager : Component
                 ReleaseBubble(bubble);
     }
 
-    /// <summary>Null when the resources have no bubble.</summary>
+    /// <summary>Returns an unused or new speech bubble. Null when the template is missing.</summary>
     public UITalkController? GetUiTaleController()
     {
         if (freeBubbles.Count == 0)
@@ -57,13 +59,15 @@ public sealed partial class BattleTalkManager : Component
             Say(unit, textStr, duration);
     }
 
-    private void SortCalls(BattleTalkData line, IEnumerable<BattleTalkData> calls)
+    private void AddSkillLines(BattleTalkData line, IEnumerable<BattleTalkData> calls)
     {
         foreach (var call in calls)
             linesOfSkills[call._skillID] = line with { _talkeText = call._talkeText, _delayTime = call._delayTime };
     }
 
-    /// <summary>One who is speaking already keeps his bubble. In a skipped fight nobody is seen, so nobody speaks.</summary>
+    /// <summary>
+    /// Shows a line above a soldier, which reuses its bubble if it is already speaking. Nothing is shown in a skipped fight.
+    /// </summary>
     private void Say(CUnit unit, string? text, float duration)
     {
         if (unit.m_skipStatus)
@@ -80,7 +84,9 @@ public sealed partial class BattleTalkManager : Component
         });
     }
 
-    /// <summary>Idle bubbles stand below the manager, and go with it when the battle begins anew.</summary>
+    /// <summary>
+    /// Hides a speech bubble for reuse. Unused bubbles are children of this object, and are destroyed with it when the battle is restarted.
+    /// </summary>
     private void ReleaseBubble(UITalkController bubble)
     {
         bubble.Owner.Active = false;

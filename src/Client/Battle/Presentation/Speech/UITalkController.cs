@@ -10,11 +10,14 @@ public sealed class UITalkController : Component
     private FloatingText? bubble;
     private Routine? timer;
 
-    /// <summary>It keeps its size, however large the speaker is.</summary>
+    /// <summary>Attaches the bubble to a soldier. Its size does not depend on that of the soldier.</summary>
     public void SetTalkParent(SceneObject? parent) =>
         (Owner.Parent, Owner.LocalPosition, Owner.Scale) = (parent, Vector3.Zero, Vector3.One);
 
-    /// <summary>Shows a text for so many seconds, and then calls back. The line before it, and its callback, are dropped.</summary>
+    /// <summary>
+    /// Shows a text for <paramref name="nDuration"/> seconds and then calls <paramref name="callback"/>. A previous text is replaced
+    /// without calling its callback.
+    /// </summary>
     public void SetTalkText(string? text, float nDuration, Action? callback)
     {
         if (label is null)

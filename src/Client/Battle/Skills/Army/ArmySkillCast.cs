@@ -4,19 +4,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>One cast of a camp's own skill. It keeps its targets, and lives as long as its routines on the host do.</summary>
+/// <summary>
+/// A single cast of a camp skill, which the camp itself casts rather than a soldier or commander. Keeps the targets that it selected; its
+/// routines run on <c>host</c>.
+/// </summary>
 internal sealed class ArmySkillCast(
-    Component host, TimedEffects effects, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+    Component host, TimedEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
-    /// <summary>Aimed from behind the goal, as far as the commander stands from it.</summary>
+    /// <summary>Value of <c>_isBehined</c> that places an effect behind the target point, at the commander's distance from it.</summary>
     private const int AimFromBehind = 1;
 
-    private readonly List<UnitRef> selectObj = [];
+    private readonly List<UnitRef> targets = [];
     private Vector3 goal;
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
 
-    /// <summary>Decides the colour of the marker.</summary>
+    /// <summary>The camp that the skill targets; it determines the colour of the target marker.</summary>
     private int TargetCamp => (Nocuity)skill._nocuity switch
     {
         Nocuity.Opposite => CampIds.Other(camp),
@@ -24,7 +27,7 @@ internal sealed class ArmySkillCast(
         _ => CampIds.Both,
     };
 
-    /// <summary>False when there is nobody to cast it at.</summary>
+    /// <summary>Starts the cast. Returns false when the skill is disabled or finds no target.</summary>
     public bool Begin()
     {
         if (!skill._enable || !SelectTargetObject_Auto())
@@ -38,24 +41,28 @@ internal sealed class ArmySkillCast(
         return true;
     }
 
-    /// <summary>The camp's marker goes to the soldier, to the middle of the last troop of a race, or unseen to a troop's end.</summary>
+    /// <summary>
+    /// Selects the targets and moves the camp's marker to them: to a single soldier, to the middle of the last troop of a race, or, hidden,
+    /// to the last soldier of a whole troop.
+    /// </summary>
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.Pick == TroopMemberChoice.WholeTroop;
-        foreach (var troop in ArmySkillTargeting.TroopsMeant(code, camp, battlefield.TroopObjDic))
+        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberChoice.WholeTroop;
+        foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
-            var soldiers = ArmySkillTargeting.SoldiersMeant(code, troop).ToList();
+            var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
             if (soldiers.Count == 0)
                 continue;
-            selectObj.AddRange(soldiers.Select(unit => new UnitRef(unit)));
+            targets.AddRange(soldiers.Select(unit => new UnitRef(unit)));
             goal = (isWholeTroop ? soldiers[^1] : soldiers[soldiers.Count / 2]).Owner.Position;
         }
-        if (selectObj.Count > 0)
+        if (targets.Count > 0)
             battlefield.SetGoalInfo(skill.GetRadius(), skill._rect, goal, !isWholeTroop, camp, TargetCamp);
-        return selectObj.Count > 0;
+        return targets.Count > 0;
     }
 
+    /// <summary>Position and rotation of an effect that is played at the target point, or behind it.</summary>
     private (Vector3 Point, Quaternion Rotation) GetGoldPos(int isBehined)
     {
         if (isBehined != AimFromBehind || battlefield.GetHero(camp) is not { } commander)
@@ -63,6 +70,7 @@ internal sealed class ArmySkillCast(
         return (goal - commander.Forward * Vector3.Distance(goal, commander.Position), commander.Rotation);
     }
 
+    /// <summary>Routine that plays and applies one effect unit after its delays. Projectile trajectories are skipped.</summary>
     private IEnumerator UseSkill__Base_IE(BattleSkillInfo effect, int index)
     {
         if ((Trajectory)effect._trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse)
@@ -78,10 +86,10 @@ internal sealed class ArmySkillCast(
         Logic_IE(new EffectDelivery(Caster.OfCamp(camp), effect, aim.Point, index));
     }
 
-    /// <summary>Areas are not looked at: what has a place strikes those who were chosen.</summary>
+    /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
     private void Logic_IE(in EffectDelivery delivery)
     {
-        var chosen = selectObj.Select(kept => kept.Unit).OfType<CUnit>();
+        var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
@@ -100,7 +108,7 @@ internal sealed class ArmySkillCast(
     private IEnumerator Show(string name, (Vector3 Point, Quaternion Rotation) place, float delay, float seconds, float scale = 0f)
     {
         yield return Wait.StepsFor(delay);
-        if (!battlefield.GetSkip() && effects.Play(name, seconds, host.Owner, scale) is { } visual)
+        if (!battlefield.GetSkip() && player.Play(name, seconds, host.Owner, scale) is { } visual)
             (visual.Position, visual.Rotation) = place;
     }
 }

@@ -4,12 +4,12 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Gathers the skills of both armies from the scripts and the battle's input. What is faulty is logged and left out.</summary>
+/// <summary>Loads the skills of both armies from the scripts and the battle's input. Invalid entries are logged and skipped.</summary>
 internal static class ArmySkillLoader
 {
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
-    /// <summary>The floor of the tower gives passives to either side.</summary>
+    /// <summary>Adds the passives that the tower's current floor gives to either army.</summary>
     public static void InitMagicBattleMobilizationSkill(ArmySkills own, ArmySkills other)
     {
         using var floor = CallScript("MagicTowerDataMgr", "GetMagicBattleInfo");
@@ -26,13 +26,17 @@ internal static class ArmySkillLoader
                 AddPassive(id, camp == CampIds.Self ? own : other);
     }
 
-    /// <summary>The passives that the battle's input gives to the enemy, separated by "|".</summary>
+    /// <summary>
+    /// Adds the passives that the battle's input gives to the enemy army. <paramref name="initialSkills"/> holds their ids, separated by
+    /// "|".
+    /// </summary>
     public static void BossAdditionSkill(string? initialSkills, ArmySkills other)
     {
         foreach (var id in initialSkills?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
             AddPassive(id, other);
     }
 
+    /// <summary>Adds the skills that the scripts list for either army.</summary>
     public static void OnMobilizationData(ArmySkills own, ArmySkills other)
     {
         using var data = CallScript("GlobalFunc", "GetMobilizationData");
@@ -52,7 +56,7 @@ internal static class ArmySkillLoader
         int Field(string key) => ParseNumber(Util.GetLuaTableValue<string>(row, key) ?? "0") ?? 0;
         var sid = Field("sid");
         if (CreateGrant(sid, Field("ntype"), Field("lev"), Field("intensifyLev")) is not { } entry)
-            Log.Error($"An army brings skill {sid}, which there is not.");
+            Log.Error($"An army has skill {sid}, which does not exist.");
         else if (entry._useTimes < 1)
             army.Grants.Add(entry);
         else if (Catalogue.CopyAtLevel(sid, new PackedLevel(entry._lev, entry._intensifyLev, 0)) is { } skill)
@@ -73,7 +77,7 @@ internal static class ArmySkillLoader
             : null;
     }
 
-    /// <summary>Such a passive always goes to the soldiers who are there from the start, and acts on their common attack.</summary>
+    /// <summary>Adds a passive at level 1. Only soldiers present from the start get it, and it affects their common attack too.</summary>
     private static void AddPassive(string id, ArmySkills army)
     {
         if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
@@ -84,7 +88,7 @@ internal static class ArmySkillLoader
     {
         if (int.TryParse(text, CultureInfo.InvariantCulture, out var number))
             return number;
-        Log.Warning($"The skills of an army hold \"{text}\" in place of a number.");
+        Log.Warning($"The skills of an army contain \"{text}\" instead of a number.");
         return null;
     }
 

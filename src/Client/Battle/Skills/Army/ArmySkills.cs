@@ -1,16 +1,16 @@
 namespace GameHost;
 
-/// <summary>What one camp brings into the battle.</summary>
+/// <summary>The skills that one camp brings into the battle.</summary>
 internal sealed class ArmySkills(int camp)
 {
     public int Camp => camp;
 
-    /// <summary>What its soldiers learn.</summary>
+    /// <summary>Skills granted to its soldiers.</summary>
     public List<MobilizationData> Grants { get; } = [];
 
-    /// <summary>What it casts itself in each wave, before the troops begin.</summary>
+    /// <summary>Skills that the camp itself casts at the start of each wave, while the troops still wait.</summary>
     public List<BattleSequenceSkillInfo> CampSkills { get; } = [];
 
-    /// <summary>Those of them that are still to come in this wave.</summary>
-    public Queue<BattleSequenceSkillInfo> Uncast { get; } = [];
+    /// <summary>Camp skills not yet cast in the current wave.</summary>
+    public Queue<BattleSequenceSkillInfo> PendingSkills { get; } = [];
 }

@@ -4,20 +4,20 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The opening of a fight in which a camp has skills of its own: each camp casts one a second while the troops stand still, and
-/// when none is left they begin.
+/// Opening phase of a wave in which a camp has skills of its own: each camp casts one skill a second while the troops wait, and the troops
+/// start when none is left.
 /// </summary>
 public sealed partial class CommonSkillsLogic
 {
     private const float PutIntoTimeInterval = 1f;
 
     private bool holdsTroops;
-    private bool godPunishingHandsEnd;
+    private bool haveAllCast;
     private int stepsToNextPass;
 
-    private TimedEffects Effects => field ??= new TimedEffects(this);
+    private TimedEffectPlayer Effects => field ??= new TimedEffectPlayer(this);
 
-    /// <summary>True until the camp skills are over. The fight loop then leaves the start of the troops to this component.</summary>
+    /// <summary>True until the camp skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
     protected override void OnFixedStep()
@@ -26,21 +26,21 @@ public sealed partial class CommonSkillsLogic
             return;
         if (--stepsToNextPass > 0)
             return;
-        if (godPunishingHandsEnd)
+        if (haveAllCast)
             StartFight();
         else
             CastOneForEachCamp();
     }
 
-    /// <summary>A skill that finds no target is used up too, but nobody waits for it.</summary>
+    /// <summary>Casts the next skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
     private void CastOneForEachCamp()
     {
-        godPunishingHandsEnd = true;
+        haveAllCast = true;
         foreach (var army in armies)
         {
-            if (!army.Uncast.TryDequeue(out var skill))
+            if (!army.PendingSkills.TryDequeue(out var skill))
                 continue;
-            godPunishingHandsEnd = false;
+            haveAllCast = false;
             if (new ArmySkillCast(this, Effects, battlefieldLogic, skill, army.Camp).Begin())
                 stepsToNextPass = Time.StepsFor(PutIntoTimeInterval);
         }

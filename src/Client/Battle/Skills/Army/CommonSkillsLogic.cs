@@ -2,11 +2,11 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The skills of whole armies: it hands them to the soldiers, and casts those that belong to the camps themselves.</summary>
+/// <summary>Handles the skills of whole armies: grants them to soldiers, and casts those that belong to the camps themselves.</summary>
 public sealed partial class CommonSkillsLogic : Component
 {
-    /// <summary>What the camps have handed out. When troops move, fall or join, others may be the ones to get it.</summary>
-    private readonly List<(UnitRef Learner, MobilizationData Entry)> mobilizationSkill1Record = [];
+    /// <summary>All grants made so far. They are revoked and made again when troops move, since that can change their receivers.</summary>
+    private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
 
     private ArmySkills[] armies = [];
     private BattlefieldLogic battlefieldLogic = null!;
@@ -27,31 +27,34 @@ public sealed partial class CommonSkillsLogic : Component
         BeginWave();
     }
 
-    /// <summary>What an army brings, it brings into every wave.</summary>
+    /// <summary>Prepares a wave: all camp skills can be cast again, and the grants are distributed again.</summary>
     public void BeginWave()
     {
         EndCasts();
         foreach (var army in armies)
-            army.CampSkills.ForEach(army.Uncast.Enqueue);
-        holdsTroops = Array.Exists(armies, army => army.Uncast.Count > 0);
+            army.CampSkills.ForEach(army.PendingSkills.Enqueue);
+        holdsTroops = Array.Exists(armies, army => army.PendingSkills.Count > 0);
         OnUpdateUnitSkill_By_Mobilization(nSupportTroop: false);
     }
 
     public void ClearData()
     {
         EndCasts();
-        mobilizationSkill1Record.Clear();
+        grants.Clear();
         armies = [];
     }
 
-    /// <summary>Hands all skills out anew, after the troops were placed differently.</summary>
+    /// <summary>
+    /// Revokes all grants and makes them again, after the troops have been placed differently. With <paramref name="nSupportTroop"/>, only
+    /// those grants that also apply to troops joining a fight.
+    /// </summary>
     public void OnUpdateUnitSkill_By_Mobilization(bool nSupportTroop)
     {
         OnUpdateMobilizationRecord();
         Grant(nSupportTroop, (code, camp) => ArmySkillTargeting.Learners(code, camp, troopObjDic));
     }
 
-    /// <summary>Hands a troop that joins the skills of both armies.</summary>
+    /// <summary>Grants the skills of both armies to a troop that joins.</summary>
     public void OnUpdateUnitSkill_By_Mobilization(CTroop nTroop, bool nSupportTroop) =>
         Grant(nSupportTroop, (code, _) => ArmySkillTargeting.LateLearners(code, nTroop));
 
@@ -62,8 +65,8 @@ public sealed partial class CommonSkillsLogic : Component
         Effects.StopAll();
         StopAllRoutines();
         foreach (var army in armies)
-            army.Uncast.Clear();
-        (holdsTroops, godPunishingHandsEnd, stepsToNextPass) = (false, false, 0);
+            army.PendingSkills.Clear();
+        (holdsTroops, haveAllCast, stepsToNextPass) = (false, false, 0);
     }
 
     private void Grant(bool duringFight, Func<int, int, IEnumerable<CUnit>> learners)
@@ -73,15 +76,15 @@ public sealed partial class CommonSkillsLogic : Component
                 foreach (var unit in learners(entry._skills_auto_location, army.Camp))
                 {
                     entry.GrantTo(unit);
-                    mobilizationSkill1Record.Add((unit, entry));
+                    grants.Add((unit, entry));
                 }
     }
 
     private void OnUpdateMobilizationRecord()
     {
-        foreach (var (learner, entry) in mobilizationSkill1Record)
+        foreach (var (learner, entry) in grants)
             if (learner.Unit is { } unit)
                 entry.RevokeFrom(unit);
-        mobilizationSkill1Record.Clear();
+        grants.Clear();
     }
 }

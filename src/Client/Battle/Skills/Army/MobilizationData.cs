@@ -1,11 +1,12 @@
 namespace GameHost;
 
-/// <summary>A skill that a whole army brings into the battle.</summary>
-/// <param name="_ntype">A <see cref="SkillsType"/>: all but passive skills are cast.</param>
-/// <param name="_skills_auto_location">The location code that says who gets it, or whom it is cast at.</param>
-/// <param name="_useTimes">From 1 on the camp casts it, once; otherwise soldiers learn it.</param>
-/// <param name="_assignmented_by_fighting">From 1 on troops that join during the fight learn it too.</param>
-/// <param name="_influenced">From 1 on a passive acts on the common attack.</param>
+/// <summary>A skill that an army brings into the battle.</summary>
+/// <param name="_ntype">A <see cref="SkillsType"/>; all types except passive are cast.</param>
+/// <param name="_skills_auto_location">The location code that selects the soldiers who are granted the skill, or the targets of its
+/// cast.</param>
+/// <param name="_useTimes">1 or more: the camp casts the skill, once a wave. Less: it is granted to soldiers.</param>
+/// <param name="_assignmented_by_fighting">1 or more: troops that join during the fight are granted it too.</param>
+/// <param name="_influenced">1 or more: the passive also affects the common attack.</param>
 internal sealed record MobilizationData(
     int _sid, int _ntype, int _lev, int _intensifyLev,
     int _skills_auto_location, int _useTimes, int _assignmented_by_fighting, int _influenced)

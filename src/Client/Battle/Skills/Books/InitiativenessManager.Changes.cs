@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// What buffs, passives and the kinds of soldier change in his skills. Chances and damage come in hundredths; an id that is not
-/// that of the skill changes nothing.
+/// Changes that buffs, passives and unit types make to a soldier's active skills. Chances and damage are given in percent. A <c>sid</c>
+/// other than that of the skill changes nothing.
 /// </summary>
 public sealed partial class InitiativenessManager
 {
@@ -10,10 +10,10 @@ public sealed partial class InitiativenessManager
 
     public void UpdateCommonAdditionAssignedDamagePercent(int nValue) => AddDamage(commonSkillAddition, nValue);
 
-    /// <summary>Puts an effect unit before all others of a skill.</summary>
+    /// <summary>Inserts an effect unit before all others of a skill.</summary>
     public void UpdateBattleSkillInfos(int sid, BattleSkillInfo info) => GetBattleSkillInfos(sid)?.Insert(0, info);
 
-    /// <summary>Gives a skill another clip and other times. Of the two kinds of interval, the one that is not given stays.</summary>
+    /// <summary>Changes a skill's clip and timing. An interval parameter that is null leaves its value unchanged.</summary>
     public void UpdateBattleSequenceSkillInfo_Time(
         int sid, string? actionName, (float First, float Second, float Third) actionTimes, float delay_logic, float delay_takehand,
         float sustainTime, float? intervalTime = null, List<float>? intervalTimes = null)

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>The common attack, its pace, and the addition skill that it may set off.</summary>
+/// <summary>The common attack, its interval, and the addition skill that it can trigger.</summary>
 public sealed partial class InitiativenessManager
 {
-    /// <summary>The place of the common attack in a spawn record's skill tree.</summary>
+    /// <summary>Slot of the common attack in a spawn record's skill tree.</summary>
     private const int CommonSlot = 0;
 
-    /// <summary>Filled anew for each life. It is asked in every step, and so stays beside the soldier in memory.</summary>
+    /// <summary>The common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.</summary>
     private readonly BattleSequenceSkillInfo commonSkill = new();
 
     private BattleSequenceSkillInfo? commonSkillAddition;
@@ -16,7 +16,7 @@ public sealed partial class InitiativenessManager
     private int commonAtkOffsetExt;
     private float atkCurTime;
 
-    /// <summary>The common attack has no level. Its radius is the soldier's reach, and its cooldown value his attack speed.</summary>
+    /// <summary>Loads the common attack. Its radius becomes the soldier's attack distance, and its cooldown the attack speed.</summary>
     public void InitCommonSkillTree(UnitInfo nUnitInfo)
     {
         var tree = nUnitInfo._skillTreeDic ?? [];
@@ -27,7 +27,7 @@ public sealed partial class InitiativenessManager
         RefreshCommonAtkCD();
         basecommonAtkCD = commonAtkCD;
         unit.m_attackDistance = commonSkill.GetRadius();
-        ForgetUnknownPassives(commonSkill, onlyFirst: true);
+        DetachUnknownPassives(commonSkill, onlyFirst: true);
         if (commonSkill._battleSkillInfoExtVec is null)
             return;
         commonSkill._battleSkillInfoExtVec = [.. tree.Values.Where(IsAddition)];
@@ -36,27 +36,30 @@ public sealed partial class InitiativenessManager
             : new BattleSequenceSkillInfo();
     }
 
-    /// <summary>A blank skill when he has none.</summary>
+    /// <summary>A blank skill, not null, when the soldier has no common attack.</summary>
     public BattleSequenceSkillInfo GetCommonSkill() => commonSkill;
 
-    /// <summary>Null when his common attack allows no addition; a blank skill when he has learned none.</summary>
+    /// <summary>Null when the common attack allows no addition skill; a blank skill when the soldier has none.</summary>
     public BattleSequenceSkillInfo? GetCommonSkill_Addition() => commonSkillAddition;
 
+    /// <summary>True when <paramref name="sid"/> is the soldier's addition skill.</summary>
     public bool iCommonSkill_Additioning(int sid) => commonSkillAddition?._sid == sid;
 
     public void SetCommonAtkValue(int value) => unit.Atk = value;
 
-    /// <summary>Milliseconds from one attack to the next.</summary>
+    /// <summary>Interval between two attacks, in milliseconds.</summary>
     public int GetCommonAtkCD() => commonAtkCD;
 
-    /// <summary>The interval with which he began.</summary>
+    /// <summary>The attack interval at the start of this life, in milliseconds.</summary>
     public int GetBaseCommonAtkCD() => basecommonAtkCD;
 
+    /// <summary>Adds to the attack speed, which takes effect with the next <see cref="RefreshCommonAtkCD"/>.</summary>
     public void UpdateCommonAtkOffset(int offset) => commonAtkOffset += offset;
 
+    /// <summary>Adds to the correction of the attack speed, which takes effect with the next <see cref="RefreshCommonAtkCD"/>.</summary>
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 
-    /// <summary>Makes the interval follow a change of the two offsets or of his base speed.</summary>
+    /// <summary>Recalculates the attack interval after a change of the base speed or of either offset.</summary>
     public void RefreshCommonAtkCD()
     {
         var seconds = BattleAlgorithm.GetAttactFrequency(unit.Attributes.GetBaseAtkSpeed(), commonAtkOffset, commonAtkOffsetExt);
@@ -70,7 +73,10 @@ public sealed partial class InitiativenessManager
 
     public void UpdateAtkCurTime(float seconds) => atkCurTime += seconds;
 
-    /// <summary>Lets a passive act on the common attack, once however often it is given. False when it is not meant to.</summary>
+    /// <summary>
+    /// Makes a passive affect the common attack; adding it twice has no further effect. Returns false when <paramref name="influenced"/> is
+    /// below 1.
+    /// </summary>
     public bool AddOnePassivitySkill_To_Common(int psid, int influenced)
     {
         if (influenced < 1)
@@ -87,11 +93,11 @@ public sealed partial class InitiativenessManager
         UnbindPassive(commonSkill, psid);
     }
 
-    /// <summary>Passives act on an addition skill only when he knows all that it names.</summary>
+    /// <summary>Copies the addition skill. Passives affect it only if the soldier has all those that it lists.</summary>
     private BattleSequenceSkillInfo LearnAddition(int sid, int level)
     {
         var addition = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(level)) ?? new BattleSequenceSkillInfo();
-        ForgetUnknownPassives(addition, onlyFirst: true);
+        DetachUnknownPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);
         return addition;

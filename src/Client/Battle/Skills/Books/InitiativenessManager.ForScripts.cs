@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class InitiativenessManager
 {
     // Changes
@@ -9,7 +9,7 @@ public sealed partial class InitiativenessManager
     public void UpdateCommonAdditionProbability(int nValue) => AddProbability(commonSkillAddition, nValue);
     public void UpdateSkillProbability(int sid, int nValue) => AddProbability(GetSkillsMapContainsKey(sid), nValue);
 
-    /// <summary>Adds to every tier of the common attack's critical hits.</summary>
+    /// <summary>Adds to each tier of the common attack's critical hits.</summary>
     public void UpdateCommonCrit(float probabilityOffset, int percentOffset, int valueOffset)
     {
         foreach (var effect in commonSkill._battleSkillInfoVec.AsSpanOrEmpty())
@@ -21,7 +21,7 @@ public sealed partial class InitiativenessManager
     public List<SattributeData>? GetSkillToAttributes(int sid, int index) =>
         GetBattleSkillInfos(sid)?.ElementAtOrDefault(index)?._sattributeData;
 
-    /// <summary>Puts an attribute entry before the others of every effect unit of a skill.</summary>
+    /// <summary>Inserts an attribute entry before the others in each effect unit of a skill.</summary>
     public void UpdateSkillToAttributes(int sid, SattributeData data)
     {
         foreach (var effect in GetBattleSkillInfos(sid).AsSpanOrEmpty())

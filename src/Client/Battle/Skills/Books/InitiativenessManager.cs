@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A soldier's book of the skills that he casts, and his common attack. Every skill in it is his own copy.</summary>
+/// <summary>A soldier's active skills, including the common attack. Each is the soldier's own copy and may be changed.</summary>
 public sealed partial class InitiativenessManager : Component
 {
     private readonly Dictionary<int, BattleSequenceSkillInfo> skillsMap = [];
@@ -13,10 +13,10 @@ public sealed partial class InitiativenessManager : Component
 
     private PassivenessManager Passives => unit.GetPassivenessManager();
 
-    /// <summary>Begins a life. The passives are learned first, then the common attack, then the book.</summary>
+    /// <summary>Starts a life. The caller then loads the passives, the common attack and the other skills, in this order.</summary>
     public void Init(CUnit unit) => (this.unit, skillIDCur, atkCurTime) = (unit, 0, 0f);
 
-    /// <summary>Learns the skills of the spawn record that have a level, but for the common attack and its addition.</summary>
+    /// <summary>Learns the skills of the spawn record that have a level, except the common attack and its addition skill.</summary>
     public void InitSkillTree(UnitInfo nUnitInfo)
     {
         RemoveAllSkill();
@@ -25,7 +25,7 @@ public sealed partial class InitiativenessManager : Component
         var commonSid = tree.GetValueOrDefault(CommonSlot);
         foreach (var sid in tree.Values)
             if (sid != commonSid && !IsAddition(sid) && levels.TryGetValue(sid, out var level) && AddOneSkill_Unit(sid, level))
-                ForgetUnknownPassives(skillsMap[sid], onlyFirst: false);
+                DetachUnknownPassives(skillsMap[sid], onlyFirst: false);
     }
 
     public void InitProfessionalSkill(UnitInfo nUnitInfo)
@@ -37,8 +37,8 @@ public sealed partial class InitiativenessManager : Component
     public void UnInitSkillTree() => RemoveAllSkill();
 
     /// <summary>
-    /// Learns a skill at a packed level; one that he knows stays as it is. Either way its full cooldown begins to run. False for
-    /// an id that is no skill to cast.
+    /// Learns a skill at a packed level; a known skill keeps its level. Either way its full cooldown starts. Returns false for an unknown
+    /// id and for a passive skill.
     /// </summary>
     public bool AddOneSkill_Unit(int sid, int value)
     {
@@ -49,7 +49,7 @@ public sealed partial class InitiativenessManager : Component
         else if ((skill = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(value))) is null)
             return false;
         skillsMap[sid] = skill;
-        if (cooldowns.Of(skill) is not null)
+        if (cooldowns.Find(skill) is not null)
             Log.Info("--------------same-id-BattleSkillInfo--CD-----");
         cooldowns.Add(skill);
         Update_Unit_CD_Time(sid, 0f, 0f);
@@ -69,7 +69,7 @@ public sealed partial class InitiativenessManager : Component
         cooldowns.Clear();
     }
 
-    /// <summary>For the next wave: what was used up can be cast again, after a full cooldown.</summary>
+    /// <summary>Prepares the next wave: consumed skills can be cast again, and all cooldowns restart.</summary>
     public void ResetSkillData()
     {
         (skillIDCur, atkCurTime) = (0, 0f);
@@ -80,26 +80,26 @@ public sealed partial class InitiativenessManager : Component
         }
     }
 
-    /// <summary>The same map in all of the soldier's lives. The common attack and its addition are not in it.</summary>
+    /// <summary>All skills by id, except the common attack and its addition skill. The dictionary is the same for all lives.</summary>
     public Dictionary<int, BattleSequenceSkillInfo> GetSkillsMap() => skillsMap;
 
     public BattleSequenceSkillInfo? GetSkillsMapContainsKey(int sid) => skillsMap.GetValueOrDefault(sid);
 
     public List<BattleSkillInfo>? GetBattleSkillInfos(int sid) => GetSkillsMapContainsKey(sid)?._battleSkillInfoVec;
 
-    /// <summary>The skill that he performs; 0 during a common attack.</summary>
+    /// <summary>Id of the skill being performed; 0 during a common attack.</summary>
     public int GetSkillIDCur() => skillIDCur;
 
     public void SetSkillIDCur(int sid) => skillIDCur = sid;
 
-    /// <summary>A skill that his death sets off is cast whatever holds him.</summary>
+    /// <summary>True for a skill triggered by the soldier's death, which no stun or other hold prevents.</summary>
     public bool ForceConjure(int sid) => HasCondition(sid, ConditionType.DEATH_TRIGGER);
 
     public bool iCooperateType(int sid) => HasCondition(sid, ConditionType.Cooperate_Skill);
 
     public bool iZoariumType(int sid) => HasCondition(sid, ConditionType.Zoarium_Skill);
 
-    /// <summary>Of how many timed parts the skill's clip consists.</summary>
+    /// <summary>Number of timed phases in the skill's clip, from 0 to 3.</summary>
     public int GetSkillAction(int sid) =>
         GetSkillsMapContainsKey(sid) is { } skill && skill._actionName.IsResourceName()
             ? (skill._actionTime_1 > 0f ? 1 : 0) + (skill._actionTime_2 > 0f ? 1 : 0) + (skill._actionTime_3 > 0f ? 1 : 0)
@@ -109,8 +109,11 @@ public sealed partial class InitiativenessManager : Component
 
     private static bool IsAddition(int sid) => Catalogue.GetSkillType(sid) == (int)SkillsType.Initiative_Addition;
 
-    /// <summary>Passives that he does not know now will not act on the skill, even if he learns them later.</summary>
-    private void ForgetUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
+    /// <summary>
+    /// Detaches a skill from the listed passives that the soldier does not have; learning one later does not attach it again. With
+    /// <paramref name="onlyFirst"/>, stops after the first such passive.
+    /// </summary>
+    private void DetachUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {
         if (!Passives.IsPassivityExist())
         {

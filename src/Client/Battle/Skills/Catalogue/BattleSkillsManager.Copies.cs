@@ -2,10 +2,10 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Hands out copies. They share nothing with the catalogue or with each other.</summary>
+/// <summary>Copies skills. A copy shares no data with the catalogue or with other copies.</summary>
 public sealed partial class BattleSkillsManager
 {
-    /// <summary>Fills <paramref name="info"/> with the effect unit of this id; false, and nothing is changed, when there is none.</summary>
+    /// <summary>Copies the effect unit with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
     public bool GetSkillInfo(int uid, [InOut] BattleSkillInfo info)
     {
         if (!BattleSkillInfoDic.TryGetValue(uid, out var unit))
@@ -14,13 +14,14 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
+    /// <summary>Copies an effect unit as a child of another one: without the fields that only a skill's own units use.</summary>
     public void GetSkillInfo(BattleSkillInfo nBattleSkillInfo, [InOut] BattleSkillInfo info) =>
         info.CopyFrom(nBattleSkillInfo, isTop: false);
 
-    /// <summary>The skill of the catalogue itself, to be read only.</summary>
+    /// <summary>The catalogue's own record of an active skill. Callers must not change it.</summary>
     public BattleSequenceSkillInfo? GetSequenceSkillInfo(int sid) => BattleSequenceSkillInfoDic.GetValueOrDefault(sid);
 
-    /// <summary>Fills <paramref name="info"/> with the skill of this id; false, and nothing is changed, when there is none.</summary>
+    /// <summary>Copies the active skill with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
     public bool GetSequenceSkillInfo(int sid, [InOut] BattleSequenceSkillInfo info)
     {
         if (!BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill))
@@ -38,8 +39,8 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>
-    /// Fills <paramref name="info"/> with a skill that may itself be a changed copy. Its effect units will belong to
-    /// <paramref name="sid"/>.
+    /// Copies a skill that may itself be a modified copy into <paramref name="info"/>. The new effect units get <paramref name="sid"/> as
+    /// the id of their skill.
     /// </summary>
     public void GetSequenceSkillInfo([InOut] BattleSequenceSkillInfo info, BattleSequenceSkillInfo copyInfo, int sid)
     {
@@ -54,12 +55,10 @@ public sealed partial class BattleSkillsManager
         info.PropagateHitRate(withPassives: false);
     }
 
-    /// <summary>The passive skill of the catalogue itself, to be read only.</summary>
+    /// <summary>The catalogue's own record of a passive skill. Callers must not change it.</summary>
     public BattleSequenceSkillInfo_Pas? GetSequencePassiveSkillInfo(int psid) => BattleSequenceSkillInfo_PasDic.GetValueOrDefault(psid);
 
-    /// <summary>
-    /// Fills <paramref name="info"/> with the passive skill of this id; false, and nothing is changed, when there is none.
-    /// </summary>
+    /// <summary>Copies the passive skill with this id into <paramref name="info"/>. Returns false, changing nothing, if unknown.</summary>
     public bool GetSequencePassiveSkillInfo(int psid, [InOut] BattleSequenceSkillInfo_Pas info)
     {
         if (!BattleSequenceSkillInfo_PasDic.TryGetValue(psid, out var skill))
@@ -72,7 +71,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    // An id that the catalogue does not have gives a blank record, which is disabled.
+    // An id that is not in the catalogue gives a blank record; blank effect units and results are disabled.
 
     private BattleSkillInfo CopyOfUnit(int uid, int sid)
     {

@@ -1,21 +1,21 @@
 namespace GameHost;
 
 /// <summary>
-/// Counts the effect objects that the skills and buffs of both sides need in the next battle. The scripts do the counting
-/// while they prepare it.
+/// Counts the effect objects that the skills and buffs of both sides need in the next battle. Scripts report them while they prepare the
+/// battle.
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    // By resource path.
+    // The counted effects of each side, by resource path.
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemyBuffEffects = [];
 
-    /// <summary>What both sides need together.</summary>
+    /// <summary>Totals of both sides, by resource path.</summary>
     public Dictionary<string, BattlePrefabResInfo> SkillsResNameDic { get; } = [];
 
-    /// <summary>Destroys the pools of all that was counted, and begins anew. Always true.</summary>
+    /// <summary>Destroys the object pools of all counted effects and resets the counts. Always returns true.</summary>
     public bool DestroyBattleRes()
     {
         foreach (var effect in SkillsResNameDic.Values)
@@ -28,6 +28,10 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
+    /// <summary>
+    /// Changes the count of an effect, up to <paramref name="max"/> unless that is 0. A new effect starts with <paramref name="first"/>.
+    /// Its pool may exceed the count by <paramref name="spare"/>.
+    /// </summary>
     private void Count(
         Dictionary<string, BattlePrefabResInfo> table, string name, string path, int change, int first, int max, int spare)
     {

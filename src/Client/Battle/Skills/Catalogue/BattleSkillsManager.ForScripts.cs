@@ -3,27 +3,28 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class BattleSkillsManager
 {
     // Effects
 
-    /// <summary>A scope over the whole field is reckoned as a circle of this radius.</summary>
+    /// <summary>Radius assumed for a scope that covers the whole field.</summary>
     private const float WholeFieldRadius = 15f;
 
     private const float UnlimitedRadius = 9999f;
 
-    /// <summary>Corps of the player's side and of the other, at least 1; no side needs more copies of a buff.</summary>
+    /// <summary>Number of corps on the player's side, at least 1. It limits the copies of each buff effect on that side.</summary>
     public int m_owerCount = 1;
 
+    /// <summary>Number of corps on the enemy side, at least 1. It limits the copies of each buff effect on that side.</summary>
     public int m_otherCount = 1;
 
     public void SetArmyCount(int owerCount, int otherCount) =>
         (m_owerCount, m_otherCount) = (Math.Max(1, owerCount), Math.Max(1, otherCount));
 
     /// <summary>
-    /// Counts an effect of a side's skills: <paramref name="initNo"/> copies when it is new, otherwise <paramref name="offset"/>
-    /// more or fewer.
+    /// Counts an effect of a side's skills: a new one with <paramref name="initNo"/> copies, a known one with <paramref name="offset"/>
+    /// more, or fewer when <paramref name="operation"/> is false.
     /// </summary>
     public void UpdateResourcesInfo(string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp)
     {
@@ -31,7 +32,7 @@ public sealed partial class BattleSkillsManager
             Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, max: 0, spare: 1);
     }
 
-    /// <summary>As <see cref="UpdateResourcesInfo"/>, for a buff on the soldiers of <paramref name="targetCamp"/>.</summary>
+    /// <summary>Like <see cref="UpdateResourcesInfo"/>, for a buff on the soldiers of <paramref name="targetCamp"/>.</summary>
     public void UpdateBuffResourcesInfoDic(
         string effectMode, string effectModePath, int offset, int initNo, bool operation, int camp, int targetCamp, int maxOffsetCount)
     {
@@ -41,7 +42,7 @@ public sealed partial class BattleSkillsManager
         Count(table, effectMode, effectModePath, operation ? offset : -offset, initNo, max, maxOffsetCount == 0 ? 1 : maxOffsetCount);
     }
 
-    /// <summary>Counts an effect that an animation plays. Always true.</summary>
+    /// <summary>Counts an effect that an animation plays. Always returns true.</summary>
     public bool initAnimationEventsEffect(string effectName, string? effectNamePath, int value, int camp)
     {
         if (effectNamePath is not (null or "null"))
@@ -49,7 +50,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>Estimates how many a delivery strikes: each place of a box, or one on 1.25 square units of a circle.</summary>
+    /// <summary>Estimates the number of targets of a delivery: the cells of a box, or a circle's area divided by 1.25 cells.</summary>
     public void CalculateNum(ref int num, float radius, int rect, int minRect)
     {
         if (rect > minRect)
@@ -61,7 +62,7 @@ public sealed partial class BattleSkillsManager
         num = radius < 0f ? 0 : Math.Max(1, (int)(reach * reach * 3.14f / (GridSize * GridSize * 1.25f)));
     }
 
-    /// <summary>The pools are filled elsewhere; scripts still call it.</summary>
+    /// <summary>Does nothing: the pools are filled elsewhere, but scripts still call this method.</summary>
     public void initBattleSkillsObjectToPool(bool nCase) { }
 
     private static Dictionary<string, BattlePrefabResInfo>? TableOf(
@@ -69,23 +70,24 @@ public sealed partial class BattleSkillsManager
         (Camp)camp switch { Camp.Self => self, Camp.Enemy => enemy, _ => null };
 
     // Levels
+
     private const string NoAmount = ":0";
 
     /// <summary>
-    /// Takes the id behind the last <paramref name="symbolString"/> out of an entry; what stands before it is lost. 0 when there
-    /// is none. Always false.
+    /// Reads the id after the last <paramref name="symbolString"/> and removes everything up to it from the entry. The id is 0 when the
+    /// symbol is missing. Always returns false.
     /// </summary>
     public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
     {
-        var entry = new LevelUpEntry(variate);
-        vid = entry.TakeId(symbolString);
-        variate = entry.Remaining;
+        var reader = new LevelUpEntryReader(variate);
+        vid = reader.ReadId(symbolString);
+        variate = reader.Remaining;
         return false;
     }
 
     /// <summary>
-    /// Puts the number that an entry names, without its sign, into a slot of <paramref name="vparams"/>. Entries of descriptions
-    /// are like those by which skills rise, but end with the field. False when the entry names no effect unit.
+    /// Writes the number that an entry of a description refers to, without its sign, to an element of <paramref name="vparams"/>. Such
+    /// entries are written like level-up entries, but end with the field. Returns false when the entry names no effect unit.
     /// </summary>
     public bool AnalysisString(BattleSequenceSkillInfo info, string variate, string[] vparams, int nIndex)
     {
@@ -95,7 +97,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>As <see cref="AnalysisString"/>, for a passive skill. Always true.</summary>
+    /// <summary>Like <see cref="AnalysisString"/>, for a passive skill. Always returns true.</summary>
     public bool AnalysisString_Pas(BattleSequenceSkillInfo_Pas info, string variate, string[] vparams, int nIndex)
     {
         foreach (var named in passiveChanges[variate + NoAmount])
@@ -105,7 +107,7 @@ public sealed partial class BattleSkillsManager
 
     // Scripts
 
-    /// <summary>The catalogue needs no configuration; it is still handed in.</summary>
+    /// <summary>Does nothing: the catalogue needs no configuration, but scripts still call this method.</summary>
     public void SetConfigManagerInstance(ConfigManager config) { }
 
     public int GetSkillInfo_Common_Int(LuaTable obj, string key) => Util.GetLuaTableValue<int>(obj, key);
@@ -120,7 +122,7 @@ public sealed partial class BattleSkillsManager
     public bool SetSkillInfo_Common_Float(LuaTable obj, string key, float value) =>
         SetSkillInfo_Common_String(obj, key, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>Replaces an entry by a text; false when the table has no such entry.</summary>
+    /// <summary>Replaces an existing value by a text. Returns false when the table has no such key.</summary>
     public bool SetSkillInfo_Common_String(LuaTable obj, string key, string value)
     {
         if (obj[key] is null)
@@ -129,7 +131,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>As <see cref="ParseInheritfoStr"/>, for a whole number; 0 without the mark. Always false.</summary>
+    /// <summary>Like <see cref="ParseInheritfoStr"/>, for an integer, which is 0 if the symbol is missing. Always returns false.</summary>
     public bool ParseInheritfo(string variate, string symbolString, ref int vid)
     {
         var text = "";

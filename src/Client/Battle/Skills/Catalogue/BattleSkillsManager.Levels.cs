@@ -3,30 +3,30 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Raises copies of skills to the level, break and star of their owner, by the texts that stand in the skills. At level 1
-/// without breaks and stars a skill is as the catalogue has it.
+/// Applies level, break and star upgrades to copies of skills, as described by the level-up texts in the skills. At level 1, without breaks
+/// and stars, a copy equals the catalogue's skill.
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
     private readonly LevelUpTextParser<SkillLevelUp> skillChanges = new(SkillLevelUp.Read);
     private readonly LevelUpTextParser<PassiveLevelUp> passiveChanges = new(PassiveLevelUp.Read);
 
-    /// <summary>A soldier's own copy of a skill; null, and an error in the log, when the catalogue lacks it.</summary>
-    /// <param name="raise">How a skill rises that is no soldier's.</param>
+    /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
+    /// <param name="raise">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
     internal BattleSequenceSkillInfo? CopyAtLevel(
         int sid, PackedLevel level, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
     {
         var skill = new BattleSequenceSkillInfo { _lev = level.Level, IntensifyLev = level.Break, EvolutionLev = level.Star };
         if (!GetSequenceSkillInfo(sid, skill))
         {
-            Engine.Log.Error($"There is no skill {sid}.");
+            Engine.Log.Error($"Skill {sid} does not exist.");
             return null;
         }
         (raise ?? UpdateSkillInfo)(skill, level.Level, level.Break, level.Star);
         return skill;
     }
 
-    /// <summary>A soldier's own copy of a passive skill; null when the catalogue lacks it.</summary>
+    /// <summary>Copies a passive skill and applies its levels. Returns null when the catalogue lacks it.</summary>
     internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedLevel level)
     {
         var passive = new BattleSequenceSkillInfo_Pas { _lev = level.Level, _intensifyLev = level.Break, _evolutionLev = level.Star };
@@ -36,18 +36,19 @@ public sealed partial class BattleSkillsManager
         return passive;
     }
 
-    /// <summary>For the skill of a soldier.</summary>
+    /// <summary>Applies levels to a soldier's skill. Always returns true.</summary>
     public bool UpdateSkillInfo([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>For the skill of a hero.</summary>
+    /// <summary>Applies levels to a hero's skill. Always returns true.</summary>
     public bool UpdateSkillInfoGod([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt(Math.Max(lev, 0)), intensifyLev, starLev);
 
-    /// <summary>For the skill of a weapon.</summary>
+    /// <summary>Applies levels to a weapon's skill. Always returns true.</summary>
     public bool UpdateSkillInfoWeapon([InOut] BattleSequenceSkillInfo info, int lev, int intensifyLev, int starLev) =>
         ApplyLevels(info, BattleAlgorithm.GetSkillLvCoefficientExt2(Math.Max(lev, 0)), intensifyLev, starLev);
 
+    /// <summary>Applies levels to a passive skill. Always returns true.</summary>
     public bool UpdateSkillPasInfo([InOut] BattleSequenceSkillInfo_Pas info, int lev, int intensifyLev, int starLev)
     {
         var coefficient = BattleAlgorithm.GetSkillLvCoefficient(Math.Max(lev, 0));
@@ -67,7 +68,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>The texts that count, in their order, and how much.</summary>
+    /// <summary>The level-up texts that apply, in order, each with the factor for its amounts.</summary>
     private static IEnumerable<(LevelUpKind Kind, string Text, float Count)> LevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {

@@ -3,8 +3,8 @@ using Lua;
 namespace GameHost;
 
 /// <summary>
-/// Loading. A unit that another one refers to must have been read before it, so the tables with what is referred to come first.
-/// The first row of an id counts. False means that the scripts lack the table; a faulty row is left out and logged.
+/// Loads the catalogue from the scripts' tables. Records that others refer to must be loaded first. If an id occurs twice, its first row
+/// counts. Invalid rows are logged and skipped. The methods return false when the scripts lack the table.
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
@@ -26,7 +26,7 @@ public sealed partial class BattleSkillsManager
         BattleSequenceSkillInfo_PasDic.Count > 0 || Load(luaTable, "psid", BattleSequenceSkillInfo_PasDic, ReadPassiveSkill);
 
     private static bool Load<T>(string luaTable, string idKey, Dictionary<int, T> catalogue, Func<LuaTable, T> read) =>
-        NumberedTableReader.ReadRows(luaTable, idKey, (id, row) =>
+        TableRowReader.ReadRows(luaTable, idKey, (id, row) =>
         {
             if (!catalogue.ContainsKey(id))
                 catalogue.Add(id, read(row));

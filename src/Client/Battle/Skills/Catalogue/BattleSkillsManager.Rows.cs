@@ -3,20 +3,20 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>Makes the records from the rows of the scripts' tables.</summary>
+/// <summary>Creates skill records from the rows of the scripts' tables.</summary>
 public sealed partial class BattleSkillsManager
 {
     private static T ReadValues<T>(LuaTable row) where T : class, new() =>
         RecordFieldReader<T>.Read(new T(), new LuaTableRecordSource(row));
 
-    /// <summary>The list under a key; null when it is missing or empty.</summary>
+    /// <summary>Converts the items of the list under a key. Null when the list is missing or empty.</summary>
     private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)
     {
         using var list = (LuaTable?)row[key];
         return list is { Length: > 0 } ? [.. list.ToArray().Select(read)] : null;
     }
 
-    /// <summary>As <see cref="ReadList{T}"/>, for a list of tables.</summary>
+    /// <summary>Converts the tables of the list under a key. Null when the list is missing or empty.</summary>
     private static List<T>? ReadRows<T>(LuaTable row, string key, Func<LuaTable, T> read) => ReadList(row, key, item =>
     {
         using var inner = (LuaTable)item!;
@@ -52,7 +52,7 @@ public sealed partial class BattleSkillsManager
         summoned._battleSkillInfo = CopyOfUnit(Int(row, "suide"), sid: 0);
         if (summoned._sendPointStr?.Split('&') is [var x, var y, var z, ..])
             summoned._sendPoint = new Vector3(RecordTextParser.Float(x), RecordTextParser.Float(y), RecordTextParser.Float(z));
-        // Of several places the last one counts.
+        // If there are several positions, the last one counts.
         using var places = (LuaTable?)row["position"];
         using var last = (LuaTable?)places?[places.Length];
         if (last is null)
@@ -96,5 +96,5 @@ public sealed partial class BattleSkillsManager
 
     private static IEnumerable<int> ReadIds(LuaTable group, string key) =>
         Util.GetLuaTableValue<object[]>(group, key)?.Select(Util.ConvertScriptValue<int>)
-        ?? throw new FormatException($"a group has no \"{key}\"");
+        ?? throw new FormatException($"a group lacks the list \"{key}\"");
 }

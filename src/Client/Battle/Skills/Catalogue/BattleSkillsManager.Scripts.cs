@@ -2,22 +2,26 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>What scripts ask of the catalogue beside the skills: names in the player's language, and entries of their tables.</summary>
+/// <summary>Helpers for script data: names of skills in the player's language, and values embedded in texts.</summary>
 public sealed partial class BattleSkillsManager
 {
-    /// <summary>Soul hearts are 5R00S900: R is the kind of the corps, 1 to 5, and S one of its three hearts.</summary>
+    /// <summary>True for the id of a soul heart: 5R00S900, with the army kind R from 1 to 5 and the number S from 1 to 3.</summary>
     public static bool IsSoulHeartSkill(int skillID) =>
         skillID % 1000 == 900 && skillID / 1000 % 10 is >= 1 and <= 3 && skillID / 10000 % 100 == 0 && skillID / 1000000 is >= 51 and <= 55;
 
-    /// <summary>Asks the scripts for the names of all skills again, after the language has changed. Copies keep the old ones.</summary>
+    /// <summary>Reloads the names of all skills after a change of language. Existing copies keep their names.</summary>
     public void refreshSkillLanInfo()
     {
-        using var texts = FindTexts() ?? throw new ScriptException("The scripts have no function that names skills.");
+        using var texts = FindTexts()
+            ?? throw new ScriptException("The scripts lack SkillMovieDataMgr.FunGetNameBySkillId, which returns the names of skills.");
         foreach (var skill in BattleSequenceSkillInfoDic.Values)
             skill._name = NameOf(skill._sid, texts);
     }
 
-    /// <summary>The text between the last such mark and the next "&amp;"; empty, and false, without the mark.</summary>
+    /// <summary>
+    /// Extracts the text between the last <paramref name="symbolString"/> and the next "&amp;". Without the symbol the text is empty and
+    /// the method returns false.
+    /// </summary>
     public bool ParseInheritfoStr(string variate, string symbolString, ref string outStr)
     {
         var start = variate.LastIndexOf(symbolString, StringComparison.Ordinal);
@@ -25,12 +29,13 @@ public sealed partial class BattleSkillsManager
         return start >= 0;
     }
 
-    /// <summary>The script function that gives the texts of a skill; null when there is none.</summary>
+    /// <summary>The script function that returns the texts of a skill; null when the scripts have none.</summary>
     private static LuaFunction? FindTexts() => Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId");
 
     private static string? NameOf(int sid, LuaFunction findTexts)
     {
-        using var texts = findTexts.Invoke<int, LuaTable?>(sid) ?? throw new ScriptException($"skill {sid} has no texts");
+        using var texts = findTexts.Invoke<int, LuaTable?>(sid)
+            ?? throw new ScriptException($"the scripts return no texts for skill {sid}");
         return Util.GetLuaTableValue<string>(texts, "name");
     }
 }

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The catalogue of all skills. It is filled from the scripts' tables when the game is launched. Whoever wants to change a
-/// skill takes a copy of it, which is his own.
+/// Catalogue of all skills, loaded from the scripts' tables when the game starts. Its records must not be changed: to modify a skill, take
+/// a copy.
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
@@ -15,19 +15,19 @@ public sealed partial class BattleSkillsManager
 
     public static BattleSkillsManager Instance => Current.Value;
 
-    /// <summary>The effect units, to be read only.</summary>
+    /// <summary>Effect units by id. Read-only.</summary>
     public Dictionary<int, BattleSkillInfo> BattleSkillInfoDic { get; } = [];
 
-    /// <summary>The skills that are cast, to be read only.</summary>
+    /// <summary>Active skills by id. Read-only.</summary>
     public Dictionary<int, BattleSequenceSkillInfo> BattleSequenceSkillInfoDic { get; } = [];
 
-    /// <summary>The passive skills, to be read only.</summary>
+    /// <summary>Passive skills by id. Read-only.</summary>
     public Dictionary<int, BattleSequenceSkillInfo_Pas> BattleSequenceSkillInfo_PasDic { get; } = [];
 
-    /// <summary>Length of a grid unit, in which skills give their boxes.</summary>
+    /// <summary>Side length of a grid cell. Skills give the size of their boxes in cells.</summary>
     public float GridSize => 1f;
 
-    /// <summary>The kind of a skill as a <see cref="SkillsType"/>; 0 for none.</summary>
+    /// <summary>The type of a skill as a <see cref="SkillsType"/>; 0 for an unknown id.</summary>
     public int GetSkillType(int sid) =>
         BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill) ? skill._utype
         : BattleSequenceSkillInfo_PasDic.TryGetValue(sid, out var passive) ? passive._utype

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Makes the message of one effect unit for one receiver, and queues it on him.</summary>
+/// <summary>Creates the hit message of an effect unit for one receiver, and queues it on that soldier.</summary>
 public partial class BattleSkillsLogic
 {
     private readonly HitBonuses bonuses = new();
 
     private EffectRecordBuilder Analysis => field ??= new EffectRecordBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
-    /// <summary>False when nothing is sent: the common attack of a blinded soldier.</summary>
+    /// <summary>Sends a harmful effect unit. Returns false when nothing is sent: for the common attack of a blinded soldier.</summary>
     public bool HarmFunction(in EffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
@@ -31,7 +31,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>An effect unit heals by a negative attack.</summary>
+    /// <summary>Sends a helpful effect unit. It heals if its attack value is negative.</summary>
     public void AssistFuntion(in EffectDelivery delivery, CUnit receiver)
     {
         var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
@@ -45,7 +45,7 @@ public partial class BattleSkillsLogic
     public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
         AssistFuntion(new EffectDelivery(caster, effect, point, nIndex), receiver);
 
-    /// <summary>A message with all that harm and help have in common.</summary>
+    /// <summary>Creates a message with the data that harmful and helpful effect units share.</summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in EffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
@@ -76,7 +76,7 @@ public partial class BattleSkillsLogic
 
     private static void DescribeSender(BattleHarmInfo message, in Caster caster)
     {
-        // What a camp casts is credited to nobody.
+        // A hit by a camp skill is credited to no side.
         message.Sender = caster.Sender.Kind == SenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
         if (caster.Unit is not { } sender)
             return;
@@ -89,13 +89,13 @@ public partial class BattleSkillsLogic
         message._hitRateCorrect += attributes.GetHitRateMod();
     }
 
-    /// <summary>The passives that raise the harm itself, or have the receiver report back to the sender.</summary>
+    /// <summary>Applies the sender's passives that raise the damage, or that make the receiver call back the sender.</summary>
     private void HarmFunctionExt(in EffectDelivery delivery, CUnit receiver, BattleHarmInfo message)
     {
         if (delivery.Caster.Unit is not { } sender)
             return;
         foreach (var psid in delivery.Effect._passivenessList.AsSpanOrEmpty())
-            foreach (var result in WorkingResults(psid, sender))
+            foreach (var result in ActiveResults(psid, sender))
                 ApplyPassiveResult(delivery, receiver, message, result, psid);
     }
 
@@ -107,7 +107,7 @@ public partial class BattleSkillsLogic
             case PassiveResultsType.Result_ADD_ATK_HARM_OPP when receiver.UpdateLife_Compare_Pas(result, psid):
             case PassiveResultsType.Result_ADD_FANATICISM when receiver.UpdateDistance_Compare_Pas(sender.Owner.Position, result, psid):
             case PassiveResultsType.Result_ADD_ATK_HARM_OPP_ATK when receiver.UpdateATK_Compare_Pas(sender, result, psid):
-                // The raise stays on the sender's effect unit, and so grows with every such hit.
+                // The increase stays on the sender's effect unit, so it accumulates with each such hit.
                 effect._additionalDamagePercent_Mag += result._percent_c * 0.01f;
                 effect._additionalDamagePercent_Phy += result._percent * 0.01f;
                 break;
@@ -121,8 +121,8 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>None while the passive does not work.</summary>
-    internal static ReadOnlySpan<PassiveResults> WorkingResults(int psid, CUnit sender) =>
+    /// <summary>The results of a passive skill; empty while it is inactive.</summary>
+    internal static ReadOnlySpan<PassiveResults> ActiveResults(int psid, CUnit sender) =>
         JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 
     private static void Send(BattleHarmInfo message, BattleSkillInfo effect, CUnit receiver)

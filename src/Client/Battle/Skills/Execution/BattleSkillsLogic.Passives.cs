@@ -2,19 +2,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Decides in every step which results of the soldiers' passive skills are on.</summary>
+/// <summary>Determines in each step which results of the soldiers' passive skills are active.</summary>
 public partial class BattleSkillsLogic
 {
     private const ulong KeysPerUnit = 1_000_000_000_000;
     private const int KeysPerPassive = 10_000;
     private const int KeysPerResult = 10;
 
-    /// <summary>With <paramref name="nClean"/>, in the step that ends a fight, every result is switched off.</summary>
+    /// <summary>Updates the passives of all troops. <paramref name="nClean"/> switches off every result, at the end of a fight.</summary>
     public void UpdateExt(Dictionary<uint, CTroop>? troops, bool nClean)
     {
         if (troops is null)
             return;
-        // A result that is switched on may summon a troop, so the walk goes over a copy.
+        // Iterates over a copy, because switching on a result may summon a troop.
         foreach (var troop in CollectionSnapshot.Create(troops.Values))
         {
             if (troop.WipeOut)
@@ -24,15 +24,15 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>The soldier lives, has this passive skill, and its conditions hold.</summary>
+    /// <summary>True when the soldier is alive and has this passive skill, and the skill's conditions hold.</summary>
     public static bool JudgeCondition(int psid, CUnit unit) =>
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 
-    /// <summary>Names one result of one soldier. Ids of eight digits overflow the lower part, always in the same way.</summary>
+    /// <summary>The key of one result of one soldier. Skill ids of eight digits overflow its lower part, but deterministically.</summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
 
-    /// <summary>There is one kind of condition, which always holds; a passive without any never works.</summary>
+    /// <summary>True when all conditions hold: the only type, 0, always does. A passive without conditions is never active.</summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {
         var conditions = passive._passiveConditionsList.AsSpanOrEmpty();
@@ -47,7 +47,7 @@ public partial class BattleSkillsLogic
         if (!nClean && !unit.PassivesAreDue)
             return;
         var passives = unit.GetPassivenessManager();
-        // Those that count time always are, and whatever is switched from here on makes them due again.
+        // Passives that count time are always due. This is set first, because the updates below can make the others due again.
         unit.PassivesAreDue = passives.IsPassivitySkillCountDownExist();
         if (!unit.UnitIsDead())
             unit.Update_Unit_Skill_Passiveness();

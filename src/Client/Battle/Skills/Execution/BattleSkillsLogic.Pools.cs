@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The records of hits. The sizes are those with which an ordinary battle gets by.</summary>
+/// <summary>Pools of the records that hits consist of, sized for an ordinary battle.</summary>
 public partial class BattleSkillsLogic
 {
     public RecordPool<BattleHarmInfo> Messages { get; } = new(300);
@@ -11,19 +11,20 @@ public partial class BattleSkillsLogic
 
     public RecordPool<EnergyBall> EnergyBalls { get; } = new(20);
 
-    /// <summary>A great battle needs more: a spell can hit everybody in one step, and leave each with two effects.</summary>
+    /// <summary>Enlarges the pools for a large battle: one spell can hit every soldier in one step and leave two effects on each.</summary>
     public void ReserveFor(int soldiers)
     {
         Messages.Reserve(soldiers);
         AttributeEffects.Reserve(2 * soldiers);
     }
 
+    /// <summary>Acquires a blank hit message from the pool.</summary>
     public BattleHarmInfo GetHarmInfoPrefabToPool() => Messages.Acquire();
 
-    /// <summary>Takes the message back without its effects, which the receiver's buffs have taken over.</summary>
+    /// <summary>Returns a message to the pool, but not its effects, which now belong to the receiver's buffs.</summary>
     public bool ReturnHarmInfoPrefabToPool(BattleHarmInfo message) => Messages.Return(message);
 
-    /// <summary>Takes back the effects of a message that nobody will work off. The message stays with its holder.</summary>
+    /// <summary>Returns the effects of a message that will not be processed to their pools. The message stays with the caller.</summary>
     public void ReturnEffectsOf(BattleHarmInfo message)
     {
         foreach (var effect in message.attributeList)
@@ -34,15 +35,17 @@ public partial class BattleSkillsLogic
         message.sequelaeList.Clear();
     }
 
+    /// <summary>Acquires a blank attribute effect from the pool.</summary>
     public BattleFightInfo_Attribute GetAttributePrefabToPool() => AttributeEffects.Acquire();
 
     public bool ReturnAttributePrefabToPool(BattleFightInfo_Attribute effect) => AttributeEffects.Return(effect);
 
+    /// <summary>Acquires a blank periodic effect from the pool.</summary>
     public BattleFightInfo_Sequelae GetSequelaePrefabToPool() => PeriodicEffects.Acquire();
 
     public bool ReturnSequelaePrefabToPool(BattleFightInfo_Sequelae effect) => PeriodicEffects.Return(effect);
 
-    /// <summary>The entry comes with an object from the battle's pools, if those have one.</summary>
+    /// <summary>Acquires a record together with a skill object from the battle's pools. The object is null when they have none.</summary>
     public EnergyBall GetEnergyBallPrefabToPool()
     {
         var ball = EnergyBalls.Acquire();

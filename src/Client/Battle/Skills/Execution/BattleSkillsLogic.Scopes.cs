@@ -3,16 +3,20 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-/// <summary>A soldier's effect unit: its scope says where its targets are looked for, and by which rule they are hit.</summary>
+/// <summary>Delivers a soldier's effect unit. Its scope determines where targets are searched and how they are hit.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>A summon or a callback may deliver another effect unit in the middle of this one, so each takes a map of its own.</summary>
+    /// <summary>
+    /// Reusable dictionaries for found soldiers. There are several because a summon or callback can deliver another effect unit during a
+    /// delivery.
+    /// </summary>
     private readonly Stack<Units> spareMaps = [];
 
-    /// <summary>Delivers an effect unit now.</summary>
-    /// <param name="mouseTarget">The soldier at whom it is aimed; null when it is aimed at a point only.</param>
-    /// <param name="nIndex">Which delivery of its cast it is, from 0.</param>
-    /// <param name="extra">Attribute entries for its harm; only single targets and areas around the target get them.</param>
+    /// <summary>Delivers an effect unit immediately.</summary>
+    /// <param name="mouseTarget">The soldier aimed at; null when only a point is aimed at.</param>
+    /// <param name="nIndex">Index of the delivery within its cast, from 0.</param>
+    /// <param name="extra">Attribute entries added to a harmful effect unit; only single targets and areas around the target get
+    /// them.</param>
     public void Skill_Logic_IE(
         CUnit? mouseTarget, Vector3 point, BattleSkillInfo effect, CUnit sender, int nIndex = 0, List<SattributeData>? extra = null)
     {
@@ -49,7 +53,7 @@ public partial class BattleSkillsLogic
                 break;
             case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
                 CollectFromSender(scope, delivery, sender, found);
-                // What is for the pack reaches nobody else, whoever it is aimed at.
+                // This scope is limited to the sender's own summons, so the target aimed at is dropped.
                 Part_Skill_Logic_IE(delivery with { Extra = null }, scope == ScopeType.ChildSummon ? null : target, found);
                 break;
             case ScopeType.FullField:
@@ -84,10 +88,13 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(UprightFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(HeadingFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
     }
 
-    /// <summary>Each delivery of a cast may have its own direction. A negative radius counts from the sender's body.</summary>
+    /// <summary>
+    /// Finds the soldiers in the effect unit's sector. Each delivery of a cast can have its own direction. A negative radius starts at the
+    /// edge of the sender's body.
+    /// </summary>
     private void CollectSector(in EffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
@@ -99,7 +106,10 @@ public partial class BattleSkillsLogic
         GetSectorDestinationObjects(sender.Owner.Position, radius, found, sender.Owner, effect._sectorAngle, camp, offset);
     }
 
-    /// <summary>Flyers that strike suddenly go from above the target to everybody around him; all else is put on each of them.</summary>
+    /// <summary>
+    /// Summons objects for the soldiers in an area. Projectiles with a sudden strike start above the target and attack each soldier; all
+    /// other objects are placed on the soldiers.
+    /// </summary>
     private void SummonAround(Vector3 anchor, in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {
         var effect = delivery.Effect;

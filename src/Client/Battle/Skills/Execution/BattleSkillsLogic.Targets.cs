@@ -2,21 +2,21 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-/// <summary>Which of those whom an effect unit reaches get a message, and of what kind.</summary>
+/// <summary>Decides which of the soldiers in an effect unit's scope get a message, and whether it harms or helps.</summary>
 public partial class BattleSkillsLogic
 {
-    private int statisticsAllCount;
-    private int statisticsEnemyCount;
-    private int statisticsFriendCount;
+    private int hitCount;
+    private int enemyHitCount;
+    private int friendHitCount;
 
-    /// <summary>How many the last area reached, whoever has cast it.</summary>
-    public int GetStatisticsAllCount() => statisticsAllCount;
+    /// <summary>Number of soldiers hit by the last area effect of any caster.</summary>
+    public int GetStatisticsAllCount() => hitCount;
 
-    public int GetStatisticsEnemyCount() => statisticsEnemyCount;
+    public int GetStatisticsEnemyCount() => enemyHitCount;
 
-    public int GetStatisticsFriendCount() => statisticsFriendCount;
+    public int GetStatisticsFriendCount() => friendHitCount;
 
-    /// <summary>Harms or helps one soldier as <see cref="HitFilter"/> says, and tells which it was.</summary>
+    /// <summary>Harms or helps a soldier, as decided by <see cref="HitFilter"/>, and returns which of the two; null when neither.</summary>
     public BATTLEFIGHT_TYPE? Affect(in EffectDelivery delivery, CUnit receiver)
     {
         var kind = HitFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
@@ -27,7 +27,7 @@ public partial class BattleSkillsLogic
         return kind;
     }
 
-    /// <summary>Strikes the living of a troop, if the effect unit is for their side and no other.</summary>
+    /// <summary>Affects the living soldiers of a troop, if the effect unit targets only one side.</summary>
     public void AffectTroop(in EffectDelivery delivery, CTroop? troop)
     {
         if (troop is null || !HitFilter.IsOneSided(delivery.Effect))
@@ -37,22 +37,25 @@ public partial class BattleSkillsLogic
                 Affect(delivery, unit);
     }
 
-    /// <summary>As <see cref="AffectTroop"/>, for all troops.</summary>
+    /// <summary>Affects the living soldiers of all troops, if the effect unit targets only one side.</summary>
     public void AffectField(in EffectDelivery delivery)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
             AffectTroop(delivery, troop);
     }
 
-    /// <summary>Strikes the main target first, then the living in <paramref name="found"/> as far as the limit allows.</summary>
+    /// <summary>
+    /// Affects the main target first, then the living soldiers in <paramref name="found"/>, up to the effect unit's maximum number of
+    /// targets.
+    /// </summary>
     public void Part_Skill_Logic_IE(in EffectDelivery delivery, CUnit? mouseTarget, Units found)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
-        statisticsAllCount = statisticsEnemyCount = statisticsFriendCount = 0;
+        hitCount = enemyHitCount = friendHitCount = 0;
         int multiple = sender?.m_multipleTargetCount ?? 0;
         var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
 
-        // Before the first message: effects that ask for the number of targets must not see that of the last delivery.
+        // Set before the first message: effects that depend on the number of targets must not see that of the last delivery.
         if (found.Count > 0)
             effect._targetCount = Math.Min(limit, found.Count);
         if (mouseTarget.IsAlive())
@@ -61,26 +64,26 @@ public partial class BattleSkillsLogic
             return;
         foreach (var unit in found.Values)
         {
-            if (statisticsAllCount >= limit)
+            if (hitCount >= limit)
                 break;
             if (unit != mouseTarget && unit.IsAlive())
                 Part_Skill_Logic(delivery, unit);
         }
-        sender?.OnPartSkillCallBack(effect, statisticsAllCount, statisticsEnemyCount, statisticsFriendCount);
+        sender?.OnPartSkillCallBack(effect, hitCount, enemyHitCount, friendHitCount);
     }
 
     private void Part_Skill_Logic(in EffectDelivery delivery, CUnit unit)
     {
-        statisticsAllCount++;
+        hitCount++;
         if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
         {
             var kind = Affect(delivery, unit);
-            statisticsEnemyCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
-            statisticsFriendCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
+            enemyHitCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
+            friendHitCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
             return;
         }
-        statisticsEnemyCount++;
-        statisticsFriendCount++;
+        enemyHitCount++;
+        friendHitCount++;
         if (!HitFilter.HarmsAndHelps(delivery.Effect))
             return;
         if (delivery.Caster.IsFriend(unit))
@@ -117,7 +120,7 @@ public partial class BattleSkillsLogic
             AffectField(delivery);
     }
 
-    /// <summary>The target is harmed; the sender's friends around him get the other half.</summary>
+    /// <summary>Harms the target, and helps friends of the sender in the area by the effect unit's follow-up units.</summary>
     private void HarmAndHelpAround(in EffectDelivery delivery, CUnit? target)
     {
         var effect = delivery.Effect;

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The one executor of a battle's skills. It takes an effect unit from whoever casts it, finds those whom it reaches, and queues
-/// a hit message on each. It also lends the records of hits, and switches the passive skills of all soldiers in every step.
+/// Executes all skills of a battle: takes an effect unit from its caster, finds the targets and queues a hit message on each. Also owns the
+/// pools of hit records, and updates the soldiers' passive skills in each step.
 /// </summary>
 public partial class BattleSkillsLogic
 {
@@ -18,7 +18,7 @@ public partial class BattleSkillsLogic
 
     public Camera? GetMainCamera() => mainCamera;
 
-    /// <summary>Shakes the camera for a soldier's skill, or for his addition skill, unless he has died or was interrupted.</summary>
+    /// <summary>Shakes the camera for a soldier's skill or addition skill, unless the soldier is dead or was interrupted.</summary>
     public void OnShakeNow(float level, CUnit? sender, int sid)
     {
         if (!sender.IsAlive())
@@ -34,7 +34,10 @@ public partial class BattleSkillsLogic
         Shake(level, angle);
     }
 
-    /// <summary>A copy of an effect unit with its values changed by a share, for the next link of a chain. Fractions are lost.</summary>
+    /// <summary>
+    /// Copies an effect unit for the next link of a chain, with its values changed by a fraction: 0.1 makes them a tenth larger. The
+    /// results are truncated to integers.
+    /// </summary>
     public static BattleSkillInfo TransformPercentBattleSkillInfo(BattleSkillInfo source, float percent)
     {
         var copy = new BattleSkillInfo(source._sid);
@@ -50,7 +53,7 @@ public partial class BattleSkillsLogic
         return copy;
     }
 
-    /// <summary>Uses up what made a skill of the book ready, once its cast has begun.</summary>
+    /// <summary>Resets the condition that made a skill ready, once its cast has started.</summary>
     public static void UseSkill_Unit_Condition(BattleSequenceSkillInfo skill, ref bool m_iAttack, ref float m_countDowm_Atk, CUnit sender)
     {
         switch ((ConditionType)skill._conditionType)
@@ -77,7 +80,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>Sends the caster on his way when a skill of the book is cast on the move.</summary>
+    /// <summary>Makes the caster move, if the skill is cast while moving.</summary>
     public static void UseSkill_Unit_Strang(BattleSequenceSkillInfo skill, CUnit sender)
     {
         if (skill._moveType == (int)MoveType.Skill_Move)

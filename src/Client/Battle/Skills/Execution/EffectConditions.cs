@@ -3,15 +3,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whether an attribute entry applies to one hit. The tests that draw come last, so that a refusal costs no draw.</summary>
+/// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // What an entry asks of the receiver's being the main target, or the sender.
+    // Values of _needMainTarget and _needSender: whether the receiver must or must not be that soldier. 0 means either.
     private const int Required = 1;
     private const int Forbidden = 2;
 
-    /// <param name="window">The roll that the entries of one list share: those with separate windows exclude each other.</param>
-    /// <param name="layers">By how much the entry's values are multiplied.</param>
+    /// <param name="window">Random number shared by the entries of one list, so that entries with separate ranges exclude each
+    /// other.</param>
+    /// <param name="layers">Factor for the entry's values.</param>
     public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int layers)
     {
         var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
@@ -22,8 +23,8 @@ internal static class EffectConditions
             _ => receiver,
         };
         layers = 1;
-        return BothAreMarked(entry, sender, receiver)
-            && (judged is null || (HasMarks(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
+        return BothHaveMarkers(entry, sender, receiver)
+            && (judged is null || (HasMarkers(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
             && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
             && Matches(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
             && Matches(entry._needSender, receiver == sender)
@@ -33,20 +34,20 @@ internal static class EffectConditions
             && (!IsRollWindow(entry._minAngle, entry._maxAngle) || AreAtAngle(entry, sender, receiver, effect._offsetAngle));
     }
 
-    /// <summary>The angle is 0 between two who face each other, and 180 for a sender in the receiver's back.</summary>
+    /// <summary>Tests the angle between sender and target: 0 when they face each other, 180 when the sender attacks from behind.</summary>
     public static bool IsConditionAngle(Quaternion sender, Quaternion target, float min, float max, float offset)
     {
         if (offset != 0f)
-            sender = EulerRotation.FromEuler(EulerRotation.ToEuler(sender) + Vector3.UnitY * offset);
-        var angle = MathF.Abs(EulerRotation.AngleBetween(target, sender) - 180f);
+            sender = RotationMath.FromEuler(RotationMath.ToEuler(sender) + Vector3.UnitY * offset);
+        var angle = MathF.Abs(RotationMath.AngleBetween(target, sender) - 180f);
         return min <= angle && angle <= max;
     }
 
-    private static bool BothAreMarked(SattributeData entry, CUnit? sender, CUnit receiver) =>
+    private static bool BothHaveMarkers(SattributeData entry, CUnit? sender, CUnit receiver) =>
         sender is null || entry._sNeedIdentifiers == 0 || entry._rNeedIdentifiers == 0
         || (sender.IsHaveAttributeType(entry._sNeedIdentifiers) && receiver.IsHaveAttributeType(entry._rNeedIdentifiers));
 
-    private static bool HasMarks(SattributeData entry, CUnit unit, ref int layers)
+    private static bool HasMarkers(SattributeData entry, CUnit unit, ref int layers)
     {
         if (entry._needNoIdentifiers != 0 && unit.IsHaveAttributeType(entry._needNoIdentifiers))
             return false;

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>Turns the entries of an effect unit into the records that a message brings to the receiver's buffs.</summary>
+/// <summary>Converts the entries of an effect unit to the effect records that a message carries to the receiver's buffs.</summary>
 internal sealed class EffectRecordBuilder(
     RecordPool<BattleFightInfo_Attribute> attributePool, RecordPool<BattleFightInfo_Sequelae> periodicPool, BattlefieldLogic battlefield)
 {
-    /// <summary>The roll for the windows of a list is below this.</summary>
+    /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
     private const int Windows = 99;
 
-    // The effects that do nothing to the receiver but have him call the sender back.
+    // Attribute entries that change nothing on the receiver, but notify the sender when they reach it.
     public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
@@ -44,7 +44,7 @@ internal sealed class EffectRecordBuilder(
         }
     }
 
-    /// <summary>Adds an effect with the values of its entry, and without asking its conditions.</summary>
+    /// <summary>Adds an effect with the values of its entry, without testing the entry's conditions.</summary>
     public BattleFightInfo_Attribute AddEffect(SattributeData entry, in EffectDelivery delivery, BattleHarmInfo message)
     {
         var record = attributePool.Acquire();
@@ -56,8 +56,8 @@ internal sealed class EffectRecordBuilder(
         return record;
     }
 
-    /// <summary>What an effect must remember of its hit, which it outlasts.</summary>
-    private void CopyHitData(EffectRecord record, in EffectDelivery delivery, BattleHarmInfo message, int id)
+    /// <summary>Copies the data of the hit that the effect needs after the message is gone.</summary>
+    private void CopyHitData(StatusEffect record, in EffectDelivery delivery, BattleHarmInfo message, int id)
     {
         var effect = delivery.Effect;
         record._key = new EffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
@@ -94,16 +94,16 @@ internal sealed class EffectRecordBuilder(
 
     private bool CanAddValue(CUnit target, SattributeData entry) => (AddValueConditionType)entry._addValueCondType switch
     {
-        AddValueConditionType.NeedIdentifiers => HasMark(target, entry._addValueCondValue1)
-            || HasMark(target, entry._addValueCondValue2)
-            || HasMark(target, entry._addValueCondValue3),
+        AddValueConditionType.NeedIdentifiers => HasMarker(target, entry._addValueCondValue1)
+            || HasMarker(target, entry._addValueCondValue2)
+            || HasMarker(target, entry._addValueCondValue3),
         AddValueConditionType.AroundArmyRace =>
             CountFriends(target, race: entry._addValueCondValue1, radius: entry._addValueCondValue3) >= entry._addValueCondValue2,
         _ => false,
     };
 
-    /// <summary>An entry names up to three marks; the places that it leaves empty are carried by nobody.</summary>
-    private static bool HasMark(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
+    /// <summary>True when the soldier has this marker. Entries list up to three, and write 0 in the places that they do not use.</summary>
+    private static bool HasMarker(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
 
     private int CountFriends(CUnit target, int race, float radius)
     {

@@ -2,10 +2,10 @@ using static GameHost.PassiveResultsType;
 
 namespace GameHost;
 
-/// <summary>What the sender's passives and his camp's bonuses add to one hit. It is gathered anew for every receiver.</summary>
+/// <summary>Bonuses to one hit from the sender's passives and its camp. They are collected again for each receiver.</summary>
 internal sealed class HitBonuses
 {
-    /// <summary>A smaller bonus counts as none.</summary>
+    /// <summary>Bonuses of the camp that are smaller than this are ignored.</summary>
     private const float MinBonus = 0.00001f;
 
     public int Attack { get; private set; }
@@ -27,7 +27,7 @@ internal sealed class HitBonuses
     private void HarmFunctionTransform(CUnit sender, CUnit receiver, BattleSkillInfo effect)
     {
         foreach (var psid in effect._passivenessList.AsSpanOrEmpty())
-            foreach (var result in BattleSkillsLogic.WorkingResults(psid, sender))
+            foreach (var result in BattleSkillsLogic.ActiveResults(psid, sender))
                 if (Applies(result, psid, sender, receiver, effect))
                     Add(result, receiver, effect);
     }
@@ -86,7 +86,7 @@ internal sealed class HitBonuses
         }
     }
 
-    /// <summary>The passive's attribute entries take the place of the effect unit's own, for good.</summary>
+    /// <summary>Permanently replaces the attribute entries of the effect unit by those of the passive.</summary>
     private static void Levitate(PassiveResults result, BattleSkillInfo added, BattleSkillInfo effect)
     {
         if (added._sattributeData is { Count: > 0 } entries && entries != effect._sattributeData)
@@ -98,7 +98,7 @@ internal sealed class HitBonuses
             (entry._valueStr_0, entry._valueStr_1) = (result._effectMode_Opp, result._effectPath_Opp);
     }
 
-    /// <summary>Some follow-up units stand for a bonus of the camp, and take their strength from it.</summary>
+    /// <summary>Adds the follow-up units that represent a bonus of the camp, with the percentage of that bonus.</summary>
     private void UpdatePrivilegeBuffTypeUid(in Caster caster, BattleSkillInfo effect)
     {
         foreach (var followUp in effect._uidExtData.AsSpanOrEmpty())

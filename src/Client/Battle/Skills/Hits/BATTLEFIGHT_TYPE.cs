@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a hit message is for. Only harm can miss.</summary>
+/// <summary>The purpose of a hit message. Only harm can miss.</summary>
 public enum BATTLEFIGHT_TYPE
 {
     Harm = 1,

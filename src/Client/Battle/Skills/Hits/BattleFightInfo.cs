@@ -3,21 +3,21 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>What every hit message says of its skill, and of its sender as he was when he sent it.</summary>
+/// <summary>Data that all hit messages have: the skill, and the sender's attributes at the time of sending.</summary>
 public abstract class BattleFightInfo : PooledRecord
 {
     public BATTLEFIGHT_TYPE type = BATTLEFIGHT_TYPE.Harm;
     public HitSender Sender;
     public int _skillSid;
-    public int _isShowNum; // 0 no floating number, 1 an ordinary one, 2 a hero's
+    public int _isShowNum; // 0: no floating number, 1: normal, 2: hero style
     public int _isShowHpBar;
-    public int _uTypeS; // the sender's WarriorType; 0 when he is no soldier
-    public Quaternion _targetRotation = Quaternion.Identity; // the sender's, by which the hit effect is turned
+    public int _uTypeS; // the sender's WarriorType; 0 when the sender is not a soldier
+    public Quaternion _targetRotation = Quaternion.Identity; // rotation of the sender, applied to the hit effect
     public int _identifiersRequire;
     public SafeFloat _additionalDamagePercent_Phy;
     public SafeFloat _additionalDamagePercent_Mag;
     public SafeFloat _armorBreakValue;
-    public SafeFloat _armorBreakPercent; // a share of the receiver's defence
+    public SafeFloat _armorBreakPercent; // fraction of the receiver's defence
     public SafeFloat _hitRate;
     public SafeFloat _hitRateCorrect;
 

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// One effect unit on its way to one receiver, who works it off in his next step. Its effects then pass to his buffs; the
-/// message goes back to the pool without them.
+/// A hit message: one effect unit for one receiver, which processes it in its next step. The effects then belong to the receiver's buffs,
+/// and the message returns to the pool without them.
 /// </summary>
 public sealed class BattleHarmInfo : BattleFightInfo
 {
@@ -10,7 +10,7 @@ public sealed class BattleHarmInfo : BattleFightInfo
 
     public readonly List<BattleFightInfo_Attribute> attributeList = [];
     public readonly List<BattleFightInfo_Sequelae> sequelaeList = [];
-    public int hp; // the change that is asked for; the damage pipeline makes it the change that was made
+    public int hp; // requested change of HP; the damage pipeline replaces it by the actual change
     public Harm_Type harmType;
     public string? effectStr = None;
     public int effectCategory;

@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>Who sends a hit at this moment: a soldier, a commander, a trap or a camp. All but the last convert to it.</summary>
+/// <summary>The caster of a hit at the time of casting: a soldier, commander, trap or camp. All but a camp convert implicitly.</summary>
 public readonly struct Caster
 {
     private Caster(HitSender identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
 
-    /// <summary>What the messages keep of him.</summary>
+    /// <summary>The caster's identity, which the hit messages store.</summary>
     public HitSender Sender { get; }
 
-    /// <summary>Null when the caster is no soldier.</summary>
+    /// <summary>The casting soldier; null when the caster is a commander, trap or camp.</summary>
     public CUnit? Unit { get; }
 
     public int Camp => Sender.Camp;

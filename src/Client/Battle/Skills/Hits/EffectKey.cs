@@ -3,16 +3,16 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Effects with equal keys are the same effect, which stacks or is refreshed. The default is the key of no effect.
-/// Scripts know a key as a text: "sid/uid/id", with "/serial" if there is one, or a name of their own.
+/// Identifies an effect: effects with equal keys stack or refresh each other. The default value means no effect. For scripts a key is a
+/// text: "sid/uid/id", with "/serial" if there is one, or a name that the script chose.
 /// </summary>
-/// <param name="Sid">The skill.</param>
-/// <param name="Uid">Its effect unit.</param>
-/// <param name="Id">The attribute or periodic effect.</param>
-/// <param name="Serial">0 for an effect that stacks; otherwise a number that no other record of the battle has.</param>
+/// <param name="Sid">Id of the skill.</param>
+/// <param name="Uid">Id of the effect unit.</param>
+/// <param name="Id">Id of the attribute effect or periodic effect.</param>
+/// <param name="Serial">0 for an effect that stacks; otherwise unique in the battle.</param>
 public readonly record struct EffectKey(int Sid, int Uid, int Id, long Serial = 0)
 {
-    /// <summary>The names that scripts have given. No effect of a skill has a serial number below 0, as these have.</summary>
+    /// <summary>The names that scripts chose. Their keys have negative serial numbers, which effects of skills never have.</summary>
     private static readonly PerGame<List<string>> Names = new(() => []);
 
     public static implicit operator string?(EffectKey key) => key switch

@@ -1,17 +1,17 @@
 namespace GameHost;
 
 /// <summary>
-/// Who has sent a hit message or one of its effects. It holds ids and no references, because an effect can outlive its sender.
-/// Only a soldier has a unit and a troop id.
+/// Identifies the sender of a hit message or effect. Stores ids instead of references, because an effect can outlast its sender. Only
+/// soldiers have a unit id and a troop id.
 /// </summary>
 public readonly record struct HitSender(SenderKind Kind, int Camp, uint Uid = 0, uint Tid = 0)
 {
-    /// <summary>The camp whose trap has sent it, which may be gone by now; else <see cref="CampIds.Both"/>.</summary>
+    /// <summary>The camp of the trap that sent the hit, even if the trap is gone; <see cref="CampIds.Both"/> for other senders.</summary>
     public int TrapCamp => Kind == SenderKind.Ambush ? Camp : CampIds.Both;
 
-    /// <summary>The sending soldier, dead or alive, while he is on the battlefield.</summary>
+    /// <summary>The sending soldier, dead or alive, while it is on the battlefield.</summary>
     public CUnit? FindUnit(BattlefieldLogic? battlefield) => Kind == SenderKind.Soldier ? battlefield?.FindUnit_By_ID(Uid) : null;
 
-    /// <summary>The sending commander. Traps and camp skills resolve to nobody, so nothing is credited to them.</summary>
+    /// <summary>The sending commander. Null for traps and camp skills, so that nothing is credited to a commander.</summary>
     public CHero? FindHero(BattlefieldLogic? battlefield) => Kind == SenderKind.Hero ? battlefield?.GetHeroScript(Camp) : null;
 }

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>A record that is lent by a <see cref="RecordPool{T}"/> and has one owner until it is given back.</summary>
+/// <summary>A record of a <see cref="RecordPool{T}"/>. From its acquisition until its return it has a single owner.</summary>
 public abstract class PooledRecord
 {
-    /// <summary>Taken from its pool and not yet given back.</summary>
+    /// <summary>True from when the record is acquired until it is returned.</summary>
     public bool iUse { get; internal set; }
 
-    /// <summary>Makes the record as good as new. Only the pool calls it, when the record comes back.</summary>
+    /// <summary>Restores the initial state. Only the pool calls this, when the record is returned.</summary>
     protected internal abstract void Reset();
 }

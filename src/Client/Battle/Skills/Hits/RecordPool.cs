@@ -2,17 +2,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lends records, so that a hit allocates nothing. It grows when all are in use and never shrinks.</summary>
+/// <summary>A pool of records, which lets hits allocate nothing. It grows when it is empty and never shrinks.</summary>
 public sealed class RecordPool<T> where T : PooledRecord, new()
 {
     private readonly Stack<T> free = [];
 
     public RecordPool(int size) => Reserve(size);
 
-    /// <summary>Records that were taken and have not come back.</summary>
+    /// <summary>Number of records acquired and not yet returned.</summary>
     public int InUse { get; private set; }
 
-    /// <summary>Makes records ahead until so many are free.</summary>
+    /// <summary>Creates records until <paramref name="count"/> are free.</summary>
     public void Reserve(int count)
     {
         while (free.Count < count)
@@ -27,12 +27,12 @@ public sealed class RecordPool<T> where T : PooledRecord, new()
         return record;
     }
 
-    /// <summary>A record that is not in use is refused with an error: the pool would lend it to two owners.</summary>
+    /// <summary>Returns a record to the pool. A record not in use is rejected and logged, or it would get two owners.</summary>
     public bool Return(T record)
     {
         if (!record.iUse)
         {
-            Log.Error($"A {typeof(T).Name} was given back twice.\n{Environment.StackTrace}");
+            Log.Error($"A {typeof(T).Name} was returned to its pool twice.\n{Environment.StackTrace}");
             return false;
         }
         record.Reset();

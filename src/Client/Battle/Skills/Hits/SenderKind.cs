@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What has sent a hit.</summary>
+/// <summary>The kind of object that sent a hit.</summary>
 public enum SenderKind
 {
     None,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What an effect unit does.</summary>
+/// <summary>The purpose of an effect unit.</summary>
 public enum Impacts
 {
     Harm = 1,

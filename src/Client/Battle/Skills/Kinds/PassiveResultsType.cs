@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a result of a passive skill does. A new one takes the number after the last.</summary>
+/// <summary>What a result of a passive skill does. A new type takes the number after the last.</summary>
 public enum PassiveResultsType
 {
     Nothing = 0,

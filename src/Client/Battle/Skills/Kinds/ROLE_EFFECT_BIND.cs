@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The places of a soldier's model where effects are shown.</summary>
+/// <summary>The points of a soldier's model to which effects are attached.</summary>
 public enum ROLE_EFFECT_BIND
 {
     Foot = 0,

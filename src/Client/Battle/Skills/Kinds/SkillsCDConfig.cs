@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Skills of one group cool down together.</summary>
+/// <summary>Cooldown groups. Skills of one group share a cooldown, except in <see cref="ALONE"/>, where each has its own.</summary>
 public enum SkillsCDConfig
 {
     NothingCD = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How a skill is used. 0 stands for an id that is no skill.</summary>
+/// <summary>How a skill is used. 0 means that there is no skill with the id.</summary>
 public enum SkillsType
 {
     Initiative = 1,

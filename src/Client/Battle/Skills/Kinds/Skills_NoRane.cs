@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Where the ids of each source of skills begin.</summary>
+/// <summary>The first skill id of each source of skills.</summary>
 public enum Skills_NoRane
 {
     Skills_Nothing = 0,

@@ -3,11 +3,14 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>How far a number rises: by a value, or by a factor of 1 more (below zero: 1 less) than the value.</summary>
-/// <param name="Tell">Hears of every number that rises, without its sign.</param>
-internal readonly record struct LevelUpAmount(float Value, bool Multiplies, LevelUpKind Kind, Action<string>? Tell = null)
+/// <summary>
+/// The amount by which a level-up changes a number. It is added, or, if <paramref name="Multiplies"/>, the factor is the value plus 1
+/// (minus 1 for a negative value).
+/// </summary>
+/// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
+internal readonly record struct LevelUpAmount(float Value, bool Multiplies, LevelUpKind Kind, Action<string>? OnAdded = null)
 {
-    /// <summary>For descriptions: the numbers that a rise would change, in its order. It changes none of them.</summary>
+    /// <summary>Lists, for a description, the numbers that a level-up would change, in order. They are not changed.</summary>
     public static List<string> ListChangedNumbers(Action<LevelUpAmount> rise)
     {
         var numbers = new List<string>();
@@ -17,18 +20,17 @@ internal readonly record struct LevelUpAmount(float Value, bool Multiplies, Leve
 
     private float Factor => Value < 0f ? Value - 1f : Value + 1f;
 
-    /// <summary>The value without its fraction.</summary>
     private int TruncatedValue => (int)Value;
 
     public int Add(int number)
     {
-        Tell?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
+        OnAdded?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
         return number + TruncatedValue;
     }
 
     public float Add(float number)
     {
-        Tell?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
+        OnAdded?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
         return number + Value;
     }
 
@@ -47,20 +49,20 @@ internal readonly record struct LevelUpAmount(float Value, bool Multiplies, Leve
             unit.AtkExtBreakLv += (SafeInt)TruncatedValue;
     }
 
-    /// <summary>Raises the relative change of the attribute effects of this id, or without one that of the sequelae.</summary>
+    /// <summary>Raises the relative change of the attribute effects with this id or, if it is below 1, of the periodic effects.</summary>
     public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
     {
         foreach (var attribute in AttributesOf(unit, attributesid))
             attribute._percent = Raise((float)attribute._percent);
         if (attributesid >= 1)
             return;
-        // With the level a sequela only ever adds.
+        // For levels (not breaks and stars), the amount is always added to periodic effects, never used as a factor.
         var amount = Kind == LevelUpKind.Level ? this with { Multiplies = false } : this;
         foreach (var sequela in SequelaeOf(unit, sequelaeid))
             sequela._percent = amount.Raise((float)sequela._percent);
     }
 
-    /// <summary>Raises the whole change of the attribute effects of this id, or without one that of the sequelae.</summary>
+    /// <summary>Raises the absolute change of the attribute effects with this id or, if it is below 1, of the periodic effects.</summary>
     public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
     {
         foreach (var attribute in AttributesOf(unit, attributesid))

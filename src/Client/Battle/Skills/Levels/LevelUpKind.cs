@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a skill rises in.</summary>
+/// <summary>The kind of upgrade that a skill gets.</summary>
 internal enum LevelUpKind
 {
     Level,

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Reads the texts by which skills rise with their levels; each only once, since many soldiers have the same skill.</summary>
-internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntry, TChange?> read) where TChange : class
+/// <summary>Parses the level-up texts of skills. The results are cached, since many soldiers have the same skills.</summary>
+internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntryReader, TChange?> read) where TChange : class
 {
     private readonly Dictionary<string, TChange[]> parsed = [];
 
-    /// <summary>The changes in the order of the text. An entry that cannot be read is logged and left out.</summary>
+    /// <summary>The changes in the order of the text. Invalid entries are logged and skipped.</summary>
     public TChange[] this[string text]
     {
         get
@@ -22,11 +22,11 @@ internal sealed class LevelUpTextParser<TChange>(Func<LevelUpEntry, TChange?> re
     {
         try
         {
-            return read(new LevelUpEntry(entry));
+            return read(new LevelUpEntryReader(entry));
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
-            Log.Error($"A skill cannot rise by \"{entry}\": {exception.Message}");
+            Log.Error($"Ignored the level-up entry \"{entry}\" of a skill: {exception.Message}");
             return null;
         }
     }

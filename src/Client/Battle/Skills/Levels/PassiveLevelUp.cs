@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// An entry by which a passive skill rises. Its marks name a result and, below the effect unit that the result delivers, a
-/// follow-up unit, what a summoned object delivers, an attribute effect, a sequela.
+/// A parsed level-up entry of a passive skill. Its tags select a result and, within the effect unit that the result delivers, a follow-up
+/// unit, the unit of a summoned object, an attribute effect or a periodic effect.
 /// </summary>
 internal sealed class PassiveLevelUp
 {
@@ -15,20 +15,20 @@ internal sealed class PassiveLevelUp
     private readonly string field;
     private readonly float amount;
 
-    private PassiveLevelUp(LevelUpEntry entry)
+    private PassiveLevelUp(LevelUpEntryReader reader)
     {
-        rid = entry.TakeId("rid:");
-        uidExt = entry.TakeId("uidExt:");
-        euide = entry.TakeId("euide:");
-        suid = entry.TakeId("summonedObjects:suide:");
-        attributesid = entry.TakeId("toAttributes:attributesid:");
-        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
-        (field, var text) = entry.TakeField() ?? ("", "0");
-        // The values of a result rise by whole numbers only.
+        rid = reader.ReadId("rid:");
+        uidExt = reader.ReadId("uidExt:");
+        euide = reader.ReadId("euide:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
+        // The values of a result are raised by integers only.
         amount = field is "value" or "value_c" or "value_h" ? RecordTextParser.Int(text) : RecordTextParser.Float(text);
     }
 
-    public static PassiveLevelUp Read(LevelUpEntry entry) => new(entry);
+    public static PassiveLevelUp Read(LevelUpEntryReader reader) => new(reader);
 
     public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, LevelUpKind kind)
     {
@@ -37,11 +37,9 @@ internal sealed class PassiveLevelUp
                 Apply(result, new LevelUpAmount(amount * coefficient, skill._symbolType >= 1, kind));
     }
 
-    /// <summary>
-    /// The number that the entry names in the first result of its id, as a description gives it; null when there is none.
-    /// </summary>
+    /// <summary>The number that the entry refers to in the first result with its id, for a description. Null when there is none.</summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
-        ? LevelUpAmount.ListChangedNumbers(telling => Apply(first, telling)).LastOrDefault()
+        ? LevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
         : null;
 
     private void Apply(PassiveResults result, LevelUpAmount rise)
@@ -66,7 +64,10 @@ internal sealed class PassiveLevelUp
         }
     }
 
-    /// <summary>A factor counts the same at every break and star, and leaves a whole number.</summary>
+    /// <summary>
+    /// Raises a percentage of the result. A factor for breaks or stars is applied only once, whatever their number, and its result
+    /// truncated. For levels, the amount is always added.
+    /// </summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)
         : rise.Add(percent);

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// An entry by which a skill rises: the field, the amount for each level, and the marks that say where in the skill the field is:
-/// "uid:" the effect unit, and in it a follow-up unit, what a summoned object delivers, an attribute effect, a sequela.
+/// A parsed level-up entry of an active skill: the field, the amount per level, and the tags that locate the field. The tag "uid:" selects
+/// the effect unit; others select a follow-up unit, the unit of a summoned object, an attribute effect or a periodic effect within it.
 /// </summary>
 internal sealed class SkillLevelUp
 {
@@ -17,28 +17,28 @@ internal sealed class SkillLevelUp
     private readonly string field;
     private readonly float amount;
 
-    private SkillLevelUp(ref LevelUpEntry entry, bool multiplies, int uid)
+    private SkillLevelUp(ref LevelUpEntryReader reader, bool multiplies, int uid)
     {
         (this.multiplies, this.uid) = (multiplies, uid);
-        baseCorpsid = entry.TakeId("summonedObjects:baseCorpsID:");
-        suid = entry.TakeId("summonedObjects:suide:");
-        uideid = entry.TakeId("uidExt:uide:");
-        attributesid = entry.TakeId("toAttributes:attributesid:");
-        sequelaeid = entry.TakeId("sequelaes:sequelaeid:");
-        critInfoid = entry.TakeId("critInfo:");
-        (field, var text) = entry.TakeField() ?? ("", "0");
+        baseCorpsid = reader.ReadId("summonedObjects:baseCorpsID:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        uideid = reader.ReadId("uidExt:uide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        critInfoid = reader.ReadId("critInfo:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
         amount = RecordTextParser.Float(text);
     }
 
-    /// <summary>Otherwise an offset is that of the unit's own sequelae.</summary>
+    /// <summary>True when an offset applies to <see cref="Targets"/>; otherwise it applies to the unit's own periodic effects.</summary>
     private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
 
-    /// <summary>Null for an entry that names no effect unit.</summary>
-    public static SkillLevelUp? Read(LevelUpEntry entry)
+    /// <summary>Parses an entry. Returns null when it names no effect unit.</summary>
+    public static SkillLevelUp? Read(LevelUpEntryReader reader)
     {
-        var multiplies = entry.TakeId("additionType:") >= 1;
-        var uid = entry.TakeId("uid:");
-        return uid < 1 ? null : new SkillLevelUp(ref entry, multiplies, uid);
+        var multiplies = reader.ReadId("additionType:") >= 1;
+        var uid = reader.ReadId("uid:");
+        return uid < 1 ? null : new SkillLevelUp(ref reader, multiplies, uid);
     }
 
     public void Apply(BattleSequenceSkillInfo skill, float coefficient, LevelUpKind kind)
@@ -49,12 +49,13 @@ internal sealed class SkillLevelUp
     }
 
     /// <summary>
-    /// The number that the entry names, as a description gives it; null when the skill has none. Which of several, the field says.
+    /// The number that the entry refers to, for a description; null when the skill has none. The field determines which of several numbers
+    /// is used.
     /// </summary>
     public string? Describe(BattleSequenceSkillInfo skill)
     {
         var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
-            .Select(unit => LevelUpAmount.ListChangedNumbers(telling => Apply(unit, telling)));
+            .Select(unit => LevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
         return field switch
         {
             "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
@@ -96,7 +97,7 @@ internal sealed class SkillLevelUp
         }
     }
 
-    /// <summary>The unit itself, or the ones below it that the entry names.</summary>
+    /// <summary>The unit itself, or those of its follow-up units or summoned objects that the entry selects.</summary>
     private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
     {
         (0, 0) => [unit],
@@ -130,7 +131,7 @@ internal sealed class SkillLevelUp
             attribute._time = rise.Add(attribute._time);
     }
 
-    /// <summary>The value of a critical hit falls with the level.</summary>
+    /// <summary>Subtracts from the value of a critical hit, as its level-ups do.</summary>
     private void LowerCritValue(BattleSkillInfo unit, LevelUpAmount fall)
     {
         foreach (var attribute in LevelUpAmount.AttributesOf(unit, attributesid))

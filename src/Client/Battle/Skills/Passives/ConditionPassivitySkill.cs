@@ -2,10 +2,10 @@ using static GameHost.PassiveResultsType;
 
 namespace GameHost;
 
-/// <summary>A result that waits for its soldier's HP, and how often it has fired.</summary>
+/// <summary>A passive result that is triggered by the HP of its soldier, and how often it has been triggered.</summary>
 internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
 {
-    /// <summary>A repeating result ends when its firings times its share reach this.</summary>
+    /// <summary>A repeating result ends when its number of triggers times its percentage reaches this.</summary>
     private const float RepeatLimit = 100f;
 
     private int fireCount;
@@ -19,10 +19,10 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     public static bool IsCondition(PassiveResults result) =>
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
-    /// <summary>True, and counted as a firing, when its time has come.</summary>
-    public bool TryFire(CUnit unit)
+    /// <summary>Tests whether the result is triggered now. If so, counts the trigger and returns true.</summary>
+    public bool TryTrigger(CUnit unit)
     {
-        if (!IsDue(unit) || !HasRequiredMarks(unit))
+        if (!IsDue(unit) || !HasRequiredMarkers(unit))
             return false;
         fireCount++;
         return true;
@@ -40,7 +40,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
         };
     }
 
-    private bool HasRequiredMarks(CUnit unit) =>
+    private bool HasRequiredMarkers(CUnit unit) =>
         (result._needNoIdentifiers == 0 || !unit.IsHaveAttributeType(result._needNoIdentifiers))
         && unit.IsHaveAttributeType(result._needIdentifiers);
 }

@@ -4,8 +4,8 @@ using static GameHost.PassiveToggle;
 namespace GameHost;
 
 /// <summary>
-/// What the results of passive skills do to a soldier's attributes. An amount that depends on another attribute is worked out
-/// anew when the result is switched off. The types without a row are read by the kinds of soldier and by the executor.
+/// What the results of passive skills change in a soldier's attributes. An amount that depends on another attribute is calculated again
+/// when the result is switched off. Types without an entry are handled by the unit types and by the skill executor.
 /// </summary>
 internal static class PassiveEffects
 {
@@ -40,7 +40,7 @@ internal static class PassiveEffects
         [Result_ADD_DODGE_WITH_Near_Distance_Warrior] = AddMeleeDodge,
         [Result_Weapon_Mastery_Gloves] = (Action<PassiveToggle>)AddRangedDodge + AddMeleeDodge,
 
-        // These three stay when they are switched off.
+        // These three are not reverted when they are switched off.
         [Result_ADD_Archer_Percent_DR] = s => s.Attributes.SetArcherDamageReductionPercent(s.Percent),
         [Result_ADD_Magic_Percent_DR] = s => s.Attributes.SetMagicDamageReductionPercent(s.Percent),
         [Result_ADD_Magic_Percent_UK] = s => s.Attributes.SetMagicUniqueSkillPercent(s.Percent),

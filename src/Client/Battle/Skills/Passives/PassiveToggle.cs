@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>One result as it is switched on or off, with its numbers unwrapped.</summary>
+/// <summary>A passive result that is being switched on or off.</summary>
 internal readonly record struct PassiveToggle(CUnit Unit, PassiveResults Result, bool On)
 {
     public AttributeManager Attributes => Unit.Attributes;
 
-    /// <summary>What is added when it is switched on is subtracted when it is switched off.</summary>
+    /// <summary>1 or -1: what is added when the result is switched on is subtracted when it is switched off.</summary>
     public int Sign => On ? 1 : -1;
 
     public int Value => Result._value;
@@ -16,9 +16,9 @@ internal readonly record struct PassiveToggle(CUnit Unit, PassiveResults Result,
 
     public float SignedPercent => Sign * Percent;
 
-    /// <summary>The second value as a modifier: in whole hundreds.</summary>
+    /// <summary>The second value as a modifier: divided by 100 and truncated.</summary>
     public int SignedModifier => Sign * Result._value_c.v / 100;
 
-    /// <summary>So many percent of an amount. The order of the steps decides how it is cut off.</summary>
+    /// <summary>A percentage of an amount, truncated. The order of the operations affects the rounding.</summary>
     public static int PercentOf(int amount, float percent) => (int)(amount * percent * 100f / 10000f);
 }

@@ -1,17 +1,17 @@
 namespace GameHost;
 
-/// <summary>The results that wait for something to happen to the soldier's HP, and then deliver their effect unit.</summary>
+/// <summary>The passive results that wait for a change of the soldier's HP, and then deliver their effect unit.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly List<ConditionPassivitySkill> conditionPassivitySkillList = [];
+    private readonly List<ConditionPassivitySkill> waitingResults = [];
 
-    /// <summary>Tests those of one type, after a change of his HP.</summary>
+    /// <summary>Tests the waiting results of one type. Called after a change of the soldier's HP.</summary>
     public void DoConditionPassivitySkill(PassiveResultsType prType)
     {
-        for (var i = 0; i < conditionPassivitySkillList.Count; i++)
+        for (var i = 0; i < waitingResults.Count; i++)
         {
-            var waiting = conditionPassivitySkillList[i];
-            if (waiting.Type == prType && waiting.TryFire(unit))
+            var waiting = waitingResults[i];
+            if (waiting.Type == prType && waiting.TryTrigger(unit))
                 UsePSkill(waiting.Result._uidExtData);
         }
     }
@@ -20,6 +20,6 @@ public sealed partial class PassivenessManager
     {
         foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
             if (ConditionPassivitySkill.IsCondition(result))
-                conditionPassivitySkillList.Add(new ConditionPassivitySkill(passive._psid, result));
+                waitingResults.Add(new ConditionPassivitySkill(passive._psid, result));
     }
 }

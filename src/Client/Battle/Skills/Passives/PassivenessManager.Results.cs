@@ -1,30 +1,30 @@
 namespace GameHost;
 
-/// <summary>Switches results on and off.</summary>
+/// <summary>Switches the results of passive skills on and off.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly Dictionary<ulong, int> passivenessFlagDic = [];
-    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> passivitySkillCountDownDic = [];
+    private readonly Dictionary<ulong, int> activeResults = [];
+    private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> timedResults = [];
 
-    /// <summary>The results that have changed his skills in this life, which no wave undoes.</summary>
+    /// <summary>Keys of the results that have strengthened a skill. That lasts for life, so later waves must not repeat it.</summary>
     private readonly HashSet<ulong> strengthened = [];
 
-    /// <summary>The results that are on: their ids by their keys.</summary>
-    public Dictionary<ulong, int> GetpassivenessFlagDic() => passivenessFlagDic;
+    /// <summary>The active results: their ids by their keys.</summary>
+    public Dictionary<ulong, int> GetpassivenessFlagDic() => activeResults;
 
-    /// <summary>The results that are on and that his kind runs from time to time.</summary>
+    /// <summary>The active results that the soldier's unit type executes at intervals.</summary>
     public Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> GetPassivitySkillCountDownDic() =>
-        passivitySkillCountDownDic;
+        timedResults;
 
-    public bool IsPassivitySkillCountDownExist() => passivitySkillCountDownDic.Count > 0;
+    public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result with all that belongs to it: flag, skills, effect and visual. False when nothing changes, because it is
-    /// as asked already, or is disabled and cannot be switched on.
+    /// Switches a result on or off, together with its effect and visual. Returns false when nothing changes: the result is already in that
+    /// state, or is disabled and cannot be switched on.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {
-        if (!(on ? result._enable && passivenessFlagDic.TryAdd(key, result._rid) : passivenessFlagDic.Remove(key)))
+        if (!(on ? result._enable && activeResults.TryAdd(key, result._rid) : activeResults.Remove(key)))
             return false;
         unit.PassivesAreDue = true;
         UpdateOneSkill_By_Passiveness(result, on);
@@ -33,7 +33,7 @@ public sealed partial class PassivenessManager
         return true;
     }
 
-    /// <summary>A longer reach is that of all his skills too.</summary>
+    /// <summary>Applies a change of the attack distance to the radius of all skills too.</summary>
     public void UpdateOneSkill_By_Passiveness(PassiveResults result, bool on)
     {
         if (result is not { _enable: true, _prType: (int)PassiveResultsType.Result_ADD_ATK_DIS })
@@ -42,7 +42,7 @@ public sealed partial class PassivenessManager
             skill.SetRadius(skill.GetRadius() + (on ? result._percent : -result._percent));
     }
 
-    /// <summary>Applies the effect of a result or takes it back, whether or not it was on.</summary>
+    /// <summary>Applies or reverts the effect of a result, without checking whether it was active.</summary>
     public void SetPassiveness(ulong key, PassiveResults result, bool on)
     {
         switch ((PassiveResultsType)result._prType)
@@ -51,7 +51,7 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                EffectUnitBoost.Apply(result, unit.GetInitiativenessManager());
+                SkillEffectBoost.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);
@@ -64,15 +64,15 @@ public sealed partial class PassivenessManager
 
     private void UpdatePassiveness_Dic(PassiveResultsType type, ulong key, PassiveResults result, bool on)
     {
-        if (!passivitySkillCountDownDic.TryGetValue(type, out var results))
-            passivitySkillCountDownDic[type] = results = [];
+        if (!timedResults.TryGetValue(type, out var results))
+            timedResults[type] = results = [];
         if (on)
             results[key] = result;
         else
             results.Remove(key);
     }
 
-    /// <summary>Delivers the effect unit of a result, aimed at the soldier himself.</summary>
+    /// <summary>Delivers the effect unit of a result, with the soldier itself as the target.</summary>
     private void UsePSkill(BattleSkillInfo? effect)
     {
         if (effect is not null)

@@ -3,20 +3,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is seen on a soldier while a passive of his works.</summary>
+/// <summary>The visuals shown on a soldier while a passive skill is active.</summary>
 public sealed partial class PassivenessManager
 {
-    private readonly Dictionary<string, SceneObject> passivitySkillEffectDic = [];
+    private readonly Dictionary<string, SceneObject> visuals = [];
 
-    /// <summary>The first result that is switched on shows the passive's visual; the first that is switched off hides it.</summary>
+    /// <summary>The first result that is switched on shows the visual of its passive; the first that is switched off hides it.</summary>
     public void Mark_Unit_Skill_Passiveness_Flag(int psid, bool on)
     {
         if (PassivityContainsKey(psid) is not { _effectMode: var name } passive || !name.IsResourceName()
             || !passive._effectPath.IsResourceName())
             return;
-        if (on && passive._enable && !unit.m_skipStatus && !passivitySkillEffectDic.ContainsKey(name))
+        if (on && passive._enable && !unit.m_skipStatus && !visuals.ContainsKey(name))
             ShowVisual(name, (ROLE_EFFECT_BIND)passive._effectBind);
-        else if (!on && passivitySkillEffectDic.Remove(name, out var visual))
+        else if (!on && visuals.Remove(name, out var visual))
             ReleaseVisual(name, visual);
     }
 
@@ -26,14 +26,14 @@ public sealed partial class PassivenessManager
             return;
         visual.Parent = unit.GetBind(bind) ?? Owner;
         visual.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
-        passivitySkillEffectDic[name] = visual;
+        visuals[name] = visual;
     }
 
     private void HideAllVisuals()
     {
-        foreach (var (name, visual) in passivitySkillEffectDic)
+        foreach (var (name, visual) in visuals)
             ReleaseVisual(name, visual);
-        passivitySkillEffectDic.Clear();
+        visuals.Clear();
     }
 
     private static void ReleaseVisual(string name, SceneObject visual)

@@ -3,44 +3,44 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A soldier's book of passive skills, and what their results do to him. When a result is on is decided elsewhere: by the
-/// executor, and by his kind.
+/// A soldier's passive skills, and the effects of their results. The skill executor and the soldier's unit type decide when a result is
+/// active.
 /// </summary>
 public sealed partial class PassivenessManager : Component
 {
-    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passivitySkillTreeDic = [];
+    private readonly Dictionary<int, BattleSequenceSkillInfo_Pas> passives = [];
     private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? snapshot;
 
-    /// <summary>The book as it is now. A walk over it is not disturbed by what he learns or forgets meanwhile.</summary>
-    internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passivitySkillTreeDic.Values];
+    /// <summary>A copy of the current passive skills, which can be iterated while skills are added or removed.</summary>
+    internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passives.Values];
 
-    /// <summary>Begins a life. The book is filled by his kind.</summary>
+    /// <summary>Starts a life. The unit type then loads the skills.</summary>
     public void Init()
     {
         ClearData();
         strengthened.Clear();
     }
 
-    /// <summary>Forgets which results are on, without undoing them. The book stays.</summary>
+    /// <summary>Forgets which results are active, without reverting them. The skills stay.</summary>
     public void ClearData()
     {
         unit.PassivesAreDue = true;
-        passivenessFlagDic.Clear();
-        passivitySkillCountDownDic.Clear();
-        conditionPassivitySkillList.Clear();
+        activeResults.Clear();
+        timedResults.Clear();
+        waitingResults.Clear();
         HideAllVisuals();
     }
 
-    /// <summary>For the next wave, in which the passives that wait for his HP can fire again.</summary>
+    /// <summary>Prepares the next wave, in which the results that wait for a change of HP can be triggered again.</summary>
     public void ResetData()
     {
         ClearData();
-        foreach (var passive in passivitySkillTreeDic.Values)
+        foreach (var passive in passives.Values)
             InitConditionPassivitySkill(passive);
     }
 
-    /// <summary>Learns the passives of the spawn record that have a level, and that of his profession.</summary>
+    /// <summary>Learns the passives of the spawn record that have a level, and the passive of the soldier's profession.</summary>
     public void InitPassivitySkillTree(UnitInfo nUnitInfo)
     {
         UnInitPassivitySkillTree();
@@ -53,12 +53,12 @@ public sealed partial class PassivenessManager : Component
 
     public void UnInitPassivitySkillTree()
     {
-        passivitySkillTreeDic.Clear();
+        passives.Clear();
         OnBookChanged();
-        conditionPassivitySkillList.Clear();
+        waitingResults.Clear();
     }
 
-    /// <summary>Learns a passive at a packed level; one that he knows stays as it is. False for an id that is no passive skill.</summary>
+    /// <summary>Learns a passive at a packed level; a known skill keeps its level. Returns false if the id is no passive skill.</summary>
     public bool AddOnePassivitySkill(int psid, int value)
     {
         if (IsPassivityContainsKey(psid))
@@ -66,27 +66,27 @@ public sealed partial class PassivenessManager : Component
         var passive = BattleSkillsManager.Instance.CopyPassiveAtLevel(psid, PackedLevel.Unpack(value));
         if (passive is not { _utype: (int)SkillsType.Passive })
             return false;
-        passivitySkillTreeDic[psid] = passive;
+        passives[psid] = passive;
         OnBookChanged();
         InitConditionPassivitySkill(passive);
         return true;
     }
 
-    /// <summary>What its results have done stays, and they count as on if he learns it again.</summary>
+    /// <summary>Removes a passive. Its active results are not reverted, and still count as active if it is learned again.</summary>
     public void RemoveOnePassivitySkill(int psid)
     {
         OnBookChanged();
-        if (passivitySkillTreeDic.Remove(psid))
-            conditionPassivitySkillList.RemoveAll(waiting => waiting.Psid == psid);
+        if (passives.Remove(psid))
+            waitingResults.RemoveAll(waiting => waiting.Psid == psid);
     }
 
-    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => passivitySkillTreeDic;
+    public Dictionary<int, BattleSequenceSkillInfo_Pas> GetPassivitySkillTreeDic() => passives;
 
-    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => passivitySkillTreeDic.GetValueOrDefault(psid);
+    public BattleSequenceSkillInfo_Pas? PassivityContainsKey(int psid) => passives.GetValueOrDefault(psid);
 
-    public bool IsPassivityContainsKey(int psid) => passivitySkillTreeDic.ContainsKey(psid);
+    public bool IsPassivityContainsKey(int psid) => passives.ContainsKey(psid);
 
-    public bool IsPassivityExist() => passivitySkillTreeDic.Count > 0;
+    public bool IsPassivityExist() => passives.Count > 0;
 
     protected override void OnCreate() => unit = Owner.Get<CUnit>()!;
 

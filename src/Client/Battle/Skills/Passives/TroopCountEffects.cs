@@ -3,12 +3,12 @@ using static GameHost.PassiveToggle;
 namespace GameHost;
 
 /// <summary>
-/// The results that grow with the number of other troops of one race. The soldier remembers what they gave, since the number may
-/// have changed by the time they are switched off.
+/// Passive results that grow with the number of other troops of one race. The soldier stores the amounts given, since the number of troops
+/// may have changed by the time they are reverted.
 /// </summary>
 internal static class TroopCountEffects
 {
-    /// <summary>The value of a result's target camp that means the soldier's own; any other means his enemies.</summary>
+    /// <summary>Value of <c>_targetCamp</c> for the soldier's own camp. Any other value means the enemy camp.</summary>
     private const int OwnCamp = 1;
 
     public static void AddAttack(PassiveToggle s)
@@ -40,7 +40,10 @@ internal static class TroopCountEffects
         s.Attributes.UpdateArmorBreakPercent(percent);
     }
 
-    /// <summary>The bonus for the higher of two numbers of troops that is reached, his own troop included.</summary>
+    /// <summary>
+    /// Returns the bonus for the higher of the result's two required troop counts that is reached; 0 if neither is. The soldier's own troop
+    /// counts too.
+    /// </summary>
     private static int Tier(PassiveResults result, int troops, int amount)
     {
         if (result._conditionCount_c != 0 && troops + 1 >= result._conditionCount_c)

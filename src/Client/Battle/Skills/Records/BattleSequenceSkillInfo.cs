@@ -2,7 +2,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>A skill that can be cast: when, how, and which effect units it delivers.</summary>
+/// <summary>An active skill: its conditions, timing and animation, and the effect units that it delivers.</summary>
 public sealed class BattleSequenceSkillInfo
 {
     private static readonly BattleSequenceSkillInfo Blank = new();
@@ -17,7 +17,7 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("cartoonType")] public int _cartoonType;
     [SourceKey("effectMode")] public string? _effectMode;
     [SourceKey("effectPath")] public string? _effectPath;
-    [SourceKey("cd")] public SafeInt CD; // cooldown; for the common attack its speed offset
+    [SourceKey("cd")] public SafeInt CD; // cooldown; for the common attack, the attack speed
     [SourceKey("cdtype")] public int _cdtype; // SkillsCDConfig
     [SourceKey("cost")] public int _cost;
     [SourceKey("intervalTime")] public float _intervalTime;
@@ -29,8 +29,8 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("sustainTime")] public float _sustainTime; // seconds
     [SourceKey("sequenceCount")] public int _sequenceCount;
     [SourceKey("nocuity")] public int _nocuity; // Nocuity
-    [SourceKey("radius")] public SafeFloat _radius; // reach
-    [SourceKey("rect")] public int _rect; // a box, as in the effect unit
+    [SourceKey("radius")] public SafeFloat _radius; // range
+    [SourceKey("rect")] public int _rect; // a box, encoded as in BattleSkillInfo
     [SourceKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
     [SourceKey("actionName")] public string? _actionName;
     [SourceKey("delay_takehand")] public float _delay_takehand;
@@ -62,7 +62,7 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("conjureRidus")] public float _conjureRidus;
     [SourceKey("destinationType")] public int _destinationType;
     [SourceKey("moveType")] public int _moveType; // MoveType
-    [SourceKey("conditionType")] public int _conditionType; // what makes the skill ready, ConditionType
+    [SourceKey("conditionType")] public int _conditionType; // condition that makes the skill ready, ConditionType
     [SourceKey("atkFrequency")] public int _atkFrequency; // attacks needed
     [SourceKey("defFrequency")] public int _defFrequency; // hits taken needed
     [SourceKey("hpChange")] public int _hpChange;
@@ -71,24 +71,24 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("skillCount")] public int _skillCount;
     [SourceKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities during the skill
     [SourceKey("immuneBufInfoAction")] public int _immuneBufInfoAction;
-    [SourceKey("battleSkillInfoBy")] public int _nBattleSkillInfoBy; // effect unit that comes first, on the caster
-    public List<BattleSkillInfo>? _battleSkillInfoVec; // the effect units, in the order in which they are delivered
-    public List<int>? _battleSkillInfoExtVec; // addition skills
-    public List<int>? _battlePassivenessVec; // passive results bound to the effect units
+    [SourceKey("battleSkillInfoBy")] public int _nBattleSkillInfoBy; // effect unit delivered first, to the caster
+    public List<BattleSkillInfo>? _battleSkillInfoVec; // in the order of their delivery
+    public List<int>? _battleSkillInfoExtVec; // ids of addition skills
+    public List<int>? _battlePassivenessVec; // ids of the passive skills that affect the effect units
     [SourceKey("skills_auto_location")] public int _skills_auto_location;
     [SourceKey("useTimes")] public int _useTimes;
     [SourceKey("assignmented_by_fighting")] public int _assignmented_by_fighting;
-    [SourceKey("resertCdByKillCount")] public int _resertCdByKillCount; // kills that make it ready again
+    [SourceKey("resertCdByKillCount")] public int _resertCdByKillCount; // kills that reset the cooldown
     [SourceKey("hitRateCorrect")] public float _hitRateCorrect;
     [SourceKey("quadrantSequence")] public int _quadrantSequence;
     [SourceKey("quadrantRadius")] public float _quadrantRadius;
     [NotCopied] public int _lev;
-    [SourceKey("levAnalysis")] public string? _levAnalysis; // what a level adds
+    [SourceKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
     [NotCopied] public SafeInt IntensifyLev;
     [NotCopied] public SafeInt EvolutionLev;
-    [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // what a break adds
-    [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // what a star adds
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // the numbers of the description
+    [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
+    [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
+    [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
     [SourceKey("symbolType")] public int _symbolType;
     public bool _enable = true;
     public bool _breakIn_logic;
@@ -102,7 +102,7 @@ public sealed class BattleSequenceSkillInfo
 
     public void SetRadius(float radius) => _radius = radius;
 
-    /// <summary>Takes over everything but the effect units and the levels, which belong to the owner.</summary>
+    /// <summary>Copies everything except the effect units and the levels, which belong to the owner.</summary>
     internal void CopyFrom(BattleSequenceSkillInfo source)
     {
         SkillRecordCloner<BattleSequenceSkillInfo>.CopyValues(source, this);
@@ -112,7 +112,7 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillListCopier.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    /// <summary>Forgets all but the levels.</summary>
+    /// <summary>Resets everything except the levels.</summary>
     internal void ResetExceptLevels()
     {
         ClearLists();
@@ -125,7 +125,7 @@ public sealed class BattleSequenceSkillInfo
         (_battleSkillInfoExtVec, _battleSkillInfoVec) = (null, null);
     }
 
-    /// <summary>Gives the skill's correction of the hit rate, if it has one, to all that it delivers and summons.</summary>
+    /// <summary>Copies the skill's correction of the hit rate, unless it is 0, to its effect units and summoned objects.</summary>
     internal void PropagateHitRate(bool withPassives)
     {
         if (_hitRateCorrect == 0f || _battleSkillInfoVec is null)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A skill that works by itself: its results hold while its conditions do.</summary>
+/// <summary>A passive skill. Its results are active while its conditions hold.</summary>
 public sealed class BattleSequenceSkillInfo_Pas
 {
     [SourceKey("psid", Required = true)] public int _psid;
@@ -17,12 +17,12 @@ public sealed class BattleSequenceSkillInfo_Pas
     [SourceKey("assignmented_by_fighting")] public int _assignmented_by_fighting;
     [SourceKey("influenced")] public int _influenced;
     [NotCopied] public int _lev;
-    [SourceKey("levAnalysis")] public string? _levAnalysis; // what a level adds
+    [SourceKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
     [NotCopied] public int _intensifyLev;
     [NotCopied] public int _evolutionLev;
-    [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // what a break adds
-    [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // what a star adds
-    [SourceKey("desAnalysis")] public string? _desAnalysis; // the numbers of the description
+    [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
+    [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
+    [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
     public bool _enable = true;
-    [SourceKey("symbolType")] public int _symbolType; // above 0 the levels multiply where they can
+    [SourceKey("symbolType")] public int _symbolType; // above 0: the amounts of level-ups are factors where possible
 }

@@ -6,7 +6,7 @@ public sealed partial class BattleSkillInfo
 
     public BattleSkillInfo(int nSid) => _sid = nSid;
 
-    /// <summary>The scope, a <see cref="ScopeType"/>. It never stands readable in memory; every record has a key of its own.</summary>
+    /// <summary>The scope, a <see cref="ScopeType"/>. Stored encoded, with a key per record, so that memory never shows it.</summary>
     public int Scope
     {
         get => _scope ^ _scopeKey;
@@ -25,8 +25,8 @@ public sealed partial class BattleSkillInfo
     public void SetRadius(float radius) => _radius = radius;
 
     /// <summary>
-    /// Takes over the whole of another unit but what belongs to the owner. Units below this one get their attribute effects
-    /// without actions, end effects and conditional additions; so does this one when it is not at the top of its skill.
+    /// Copies another unit, except for the fields that belong to the owner. Child units get their attribute effects without the fields
+    /// marked <see cref="TopLevelOnlyAttribute"/>, and so does this unit when <paramref name="isTop"/> is false.
     /// </summary>
     internal void CopyFrom(BattleSkillInfo source, bool isTop)
     {
@@ -42,7 +42,7 @@ public sealed partial class BattleSkillInfo
         _uidExtData = SkillListCopier.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
     }
 
-    /// <summary>A copy that stands below another unit.</summary>
+    /// <summary>Copies the unit as a child of another unit.</summary>
     internal BattleSkillInfo CopyAsChild(int sid)
     {
         var copy = new BattleSkillInfo(sid);
@@ -50,7 +50,7 @@ public sealed partial class BattleSkillInfo
         return copy;
     }
 
-    /// <summary>What the summoned objects of this unit deliver, as far as it is the unit of this id.</summary>
+    /// <summary>The effect units with this id that the unit's summoned objects deliver.</summary>
     internal IEnumerable<BattleSkillInfo> DeliveredBySummons(int uid) =>
         _summonedObjectData?.Select(o => o._battleSkillInfo).OfType<BattleSkillInfo>().Where(u => u._uid == uid) ?? [];
 }

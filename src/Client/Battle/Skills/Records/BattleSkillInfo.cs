@@ -2,7 +2,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>One delivery of a skill: whom it reaches, what it does to them, and how it looks.</summary>
+/// <summary>An effect unit: one delivery of a skill, with its targets, its effects on them and its visuals.</summary>
 public sealed partial class BattleSkillInfo
 {
     [NotCopied] public int _sid; // the skill, or passive skill, that this unit belongs to
@@ -12,11 +12,11 @@ public sealed partial class BattleSkillInfo
     [SourceKey("des")] public string? _des;
     [SourceKey("atk")] public SafeInt Atk; // base damage
     [SourceKey("harmType")] public int _harmType; // Harm_Type
-    [SourceKey("acount")] public SafeInt Acount; // most hits or targets
-    [SourceKey("multipleCount")] public SafeInt MultipleCount; // repeats of the multiple scopes
-    [NotCopied] public int _scope; // ScopeType, hidden: read and write Scope
+    [SourceKey("acount")] public SafeInt Acount; // maximum number of hits or targets
+    [SourceKey("multipleCount")] public SafeInt MultipleCount; // repetitions, for the scopes named Multiple…
+    [NotCopied] public int _scope; // ScopeType, encoded: use Scope
     [NotCopied] public int _scopeKey;
-    [SourceKey("radius")] public SafeFloat _radius; // of a round scope, in grid units
+    [SourceKey("radius")] public SafeFloat _radius; // of a circular scope, in grid cells
     [SourceKey("modeName")] public string? _modeName; // effect object of the delivery
     [SourceKey("modeResScale")] public float _modeResScale; // its scale
     [SourceKey("modeSoundStr")] public string? _modeSoundStr; // its sound
@@ -26,7 +26,7 @@ public sealed partial class BattleSkillInfo
     [SourceKey("sustainTime")] public float _sustainTime; // seconds
     [SourceKey("nocuity")] public int _nocuity; // Nocuity
     [SourceKey("impacts")] public int _impacts; // Impacts
-    [SourceKey("endMode")] public string? _endMode; // effect object on each struck target
+    [SourceKey("endMode")] public string? _endMode; // effect object on each target hit
     [SourceKey("endModePath")] public string? _endModePath;
     [SourceKey("endModeCategory")] public int _endModeCategory;
     [SourceKey("endModeLoading")] public int _endModeLoading;
@@ -44,7 +44,7 @@ public sealed partial class BattleSkillInfo
     [SourceKey("projectileEnd")] public string? _projectileEnd; // effect where the projectile ends
     [SourceKey("projectileEndPath")] public string? _projectileEndPath;
     [SourceKey("trajectory")] public int _trajectory; // Trajectory
-    [SourceKey("rect")] public int _rect; // a box of width × 100 + depth in grid units; up to 100 the scope is round
+    [SourceKey("rect")] public int _rect; // a box of width × 100 + length, in grid cells; up to 100 the scope is a circle
     [SourceKey("collectionAnchors")] public int _collectionAnchors; // CollectionAnchors
     [SourceKey("sectorAngle")] public float _sectorAngle; // degrees
     public List<float>? _offsetAngles;
@@ -54,7 +54,7 @@ public sealed partial class BattleSkillInfo
     [SourceKey("uidExtType")] public int _uidExtType; // when the follow-up units fire, UidExtType
     public List<SummonedObject>? _summonedObjectData;
     [SourceKey("identifiersRequire")] public int _identifiersRequire; // Identifiers
-    [SourceKey("senderPointX")] public float _senderPointX; // where the delivery starts, from the sender
+    [SourceKey("senderPointX")] public float _senderPointX; // start of the delivery, relative to the sender
     [SourceKey("senderPointY")] public float _senderPointY;
     [SourceKey("senderPointZ")] public float _senderPointZ;
     [SourceKey("hitRateCorrect")] public float _hitRateCorrect;
@@ -64,16 +64,16 @@ public sealed partial class BattleSkillInfo
     [NotCopied] public int _lev;
     [NotCopied] public int _intensifyLev;
     [NotCopied] public int _starLev;
-    public List<int>? _passivenessList; // passive results bound to the unit
+    public List<int>? _passivenessList; // ids of the passive skills that affect the unit
     public bool _enable = true;
     [NotCopied] public uint _mainTargetUnitId;
     public SafeFloat _additionalDamagePercent_Phy;
     public SafeFloat _additionalDamagePercent_Mag;
     [NotCopied] public int _targetCount;
     [NotCopied] public bool _isUseUidExtTypeBefore;
-    [SourceKey("atk")] public SafeInt AtkBase; // Atk as the table gives it
-    public SafeInt AtkExtLv; // what the level has added to Atk
-    public SafeInt AtkExtBreakLv; // what the break has added
+    [SourceKey("atk")] public SafeInt AtkBase; // Atk as given in the table
+    public SafeInt AtkExtLv; // part of Atk added by levels
+    public SafeInt AtkExtBreakLv; // part of Atk added by breaks
     [NotCopied] public float _offsetAngle;
     [NotCopied] public SafeInt StrikeBackPercent;
     [SourceKey("uidExtParam1")] public int _uidExtParam1;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A chance of a critical hit and what it then adds.</summary>
+/// <summary>The probability of a critical hit and the damage that it adds.</summary>
 public sealed class CritInfo
 {
     [SourceKey("probability")] public float _probability;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What must hold for a passive skill to work.</summary>
+/// <summary>A condition that must hold for a passive skill to be active.</summary>
 public sealed class PassiveConditions
 {
     [SourceKey("cid")] public int _cid;

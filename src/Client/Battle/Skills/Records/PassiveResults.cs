@@ -2,7 +2,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>What a passive skill does while it works.</summary>
+/// <summary>A result of a passive skill: an effect that applies while the skill is active.</summary>
 public sealed class PassiveResults
 {
     [SourceKey("rid", Required = true)] public int _rid;
@@ -12,10 +12,10 @@ public sealed class PassiveResults
     [SourceKey("percent")] public SafeFloat _percent;
     [SourceKey("value")] public SafeInt _value;
     [SourceKey("scope")] public int _scope; // ScopeType
-    [SourceKey("compare_c")] public SafeInt _compare_c; // of the condition part
+    [SourceKey("compare_c")] public SafeInt _compare_c; // used by the condition
     [SourceKey("value_c")] public SafeInt _value_c;
     [SourceKey("percent_c")] public SafeFloat _percent_c;
-    [SourceKey("percent_h")] public SafeFloat _percent_h; // of the effect part
+    [SourceKey("percent_h")] public SafeFloat _percent_h; // used by the effect
     [SourceKey("struckDownCount")] public int _struckDownCount;
     [SourceKey("value_h")] public SafeInt _value_h;
     [SourceKey("additive_s")] public int _additive_s; // stacking
@@ -43,12 +43,12 @@ public sealed class PassiveResults
     [NotCopied] public int _intensifyLev;
     [NotCopied] public int _starLev;
     [NotCopied] public int _nIndex;
-    public int _psid; // set by who runs the result
+    public int _psid; // set when the result is updated
     public BattleSkillInfo? _uidExtData;
     [SourceKey("effectMode_Opp")] public string? _effectMode_Opp; // effect object on the opponent
     [SourceKey("effectPath_Opp")] public string? _effectPath_Opp;
     public bool _enable = true;
-    [SourceKey("strengthenUId")] public int _strengthenUId; // effect unit it strengthens
-    [SourceKey("strengthenValueType")] public string? _strengthenValueType; // and the field of it
+    [SourceKey("strengthenUId")] public int _strengthenUId; // effect unit that the result strengthens
+    [SourceKey("strengthenValueType")] public string? _strengthenValueType; // field of that unit
     [SourceKey("delayTime")] public float _delayTime;
 }

@@ -2,32 +2,32 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>A change of an attribute or a state that an effect unit gives to those it strikes.</summary>
+/// <summary>An attribute entry: a change of an attribute or state that an effect unit applies to its targets.</summary>
 public sealed class SattributeData
 {
     [SourceKey("attributesid")] public int _attributesid; // SAttribute
     [SourceKey("time")] public float _time; // seconds
-    [SourceKey("offset")] public SafeInt Offset; // whole change
+    [SourceKey("offset")] public SafeInt Offset; // absolute change
     [SourceKey("offset2")] public SafeInt Offset2;
     [SourceKey("rate")] public int _rate;
     [SourceKey("percent")] public SafeFloat _percent; // relative change
     [SourceKey("percent2")] public SafeFloat _percent2;
     [SourceKey("condition")] public int _condition;
-    [SourceKey("reset")] public int _reset; // 1: lasts and is undone at its end
+    [SourceKey("reset")] public int _reset; // 1: temporary, reverted at its end
     [SourceKey("durationTime")] public float _durationTime;
     [SourceKey("acceleratedSpeed")] public float _acceleratedSpeed; // of a forced motion
     [SourceKey("additive")] public int _additive;
     [SourceKey("additive_s")] public int _additive_s; // stacking
-    [SourceKey("additive_s_num")] public int _additive_s_num; // most stacks
+    [SourceKey("additive_s_num")] public int _additive_s_num; // maximum number of stacks
     public List<CritInfo>? _critInfoVec;
     [SourceKey("sbuffType")] public int _sbuffType; // SBuffType
     [SourceKey("sbuffLev")] public int _sbuffLev; // SBuffLev
     [SourceKey("sbuffCategory")] public int _sbuffCategory; // SBuffSbuffCategory
     [SourceKey("disperseType")] public int _disperseType;
     [SourceKey("valueIntExt_0")] public int _valueIntExt_0;
-    [SourceKey("identifiers")] public int _identifiers; // marker it gives, Identifiers
-    [SourceKey("needIdentifiers")] public int _needIdentifiers; // markers the target must carry
-    [SourceKey("needNoIdentifiers")] public int _needNoIdentifiers; // and must not carry
+    [SourceKey("identifiers")] public int _identifiers; // marker given to the target, Identifiers
+    [SourceKey("needIdentifiers")] public int _needIdentifiers; // marker that the target must have
+    [SourceKey("needNoIdentifiers")] public int _needNoIdentifiers; // marker that the target must not have
     [SourceKey("needMainTarget")] public int _needMainTarget;
     [SourceKey("needSender")] public int _needSender;
     [SourceKey("conditionLayers")] public int _conditionLayers;
@@ -40,14 +40,14 @@ public sealed class SattributeData
     [SourceKey("conditionUid")] public int _conditionUid;
     [SourceKey("conditionBuffType")] public int _conditionBuffType;
     [SourceKey("conditionsBuffCategory")] public int _conditionsBuffCategory;
-    [SourceKey("harmCount")] public int _harmCount; // hits after which it ends
+    [SourceKey("harmCount")] public int _harmCount; // hits after which the effect ends
     [SourceKey("customization")] public int _customization;
-    [SourceKey("targetArmyType")] public int _targetArmyType; // Army_Type, one bit each
-    [SourceKey("targetRace")] public int _targetRace; // Army_Race, one bit each
+    [SourceKey("targetArmyType")] public int _targetArmyType; // bit mask of Army_Type
+    [SourceKey("targetRace")] public int _targetRace; // bit mask of Army_Race
     [SourceKey("targetCondType")] public int _targetCondType;
-    [SourceKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities it gives
-    [SourceKey("shaderStr")] public string? _shaderStr; // look of the target while it lasts
-    [SourceKey("effectStr")] public string? _effectStr; // effect object while it lasts
+    [SourceKey("immuneBufInfo")] public string? _immuneBufInfo; // immunities given to the target
+    [SourceKey("shaderStr")] public string? _shaderStr; // appearance of the target meanwhile
+    [SourceKey("effectStr")] public string? _effectStr; // effect object shown meanwhile
     [SourceKey("effectPath")] public string? _effectPath;
     [SourceKey("effectBind")] public int _effectBind; // ROLE_EFFECT_BIND
     [SourceKey("probability")] public SafeFloat _probability;
@@ -58,12 +58,12 @@ public sealed class SattributeData
     public string? _valueStr_0;
     public string? _valueStr_1;
     [SourceKey("delayIdentifiers")] public int _delayIdentifiers;
-    [SourceKey("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker the sender must carry
-    [SourceKey("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker the receiver must carry
+    [SourceKey("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker that the sender must have
+    [SourceKey("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker that the receiver must have
     [SourceKey("params")] public string? _params;
     [SourceKey("actionName"), TopLevelOnly] public string? _actionName;
     [SourceKey("actionDelay"), TopLevelOnly] public float _actionDelay;
-    [SourceKey("endMode"), TopLevelOnly] public string? _endMode; // effect object at its start
+    [SourceKey("endMode"), TopLevelOnly] public string? _endMode; // effect object shown at the start
     [SourceKey("endModeBind"), TopLevelOnly] public int _endModeBind; // ROLE_EFFECT_BIND
     [SourceKey("endModeDelay"), TopLevelOnly] public float _endModeDelay;
     [SourceKey("addValueCondType"), TopLevelOnly] public int _addValueCondType; // AddValueConditionType

@@ -2,21 +2,21 @@ using System.Reflection;
 
 namespace GameHost;
 
-/// <summary>The field belongs to its record: a copy of another one leaves it alone.</summary>
+/// <summary>Marks a field that belongs to its own record and is never copied.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class NotCopiedAttribute : Attribute;
 
-/// <summary>Only what stands at the top of a skill has this; copies of what stands below are made without it.</summary>
+/// <summary>Marks a field that is used only at the top level of a skill, and is not copied to child records.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class TopLevelOnlyAttribute : Attribute;
 
-/// <summary>Copies the records of skills, so that every owner of a skill can change his own.</summary>
+/// <summary>Copies the records of skills, so that each owner of a skill can modify its own.</summary>
 internal static class SkillRecordCloner<T> where T : class, new()
 {
-    /// <summary>Copies numbers and texts from the first record into the second.</summary>
+    /// <summary>Copies value types and strings from the first record to the second.</summary>
     public static readonly Action<T, T> CopyValues = FieldCopier.CreateCopier<T>(IsCopied);
 
-    /// <summary>As <see cref="CopyValues"/>, for a record that stands below another.</summary>
+    /// <summary>Like <see cref="CopyValues"/>, for a record that is the child of another.</summary>
     public static readonly Action<T, T> CopyValuesToChild =
         FieldCopier.CreateCopier<T>(f => IsCopied(f) && !f.IsDefined(typeof(TopLevelOnlyAttribute)));
 
@@ -33,10 +33,10 @@ internal static class SkillRecordCloner<T> where T : class, new()
 
 internal static class SkillListCopier
 {
-    /// <summary>A list of its own with the same values; <paramref name="kept"/> when there are none.</summary>
+    /// <summary>Returns a new list with the same values, or <paramref name="kept"/> when the source is null or empty.</summary>
     public static List<T>? Copy<T>(List<T>? source, List<T>? kept) => source is { Count: > 0 } ? [.. source] : kept;
 
-    /// <summary>A list of copies; <paramref name="kept"/> when there is nothing to copy.</summary>
+    /// <summary>Returns a list of copies, or <paramref name="kept"/> when the source is null or empty.</summary>
     public static List<T>? Copy<T>(List<T>? source, List<T>? kept, Func<T, T> copy) =>
         source is { Count: > 0 } ? [.. source.Select(copy)] : kept;
 }

@@ -2,30 +2,30 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Something that an effect unit puts on the battlefield: a flyer, a skill object or a troop.</summary>
+/// <summary>An object that an effect unit summons: a projectile, a skill object or a troop.</summary>
 public sealed class SummonedObject
 {
     [SourceKey("summonedObjectMode")] public string? _summonedObjectMode;
     [SourceKey("localRotains")] public string? _localRotains;
     [SourceKey("summonedObjectModePath")] public string? _summonedObjectModePath;
-    [SourceKey("scount")] public int _scount; // how many
+    [SourceKey("scount")] public int _scount; // number of objects
     [SourceKey("lifeTime")] public float _lifeTime; // seconds
     [SourceKey("speed")] public float _speed;
-    public BattleSkillInfo? _battleSkillInfo; // what the object does
+    public BattleSkillInfo? _battleSkillInfo; // effect unit that the object delivers
     [SourceKey("stype")] public int _summonedObjectType; // SummonedObjectType
     [SourceKey("srandomMax")] public int _sRandomMax;
     [SourceKey("sradius")] public float _sRadius;
-    [SourceKey("srect")] public int _sRect; // a box, as in the effect unit
-    [SourceKey("baseCorpsID")] public int _baseCorpsID; // a summoned troop
+    [SourceKey("srect")] public int _sRect; // a box, encoded as in BattleSkillInfo
+    [SourceKey("baseCorpsID")] public int _baseCorpsID; // corps of a summoned troop
     [SourceKey("baseSoliderID")] public int _baseSoliderID;
-    [SourceKey("atkParam")] public float _atkParam; // factors of a summoned troop
+    [SourceKey("atkParam")] public float _atkParam; // strength factors of a summoned troop, with the next three
     [SourceKey("defParam")] public float _defParam;
     [SourceKey("mdefParam")] public float _mdefParam;
     [SourceKey("hpParam")] public float _hpParam;
     [SourceKey("skillLock")] public int _skillLock;
     [SourceKey("skillLv")] public int _skillLv;
     [SourceKey("skillIntensive")] public int _skillIntensive;
-    [SourceKey("loadMaxCount")] public int _loadMaxCount; // most that live at once
+    [SourceKey("loadMaxCount")] public int _loadMaxCount; // maximum number that exist at once
     [SourceKey("inheritStr")] public string? _inheritStr;
     [SourceKey("selectType")] public int _selectType; // SelectType
     [SourceKey("localAngle")] public float _localAngle;
@@ -37,7 +37,7 @@ public sealed class SummonedObject
     [SourceKey("skillLoopDelay")] public float _skillLoopDelay;
     [SourceKey("summonID")] public int _summonID;
     [SourceKey("scale")] public float _scale;
-    public float _radius; // this and the next four are the place, from a table of its own
+    public float _radius; // this and the next four: position, from the last row of a nested table
     public float _angle;
     public float _targetPosX;
     public float _targetPosY;
@@ -51,10 +51,10 @@ public sealed class SummonedObject
 
     internal SummonedObjectType Kind => (SummonedObjectType)_summonedObjectType;
 
-    /// <summary>The factor of its size; a row that gives none means 1.</summary>
+    /// <summary>Scale of the object; 1 when the table gives none.</summary>
     internal float Size => _scale == 0f ? 1f : _scale;
 
-    /// <summary>The corps that a summoned troop is made of; to be read only.</summary>
+    /// <summary>The corps of a summoned troop. Callers must not change it.</summary>
     internal BaseCorpsInfo? FindCorps() => _baseCorpsID == 0 ? null : InstanceManager.Config.getBaseCorpsConfigId(_baseCorpsID);
 
     internal SummonedObject Copy(int sid)

@@ -3,7 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// One cooldown, in milliseconds. Corrections come in pairs: a share of the full cooldown (0.1 is a tenth longer) and seconds.
+/// A cooldown, in milliseconds. Corrections are given as a fraction of the full cooldown (0.1 makes it a tenth longer) and a number of
+/// seconds.
 /// </summary>
 public sealed class CDStruct(CooldownTable table)
 {
@@ -12,10 +13,10 @@ public sealed class CDStruct(CooldownTable table)
 
     private int durationMs, startStep;
 
-    public int sid; // the first skill of those that share it
+    public int sid; // the first of the skills that share the cooldown
     public int maxTime;
 
-    /// <summary>What is left. The step that ends the wait may take it below 0; from the next one on it is 0.</summary>
+    /// <summary>The remaining time. It can be negative in the step in which the cooldown ends, and is 0 afterwards.</summary>
     public int curTime
     {
         get
@@ -30,16 +31,17 @@ public sealed class CDStruct(CooldownTable table)
 
     private double DurationSeconds => (double)maxTime / Second;
 
-    /// <summary>Sets the full cooldown from a skill's, cut to whole seconds. What is left of a running one stays.</summary>
+    /// <summary>Sets the full duration to that of a skill, in whole seconds, and corrects it. The remaining time does not change.</summary>
     public int SetDuration(int skillCD, float fraction = 0f, float seconds = 0f) =>
         maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, fraction, seconds) * Second);
 
+    /// <summary>Starts the cooldown, and returns its corrected duration.</summary>
     public int Restart(float fraction = 0f, float seconds = 0f) =>
         curTime = (int)(BattleAlgorithm.GetNowCDTime(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>What the corrections come to.</summary>
+    /// <summary>The time by which the corrections would change the cooldown.</summary>
     public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>Lengthens or shortens the wait; a skill that was ready can begin to wait again.</summary>
+    /// <summary>Adds the corrections to the remaining time. This can also restart a cooldown that has ended.</summary>
     public void AdjustRemaining(float fraction, float seconds) => curTime = Math.Max(0, curTime + Offset(fraction, seconds));
 }

@@ -1,22 +1,22 @@
 namespace GameHost;
 
-/// <summary>The cooldowns of a soldier or a commander. Skills of one cooldown type share one, but for the type that stands alone.</summary>
+/// <summary>Cooldowns of a soldier or commander. Skills of the same type share one, except <see cref="SkillsCDConfig.ALONE"/>.</summary>
 public sealed class CooldownTable
 {
-    /// <summary>By <see cref="KeyOf"/>.</summary>
+    /// <summary>The cooldowns by their keys; see <see cref="KeyOf"/>.</summary>
     public Dictionary<int, CDStruct> Entries { get; } = [];
 
-    /// <summary>The clock that its cooldowns read: a step counts none of them down by itself.</summary>
+    /// <summary>Number of steps so far. Cooldowns calculate their remaining time from it, so a step need not update them.</summary>
     internal int CurrentStep { get; private set; }
 
     public static int KeyOf(BattleSequenceSkillInfo skill) => skill._cdtype == (int)SkillsCDConfig.ALONE ? skill._sid : skill._cdtype;
 
-    public CDStruct? Of(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
+    public CDStruct? Find(BattleSequenceSkillInfo? skill) => skill is null ? null : Entries.GetValueOrDefault(KeyOf(skill));
 
-    /// <summary>The skill's cooldown: a new one that is ready, or the one that it shares.</summary>
-    public CDStruct Add(BattleSequenceSkillInfo skill) => Of(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
+    /// <summary>Returns the cooldown that the skill shares, or adds a new cooldown, which is ready.</summary>
+    public CDStruct Add(BattleSequenceSkillInfo skill) => Find(skill) ?? (Entries[KeyOf(skill)] = new CDStruct(this) { sid = skill._sid });
 
-    /// <summary>Forgets the cooldown of a skill that has left the book, unless one of those still in it shares it.</summary>
+    /// <summary>Removes the cooldown of a skill that is no longer in <paramref name="book"/>, unless another skill shares it.</summary>
     public void Remove(BattleSequenceSkillInfo skill, Dictionary<int, BattleSequenceSkillInfo> book)
     {
         var key = KeyOf(skill);
@@ -28,6 +28,6 @@ public sealed class CooldownTable
 
     public void Clear() => Entries.Clear();
 
-    /// <summary>Counts all down by one fixed step.</summary>
+    /// <summary>Advances all cooldowns by one fixed step.</summary>
     public void Tick() => CurrentStep++;
 }

@@ -1,18 +1,18 @@
 namespace GameHost;
 
-/// <summary>When the effect units of a skill are delivered, counted from the first of them.</summary>
+/// <summary>The times at which a skill's effect units are delivered, in seconds after the first.</summary>
 public static class HitSchedule
 {
-    /// <summary>By the skill's list of times where that has one for every effect unit, otherwise at even intervals.</summary>
+    /// <summary>Seconds from the first delivery to this one, by the skill's list of times or, if too short, at even intervals.</summary>
     public static float ListedDelayFor(this BattleSequenceSkillInfo skill, int index) =>
-        skill.ListsTimes() ? skill._intervalTimeList![index] : skill.EvenDelayFor(index);
+        skill.HasTimeList() ? skill._intervalTimeList![index] : skill.EvenDelayFor(index);
 
-    public static bool ListsTimes(this BattleSequenceSkillInfo skill) =>
+    public static bool HasTimeList(this BattleSequenceSkillInfo skill) =>
         skill._intervalTimeList is { Count: > 0 } times && times.Count >= skill.Entries.Length;
 
-    /// <summary>Combos, traps and camp skills know no list of times.</summary>
+    /// <summary>Seconds from the first delivery to this one, at even intervals, as combos, traps and camp skills use them.</summary>
     public static float EvenDelayFor(this BattleSequenceSkillInfo skill, int index) => skill._intervalTime * index;
 
-    /// <summary>Only the first deliveries of a skill are shown.</summary>
+    /// <summary>Whether the delivery with this index shows its effect, as only the first ones of a skill do.</summary>
     public static bool ShowsEffectOf(this BattleSequenceSkillInfo skill, int index) => index <= skill._sEffectTime;
 }

@@ -3,15 +3,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Scatters a cast's entries around its target. The digits of the skill's sequence, last first, name their quadrants.</summary>
+/// <summary>
+/// Scatters the deliveries of a cast around its target. The digits of the skill's sequence, starting with the last, give the quadrant of
+/// each.
+/// </summary>
 public static class QuadrantScatter
 {
     private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];
 
-    /// <summary>By digit, on the axes of the world. Any other digit aims at the target itself.</summary>
+    /// <summary>Signs of the offset along the world's axes, by digit. 0 and digits without an entry aim at the target itself.</summary>
     private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
 
-    public static AimedEntry Scatter(in AimedEntry aimed) => aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
+    public static AimedSkillEntry Scatter(in AimedSkillEntry aimed) =>
+        aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
 
     public static Vector3 Scatter(Vector3 point, BattleSequenceSkillInfo? skill, int index)
     {

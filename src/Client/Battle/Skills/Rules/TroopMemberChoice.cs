@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a location code means within the troop that it has chosen.</summary>
+/// <summary>What a location code selects within its troop.</summary>
 public enum TroopMemberChoice
 {
     MostHp,

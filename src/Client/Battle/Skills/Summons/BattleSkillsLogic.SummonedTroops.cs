@@ -3,25 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Soldiers who are summoned: a whole new troop, or those who have slept in the caster's own.</summary>
+/// <summary>Summons soldiers: a new troop, or dormant soldiers of the caster's own troop.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>A troop's soldiers count on from its number.</summary>
+    /// <summary>Distance between the ids of two troops, since the ids of a troop's soldiers follow its own.</summary>
     private const uint IdsPerTroop = 50;
 
-    /// <summary>So narrow a soldier appears; he makes room for himself as he grows.</summary>
+    /// <summary>Initial navigation radius of a summoned soldier. It grows to the normal size, which pushes others aside.</summary>
     internal const float InitialRadius = 0.000001f;
 
-    /// <summary>Troops summoned in this battle so far.</summary>
+    /// <summary>Number of troops summoned in this battle.</summary>
     private uint summonIndex;
 
+    /// <summary>Summons a new troop into the fight. Returns false when the fight is over or the troop cannot be created.</summary>
     internal bool SummonFunction_Human(SummonedObject summoned, in Summoner summoner, Vector3 position)
     {
         if (Battlefield.OverFight)
             return false;
         if (summoned.FindCorps() is not { } corps)
         {
-            Log.Error($"A skill summons the corps {summoned._baseCorpsID}, which does not exist.");
+            Log.Error($"Cannot summon a troop: corps {summoned._baseCorpsID} does not exist.");
             return false;
         }
         var record = MakeTroopRecord(summoned, new BaseCorpsInfo(corps), summoner);
@@ -77,13 +78,13 @@ public partial class BattleSkillsLogic
         static float Factor(float given) => given > 0f ? given : 1f;
     }
 
-    /// <summary>They take the caster's place in the fight, with a share of the health that he has left.</summary>
+    /// <summary>Activates the dormant soldiers of the caster's troop. They replace the caster, with part of its remaining HP.</summary>
     private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;
         var position = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
-        var facing = EulerRotation.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
+        var facing = RotationMath.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
         foreach (var unit in troop.UnitsMap.Values)
         {
             if (!unit.IsCompanion || unit.m_activate || unit == sender)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>An effect unit that summons strikes nobody: it puts each of its objects on the field, by its kind and by who casts.</summary>
+/// <summary>Places the objects of a summoning effect unit on the field. Such a unit hits no target itself.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>The move type of a flyer that goes from one soldier to a point.</summary>
+    /// <summary>Move type of a projectile that flies from its target to a point.</summary>
     private const int FliesFromTarget = 5;
 
     public bool SummonFunction_Unit(CUnit sender, CUnit? target, BattleSkillInfo effect, Vector3 position, string? script, int index)
@@ -46,7 +46,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Sets the effect unit's skill objects down on each of these soldiers who is on the side it is meant for.</summary>
+    /// <summary>Places the effect unit's skill objects on each of the given soldiers that it can target.</summary>
     public bool SummonFunction_EnergyBall_Part(
         CUnit sender, Dictionary<uint, CUnit>? units, BattleSkillInfo effect, Vector3 position, string? script, int index)
     {
@@ -64,7 +64,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Sets down an object that casts a whole skill once.</summary>
+    /// <summary>Places an object that casts a whole skill once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSequenceSkillInfo skill, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
         var request = new SummonRequest(parent, null, target, position, skip);
@@ -72,7 +72,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>Sets down an object that casts one effect unit once.</summary>
+    /// <summary>Places an object that casts one effect unit once.</summary>
     public bool UseSkill_Summon(CUnit parent, BattleSkillInfo effect, CUnit? target, Vector3 position, float lifeTime, bool skip)
     {
         var request = new SummonRequest(parent, null, target, position, skip);
@@ -80,7 +80,7 @@ public partial class BattleSkillsLogic
         return true;
     }
 
-    /// <summary>A soldier has one object of a summon id at most; to summon it again gives it a new life time.</summary>
+    /// <summary>Places a skill object. If the soldier already has an object with this summon id, only its lifetime is reset.</summary>
     private void UseSkill_Summon(in SummonRequest request, SummonedObject summoned)
     {
         if (summoned._summonID != 0 && request.Parent?.GetSummomInfo(summoned._summonID) is { } living)

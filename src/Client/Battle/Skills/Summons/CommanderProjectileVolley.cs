@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A commander's flyers: from the target point straight ahead, or, if they have angles of roll, from behind his line.</summary>
+/// <summary>Launches a commander's projectiles: ahead from the target point or, with roll angles, from behind the commander.</summary>
 internal static class CommanderProjectileVolley
 {
     public static void Send(CHero hero, SummonedObject flyer, BattleSkillInfo effect, Vector3 position)
@@ -13,17 +13,18 @@ internal static class CommanderProjectileVolley
         List<int> lanes = [.. Enumerable.Range(1, Math.Max(0, flyer._sRandomMax))];
         for (var i = 0; i < flyer._scount; i++)
         {
-            var lane = lanes.Count > 0 ? SpawnFlyers(lanes) : i;
+            var lane = lanes.Count > 0 ? DrawLane(lanes) : i;
             var sent = rolls.Count == 0
                 ? CProjectile.Release(hero, flyer, flyer._summonedObjectMode, i, position)
                 : CProjectile.CreateOneAggressor(hero, position, flyer, flyer._summonedObjectMode, lane, 2f * flyer._sRadius, effect);
             if (rolls.Count > 0)
-                sent?.Owner.LocalRotation *= EulerRotation.FromEuler(new Vector3(1f, 1f, rolls[Util.Random(0, rolls.Count)]));
+                sent?.Owner.LocalRotation *= RotationMath.FromEuler(new Vector3(1f, 1f, rolls[Util.Random(0, rolls.Count)]));
             sent?.Owner.LocalScale *= flyer.Size;
         }
     }
 
-    private static int SpawnFlyers(List<int> lanes)
+    /// <summary>Removes a random lane from the list and returns it.</summary>
+    private static int DrawLane(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
         var lane = lanes[slot];
@@ -31,7 +32,7 @@ internal static class CommanderProjectileVolley
         return lane;
     }
 
-    /// <summary>"10&amp;20". What is no number is passed over.</summary>
+    /// <summary>Parses a list of angles such as "10&amp;20". Invalid items are logged and skipped.</summary>
     private static List<float> ReadAngles(string? text)
     {
         List<float> angles = [];
@@ -40,7 +41,7 @@ internal static class CommanderProjectileVolley
             if (float.TryParse(piece, CultureInfo.InvariantCulture, out var angle))
                 angles.Add(angle);
             else if (piece.Trim().IsResourceName())
-                Log.Warning($"\"{piece}\" is no angle for a flyer, in \"{text}\".");
+                Log.Warning($"Ignored \"{piece}\" in the projectile angles \"{text}\": it is not a number.");
         }
         return angles;
     }

@@ -4,14 +4,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What summoned soldiers have of their summoner. "skill:11&amp;skill2:12" gives them his strength, and for their skills in places 0
-/// and 2 his levels of the skills 11 and 12; they lose the skills in all other places.
+/// What summoned soldiers inherit from their summoner. "skill:11&amp;skill2:12" gives them the summoner's attributes, and the skills in
+/// their slots 0 and 2 the levels of the summoner's skills 11 and 12. Skills in all other slots are removed.
 /// </summary>
 internal static class SummonInheritance
 {
     private const int SkillSlots = 9;
 
-    /// <summary>The soldier of whom all in the troop are copies; null when they inherit nothing.</summary>
+    /// <summary>The soldier that the whole troop is copied from; null when nothing is inherited.</summary>
     public static UnitInfo? ParseInheritfo(string? text, BaseCorpsInfo corps, UnitInfo? summoner)
     {
         if (text is null || summoner is null || SkillFor(text, 0) < 1)
@@ -58,7 +58,7 @@ internal static class SummonInheritance
         if (!BattleSkillsManager.Instance.ParseInheritfoStr(text, slot == 0 ? "skill:" : $"skill{slot}:", ref entry))
             return 0;
         if (!int.TryParse(entry, CultureInfo.InvariantCulture, out var sid))
-            Log.Warning($"\"{entry}\" is no skill that could be inherited, in \"{text}\".");
+            Log.Warning($"Ignored the inherited skill \"{entry}\" in \"{text}\": its id is not a number.");
         return sid;
     }
 }

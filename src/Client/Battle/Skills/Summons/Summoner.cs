@@ -3,13 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whoever summons a troop, as far as it matters for where that appears: a soldier, a commander or a trap.</summary>
+/// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
 internal readonly record struct Summoner(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
-    /// <summary>A commander stands anywhere; his troops stand on the ground.</summary>
+    /// <summary>Height at which a commander's troops appear, since commanders need not stand on the ground.</summary>
     private const float CommanderTroopHeight = 0.02f;
 
-    // The layouts of a summoned object; any other means "near the target".
+    // Values of a summoned object's _layout: its troop appears at a fixed point, or near its summoner. With all others, it appears near the
+    // target.
     private const int AtFixedPoint = 0;
     private const int NearSummoner = 1;
 
@@ -32,5 +33,5 @@ internal readonly record struct Summoner(SceneObject Body, int Camp, float Heigh
     public Quaternion SpawnRotation(SummonedObject troop) =>
         troop._localAngle != 0f && !IsTrap ? YawRotation(troop._localAngle) : Soldier is null ? Quaternion.Identity : Body.Rotation;
 
-    private static Quaternion YawRotation(float degrees) => EulerRotation.FromEuler(new Vector3(0f, degrees, 0f));
+    private static Quaternion YawRotation(float degrees) => RotationMath.FromEuler(new Vector3(0f, degrees, 0f));
 }

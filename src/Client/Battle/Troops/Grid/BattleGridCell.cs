@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The soldiers on one square of the battlefield.</summary>
+/// <summary>The units in one cell of the battlefield grid.</summary>
 internal sealed class BattleGridCell
 {
     public readonly Dictionary<uint, CUnit> m_dictUnit = [];

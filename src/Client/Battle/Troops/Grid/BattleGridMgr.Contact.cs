@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-// Whose body touches a rectangle that may be turned any way: four corners in order around it, and its centre.
-// "byCollision" measures a body by its collision radius.
+// Finds units whose body touches a rectangle with any rotation, given by its four corners in order and its centre. "byCollision" selects
+// the collision radius as the size of a body.
 public sealed partial class BattleGridMgr
 {
     private const float BuildingRadius = 5f;
 
-    /// <summary>Those in the way of a walker: they fight, and stand at least as firmly as <paramref name="collision"/>.</summary>
+    /// <summary>Collects units that block a walker: they are in combat and resist a push of <paramref name="collision"/>.</summary>
     public bool RectCollectFightUnit(
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, Dictionary<uint, CUnit>? found,
         bool byCollision, int camp, int collision)
@@ -19,7 +19,9 @@ public sealed partial class BattleGridMgr
             && found!.Count > 0;
     }
 
-    /// <summary>Those of one troop, or of any for troop 0. True when the map holds anybody.</summary>
+    /// <summary>
+    /// Collects units of one troop, or of any troop if <paramref name="troop"/> is 0. Returns whether the map has entries.
+    /// </summary>
     public bool checkRoundAndRectIsCollision(
         Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Vector3 centre, Dictionary<uint, CUnit>? found,
         bool byCollision, int camp, uint troop)

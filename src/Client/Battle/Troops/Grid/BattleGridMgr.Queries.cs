@@ -3,24 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-// Every query adds to the caller's map and never empties it; what the map held before has to pass the same test. The hidden,
-// inactive and invincible are never found, the dead are. A camp of 0 means both.
+// Queries add units to the caller's map without clearing it, and remove earlier entries that fail the same test. They never find hidden,
+// inactive or invincible units, but do find dead ones. Camp 0 means both camps.
 public sealed partial class BattleGridMgr
 {
     private readonly List<BattleGridCell> touchedCells = [];
 
-    /// <summary>Everybody in the cells that a box touches.</summary>
+    /// <summary>Collects all units in the cells that a box touches.</summary>
     public bool CollectCells(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found) =>
         Collect(new GroundBox(new(minX, minZ), new(maxX, maxZ)), default(AllUnitsFilter), found);
 
-    /// <summary>Whose body touches a circle. True whenever there is a map: look into it to see whether anybody was found.</summary>
+    /// <summary>Collects units whose body touches a circle. Returns true even if it finds none, unless the map is null.</summary>
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
     {
         var filter = new CircleFilter(new(x, z), radius, camp);
         return Collect(filter.Box, filter, found, camp);
     }
 
-    /// <summary>Whose centre lies within the opening (in degrees) of a sector, or whose body touches one of its straight edges.</summary>
+    /// <summary>
+    /// Collects units whose centre is within a sector's angle (in degrees), or whose body touches one of its straight edges.
+    /// </summary>
     public bool CollectSector(
         Vector3 centre, float radius, float angle, Vector3 leftEnd, Vector3 rightEnd, Vector3 forward,
         Dictionary<uint, CUnit> found, int camp)
@@ -29,21 +31,23 @@ public sealed partial class BattleGridMgr
         return Collect(filter.Box, new SectorFilter(filter, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found, camp);
     }
 
-    /// <summary>Whose centre lies between four corners, given in order around the shape. True when the map holds anybody.</summary>
+    /// <summary>
+    /// Collects units whose centre is inside a shape with four corners, given in order. Returns whether the map has entries.
+    /// </summary>
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
         var shape = new GroundQuad(q0, q1, q2, q3);
         return Collect(shape.Box, new QuadFilter(shape), found) && found!.Count > 0;
     }
 
-    /// <summary>Whose centre lies in a box.</summary>
+    /// <summary>Collects units whose centre is in a box.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
         var box = new GroundBox(new(minX, minZ), new(maxX, maxZ));
         return Collect(box, new BoxFilter(box), found);
     }
 
-    /// <summary>Lets a choice consider the living of a camp: all within the range, and some beyond.</summary>
+    /// <summary>Offers the living units of a camp to a target selector: all within the range, and some beyond it.</summary>
     internal void OfferLiving(ref TargetSelector selector, Vector2 centre, float range, int camp)
     {
         foreach (var cell in CellsOf(new GroundBox(centre - new Vector2(range), centre + new Vector2(range)), camp))
@@ -66,7 +70,9 @@ public sealed partial class BattleGridMgr
         return true;
     }
 
-    /// <summary>The cells that a box touches and in which somebody of the camp may be. Good until the next call.</summary>
+    /// <summary>
+    /// Returns the cells that a box touches and that may contain units of the camp. The list is valid until the next call.
+    /// </summary>
     private List<BattleGridCell> CellsOf(GroundBox box, int camp)
     {
         touchedCells.Clear();
@@ -93,7 +99,7 @@ public sealed partial class BattleGridMgr
                 found.Remove(uid);
     }
 
-    /// <summary>Structs, so that each query is compiled with its test inside.</summary>
+    /// <summary>Implemented by structs, so that the JIT compiles each query with its filter inlined.</summary>
     private interface IUnitFilter
     {
         bool Accepts(CUnit unit);

@@ -4,12 +4,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Who stands where: the battlefield cut into cells around the world's origin. Its second axis, "y", is the world's z. Who
-/// stands before its near edges is filed at them; who stands behind its far edges is not filed.
+/// Finds units by position, with a grid of cells around the world's origin. The grid's second axis, "y", is the world's z. Units beyond its
+/// lower edges are stored in the edge cells; units beyond its upper edges are not stored.
 /// </summary>
 public sealed partial class BattleGridMgr
 {
-    /// <summary>Where the world's origin is, from the grid's near corner.</summary>
+    /// <summary>Position of the world's origin relative to the grid's lower corner.</summary>
     private readonly Vector2 centre;
 
     private readonly Vector2 gridSize;
@@ -18,10 +18,10 @@ public sealed partial class BattleGridMgr
     private readonly uint yIndex;
     private readonly BattleGridCell[,] grids;
 
-    /// <summary>A bit for each camp that may be in a cell. Most hold nobody or only the searcher's friends, and are passed over.</summary>
+    /// <summary>One bit for each camp that may have units in a cell. Lets searches skip most cells.</summary>
     private readonly int[,] campMasks;
 
-    /// <summary>Soldiers are filed by their centres, so every search is wider by the widest of them.</summary>
+    /// <summary>Largest radius of a unit. All searches are extended by it, since cells store units by their centre.</summary>
     private float maxRadius;
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
@@ -36,7 +36,7 @@ public sealed partial class BattleGridMgr
                 grids[x, y] = new BattleGridCell();
     }
 
-    /// <summary>The margin of the searches only grows.</summary>
+    /// <summary>Extends the searches for a unit of this radius. Smaller radii do not reduce the margin again.</summary>
     public void SetMaxRadius(float radius) => maxRadius = Math.Max(maxRadius, radius);
 
     public bool ValidIndex(uint x, uint y) => x < xIndex && y < yIndex;
@@ -53,7 +53,7 @@ public sealed partial class BattleGridMgr
         File(uid, unit, x, y);
     }
 
-    /// <summary>Looks where he stands and where he was filed: he may have walked on since.</summary>
+    /// <summary>Removes the unit from the cell at its position and from the cell that stores it, which differ if it has moved.</summary>
     public void RemoveObjFromCell(CUnit? unit)
     {
         if (unit is null)
@@ -64,13 +64,13 @@ public sealed partial class BattleGridMgr
         CurrentCellOf(unit)?.RemoveObj(uid);
     }
 
-    /// <summary>Files anew who has walked into another cell, and drops who exists no more. The dead stay.</summary>
+    /// <summary>Moves units that have entered another cell and removes destroyed ones. Dead units remain.</summary>
     public void Update()
     {
         for (uint x = 0; x < xIndex; x++)
             for (uint y = 0; y < yIndex; y++)
                 if (campMasks[x, y] != 0)
-                    MoveToCell(grids[x, y], (x, y));
+                    UpdateCell(grids[x, y], (x, y));
     }
 
     public void RemoveAll()
@@ -79,7 +79,7 @@ public sealed partial class BattleGridMgr
             cell.RemoveAll();
     }
 
-    /// <summary>The column and the row of a point on the ground.</summary>
+    /// <summary>Column and row of a position on the ground.</summary>
     private (uint X, uint Y) IndexOf(Vector2 point)
     {
         var index = Vector2.Clamp(point + centre, Vector2.Zero, gridSize) / cellSize;
@@ -99,7 +99,7 @@ public sealed partial class BattleGridMgr
         (unit.m_gridIndexX, unit.m_gridIndexY) = (x, y);
     }
 
-    private void MoveToCell(BattleGridCell cell, (uint X, uint Y) here)
+    private void UpdateCell(BattleGridCell cell, (uint X, uint Y) here)
     {
         var camps = 0;
         foreach (var (uid, unit) in cell.m_dictUnit)
@@ -110,11 +110,11 @@ public sealed partial class BattleGridMgr
                 continue;
             }
             camps |= 1 << unit.m_camp;
-            var place = CellIndexOf(unit);
-            if (place == here || !ValidIndex(place.X, place.Y))
+            var index = CellIndexOf(unit);
+            if (index == here || !ValidIndex(index.X, index.Y))
                 continue;
             cell.RemoveObj(uid);
-            File(uid, unit, place.X, place.Y);
+            File(uid, unit, index.X, index.Y);
         }
         campMasks[here.X, here.Y] = camps;
     }

@@ -3,26 +3,26 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Lines on the ground, by their slopes. One that runs exactly along z has no angle to another: the angle is then not a number,
-/// every comparison with it is false, and nothing touches.
+/// Line geometry on the ground, based on slopes. The angle to a line parallel to z is NaN: comparisons with it are false, so such a line
+/// touches nothing.
 /// </summary>
 public static class GroundLineMath
 {
-    /// <summary>How far beside a segment a point may lie and still be on it.</summary>
+    /// <summary>Maximum deviation of a point that still counts as part of a segment.</summary>
     private const float Tolerance = 0.001f;
 
     private static readonly Vector2 NoPoint = new(float.NaN);
 
     public static float Slope(Vector2 a, Vector2 b) => (a.Y - b.Y) / (a.X - b.X);
 
-    /// <summary>The sharp angle between two lines, in radians.</summary>
+    /// <summary>Acute angle between two lines, in radians.</summary>
     public static float Angle(float slope, float otherSlope) =>
         MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
 
-    /// <summary>Above 0 on one side of the line from a to b, below on the other.</summary>
+    /// <summary>Positive on one side of the line from a to b, negative on the other.</summary>
     public static float SideOf(Vector2 a, Vector2 b, Vector2 point) => (b.Y - a.Y) * (point.X - a.X) - (b.X - a.X) * (point.Y - a.Y);
 
-    /// <summary>Where the endless line through two points crosses a segment; not a number when it does not.</summary>
+    /// <summary>Intersection of a segment with the infinite line through two points; NaN if there is none.</summary>
     public static Vector2 GetIntersection(Vector2 lineStart, Vector2 lineEnd, Vector2 start, Vector2 end)
     {
         var crossing = (lineStart.X == lineEnd.X, start.X == end.X) switch

@@ -4,7 +4,7 @@ using static GameHost.GroundLineMath;
 
 namespace GameHost;
 
-/// <summary>Four corners on the ground, in order around the shape.</summary>
+/// <summary>A shape with four corners on the ground, given in order.</summary>
 internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3)
 {
     private readonly Vector2 a = q0.ToGround();
@@ -14,11 +14,14 @@ internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 
 
     public GroundBox Box => new(Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
 
-    /// <summary>Between both pairs of opposite edges, or on one.</summary>
+    /// <summary>Whether the point is inside the shape or on its edge.</summary>
     public bool Contains(Vector2 point) =>
         SideOf(b, a, point) * SideOf(c, d, point) <= 0f && SideOf(a, d, point) * SideOf(b, c, point) <= 0f;
 
-    /// <summary>A disc outside is measured against the edges that the line from the shape's centre to its own crosses.</summary>
+    /// <summary>
+    /// Whether a disc around <paramref name="point"/> touches the shape. If the point is outside, only the edges between it and the shape's
+    /// <paramref name="centre"/> are checked.
+    /// </summary>
     public bool Touches(Vector2 centre, Vector2 point, float radius) =>
         Contains(point)
         || TouchesEdge(a, b, centre, point, radius) || TouchesEdge(b, c, centre, point, radius)
@@ -26,7 +29,7 @@ internal readonly struct GroundQuad(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 
 
     private static bool TouchesEdge(Vector2 start, Vector2 end, Vector2 centre, Vector2 point, float radius)
     {
-        // Most are too far from the edge's whole line; that is seen without an angle.
+        // Most discs are too far from the line. This is cheaper to detect than by the angle below.
         if (Math.Abs(SideOf(start, end, point)) > radius * Vector2.Distance(start, end))
             return false;
         var crossing = GetIntersection(centre, point, start, end);

@@ -3,10 +3,10 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-// A query for one troop gives its id, and 0 when there is none.
+// Queries for a single troop return its id, or 0 if there is none.
 public static partial class BattleToolkits
 {
-    /// <summary>For the ids of one query: empty it before, and read it before anybody else asks.</summary>
+    /// <summary>Shared list for the ids of one query. Clear it before the query, and read it before the next one.</summary>
     public static List<uint> TempUInt { get; } = [];
 
     public static void Demanded_Troop_Camp(Troops found, int camp, Troops? troops)
@@ -18,7 +18,7 @@ public static partial class BattleToolkits
     public static void Demanded_Troop_All(int camp, Troops? troops, List<uint> found) =>
         AddIds(found, camp, troops, null, static _ => true);
 
-    /// <summary>Shooters and casters.</summary>
+    /// <summary>Collects the troops of shooters and casters.</summary>
     public static void Demanded_Troop_Career_Long(List<uint> found, int camp, Troops? troops, Troops? filter) =>
         AddIds(found, camp, troops, filter, static troop => IsRanged(troop.ArmyType));
 
@@ -36,7 +36,7 @@ public static partial class BattleToolkits
                 found.Add(troop.Tid);
     }
 
-    /// <summary>The ids of the camp's soldiers from this rank on, dead or alive.</summary>
+    /// <summary>Collects the ids of the camp's units, not troops, with at least this rank, dead or alive.</summary>
     public static void Demanded_Troop_MilitaryRank(List<uint> found, int camp, MilitaryRank rank, Troops? troops)
     {
         foreach (var troop in new TroopsOfCamp(troops, camp))
@@ -45,7 +45,7 @@ public static partial class BattleToolkits
                     found.Add(uid);
     }
 
-    /// <summary>The first usable soldier of the last troop that has one; nothing is drawn.</summary>
+    /// <summary>Returns the first usable unit of the last troop that has one. Not random, despite its name.</summary>
     public static CUnit? Demanded_Troop_Random_Unit(int camp, Troops? troops)
     {
         CUnit? found = null;
@@ -54,7 +54,7 @@ public static partial class BattleToolkits
         return found;
     }
 
-    /// <summary>As <see cref="Demanded_Troop_Random_Unit"/>, but keeps <paramref name="unit"/> when there is nobody.</summary>
+    /// <summary>Same as <see cref="Demanded_Troop_Random_Unit"/>, but keeps <paramref name="unit"/> if there is no usable unit.</summary>
     public static void Demanded_Troop_Camp_Random_Unit(ref CUnit? unit, int camp, Troops? troops) =>
         unit = Demanded_Troop_Random_Unit(camp, troops) ?? unit;
 
@@ -73,7 +73,7 @@ public static partial class BattleToolkits
     public static uint Demanded_Troop_Max_Amount(List<uint> among, Troops troops, Troops? filter) =>
         BestListed(new BestCandidate<uint>(0), among, troops, filter, static record => record.UnitCount);
 
-    /// <summary>Shooters and casters count twice.</summary>
+    /// <summary>Finds the troop with the most units. Shooters and casters count twice.</summary>
     public static uint Demanded_Troop_Max_Amount(int camp, Troops? troops, Troops? filter) =>
         BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record =>
         record.UnitCount * (IsRanged(record.ArmyType) ? 2 : 1));
@@ -81,11 +81,11 @@ public static partial class BattleToolkits
     public static uint Demanded_Troop_Max_Hp(int camp, Troops? troops, Troops? filter) =>
         BestTroop(new BestCandidate<uint>(0), camp, troops, filter, static record => record.CtroopHp);
 
-    /// <summary>The weakest that still stands.</summary>
+    /// <summary>Finds the troop with the least health that is still alive.</summary>
     public static uint Demanded_Troop_Min_Hp(int camp, Troops? troops, Troops? filter) =>
         BestTroop(BestCandidate<uint>.Minimum, camp, troops, filter, static record => record.CtroopHp > 0 ? record.CtroopHp : double.NaN);
 
-    /// <summary>The troop of the opponent who is farthest from <paramref name="sender"/>.</summary>
+    /// <summary>Finds the troop of the enemy unit that is farthest from <paramref name="sender"/>.</summary>
     public static uint Demanded_Farthest_Troop(Units? units, CUnit sender)
     {
         var bestCandidate = BestCandidate<uint>.Maximum;

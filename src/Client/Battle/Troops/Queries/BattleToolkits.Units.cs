@@ -6,14 +6,17 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 namespace GameHost;
 
 /// <summary>
-/// Choosing a soldier or a troop by a rule. Candidates come in the order of their map, and among equals the first wins. A type
-/// of 0 asks for the greatest, any other for the least; a filter names those to pass over. Outputs are added to, never emptied.
+/// Selects units and troops by rules. Candidates are checked in the order of their map, and of equal candidates the first wins. Type 0
+/// selects the highest value, any other type the lowest. A filter contains candidates to skip. Results are added to output collections,
+/// which are never cleared.
 /// </summary>
 public static partial class BattleToolkits
 {
     private static readonly Units NoUnits = [];
 
-    /// <summary>Those who can act together, dead or alive; unless forced, not those in a charge or jump. False for an empty map.</summary>
+    /// <summary>
+    /// Collects units of the same fetter, dead or alive. Skips charging and jumping units unless forced. Returns false for an empty map.
+    /// </summary>
     public static bool FindUnit_With_Fetter(Units found, Units? units, int fetter, bool isForce)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
@@ -22,7 +25,7 @@ public static partial class BattleToolkits
         return units is { Count: > 0 };
     }
 
-    /// <summary>The id with the most hatred above 0, or with the least; 0 when there is none.</summary>
+    /// <summary>Returns the id with the most hatred, if above 0, or with the least; 0 if there is none.</summary>
     public static uint FindUnit_With_Hatred(Dictionary<uint, int>? hatred, int type)
     {
         if (hatred is null)
@@ -33,7 +36,7 @@ public static partial class BattleToolkits
         return bestCandidate.Winner;
     }
 
-    /// <summary>Shooters and casters.</summary>
+    /// <summary>Collects shooters and casters.</summary>
     public static void FindUnit_With_LittleArmor(Units found, Units? units)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
@@ -41,7 +44,9 @@ public static partial class BattleToolkits
                 found[uid] = unit;
     }
 
-    /// <summary>The highest rank from <paramref name="leastRank"/> on, dead or alive; among equals the last.</summary>
+    /// <summary>
+    /// Returns the unit with the highest rank from <paramref name="leastRank"/> up, dead or alive; the last if several are equal.
+    /// </summary>
     public static CUnit? FindUnit_With_Leader(Units? units, int leastRank)
     {
         CUnit? leader = null;
@@ -71,7 +76,7 @@ public static partial class BattleToolkits
     public static CUnit? FindUnit_With_Lost_Hp(Troops? troops, int camp, int type, Units? filter) =>
         BestOfCamp(troops, camp, type, filter, static unit => unit.MaxHp - unit.CurHp);
 
-    /// <summary>The first who lives and has been called to the fight.</summary>
+    /// <summary>Returns the first unit that is alive and active.</summary>
     public static CUnit? FindAnyActiveUnitByTroop(Units? units)
     {
         foreach (var unit in (units ?? NoUnits).Values)
@@ -80,7 +85,7 @@ public static partial class BattleToolkits
         return null;
     }
 
-    /// <summary>The farthest of those whom a leader struck last; without one, the farthest of the others.</summary>
+    /// <summary>Returns the farthest unit whose recorded killer was a leader or, if there is none, the farthest of the others.</summary>
     public static CUnit? FindUnit_Farthest_Priority_leader(Units? units, CUnit? sender)
     {
         if (sender is null)
@@ -104,7 +109,7 @@ public static partial class BattleToolkits
         return bestCandidate.Winner;
     }
 
-    /// <summary>He lives and has been called to the fight: one of those who make up a troop's strength.</summary>
+    /// <summary>Whether the unit is alive and active, and so part of its troop's strength.</summary>
     internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
 
     internal static int AttackOf(CUnit unit) => unit.Atk + unit.AtkExt;
@@ -117,7 +122,7 @@ public static partial class BattleToolkits
 
     private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
-    /// <summary>A score that is not a number never wins.</summary>
+    /// <summary>Offers all usable units as candidates. A score of NaN never wins.</summary>
     private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? filter, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The best of the candidates offered so far. Among equals the first stays.</summary>
+/// <summary>Keeps the best of the candidates offered so far. Of equal candidates, the first wins.</summary>
 internal struct BestCandidate<T>(double toBeat, bool wantsLeast = false)
 {
     private double score = toBeat;
@@ -11,7 +11,7 @@ internal struct BestCandidate<T>(double toBeat, bool wantsLeast = false)
 
     public static BestCandidate<T> Minimum => new(double.MaxValue, wantsLeast: true);
 
-    /// <summary>As the skills' tables say it: type 0 asks for the greatest, any other for the least.</summary>
+    /// <summary>Uses the type numbers of the skill tables: 0 selects the highest value, any other number the lowest.</summary>
     public static BestCandidate<T> OfType(int type) => type == 0 ? Maximum : Minimum;
 
     public void Offer(T candidate, double value)

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A walk over the troops of one camp that a filter does not name, in the order of their map.</summary>
+/// <summary>Enumerates the troops of a camp in map order, except those in a filter.</summary>
 public struct TroopsOfCamp(Dictionary<uint, CTroop>? troops, int camp, Dictionary<uint, CTroop>? filter = null)
 {
     private static readonly Dictionary<uint, CTroop> None = [];

@@ -3,29 +3,30 @@ using Engine;
 
 namespace GameHost;
 
-// From a spawn record to soldiers.
+// Creates the troop's units from their data.
 public sealed partial class CTroop
 {
     private const string TagStr = "Army";
     private const string DefaultUnitClass = "CFootman";
 
     /// <summary>
-    /// Makes all figures, then all soldiers, and only then their skills and looks. So what every step reads of them lies close together
-    /// in memory; made man by man, a large army is spread over more pages than the processor keeps track of, and steps far slower.
+    /// Creates all scene objects first, then all units, and only then their skills and visuals. This keeps the data that every step reads
+    /// close together in memory. Created one by one, the units of a large army are spread over more pages than the TLB holds, which makes
+    /// the steps much slower.
     /// </summary>
     public void init(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
     {
         InitializeFrom(record, count, director, supportTroop);
         foreach (var (model, needed) in record._units.Where(IsOccupied).CountBy(info => info._modeName ?? ""))
-            BattlePrefabManager.Instance.ProvideUnits(model, PoolCamp(supportTroop), needed);
-        CUnit?[] recruits = [.. record._units.Select(info => IsOccupied(info) ? AcquireSoldier(info, supportTroop) : null)];
-        for (var slot = 0; slot < recruits.Length; slot++)
-            if (recruits[slot] is { } recruit)
+            BattlePrefabManager.Instance.PrewarmUnits(model, PoolCamp(supportTroop), needed);
+        CUnit?[] units = [.. record._units.Select(info => IsOccupied(info) ? AcquireSoldier(info, supportTroop) : null)];
+        for (var slot = 0; slot < units.Length; slot++)
+            if (units[slot] is { } recruit)
                 InitializeSoldier(recruit, record, slot, lord);
-        AssembleFormation();
+        InitializeRecord();
     }
 
-    /// <summary>As <see cref="init"/>, one soldier in each frame. It uses the record up.</summary>
+    /// <summary>Same as <see cref="init"/>, but creates one unit per frame. Clears the record's used slots.</summary>
     public IEnumerator initIE(UnitSquareInfo record, int count, BattleManager director, LordStruct lord, bool supportTroop)
     {
         InitializeFrom(record, count, director, supportTroop);
@@ -37,28 +38,30 @@ public sealed partial class CTroop
             record._units[slot] = new UnitInfo();
             yield return Wait.EndOfFrame;
         }
-        AssembleFormation();
+        InitializeRecord();
         yield return Wait.NextFrame;
     }
 
-    /// <summary>A soldier from the pools, ready but in no troop's map yet; null when the pools have none of his model.</summary>
+    /// <summary>Creates a unit from the pool without adding it to a troop's map. Returns null if the pool has none of its model.</summary>
     public SceneObject? CreateOneUnit(
         uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
         if (AcquireSoldier(info, supportTroop) is not { } unit)
             return null;
-        BeginLife(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
+        InitializeUnit(unit, uid, tid, slot, placeID, info, director, lord, supportTroop);
         return unit.Owner;
     }
 
-    /// <summary>The soldier on this object, of the kind whose class has this name; a plain footman when none has.</summary>
+    /// <summary>
+    /// Returns the object's unit component of this class, replacing one of another class. Unknown names result in a plain footman.
+    /// </summary>
     public CUnit GetScriptsTemplate(string? scriptName, SceneObject figure)
     {
         var kind = TypeRegistry<CUnit>.Find(scriptName ?? DefaultUnitClass) ?? TypeRegistry<CUnit>.Find(DefaultUnitClass)!;
         var earlier = figure.Get<CUnit>();
         if (earlier?.GetType() == kind)
             return earlier;
-        earlier?.RemoveComponent(); // kinds can share a model, and so its pool
+        earlier?.RemoveComponent(); // unit types can share a model and its pool
         return (CUnit)figure.Add(kind);
     }
 
@@ -91,7 +94,7 @@ public sealed partial class CTroop
         return unit;
     }
 
-    private void BeginLife(
+    private void InitializeUnit(
         CUnit unit, uint uid, uint tid, int slot, int placeID, UnitInfo info, BattleManager director, LordStruct lord, bool supportTroop)
     {
         unit.SetUnitCamp(Camp);
@@ -107,7 +110,7 @@ public sealed partial class CTroop
     private void InitializeSoldier(CUnit unit, UnitSquareInfo record, int slot, LordStruct lord)
     {
         var (uid, info) = (Tid + (uint)slot, record._units[slot]);
-        BeginLife(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
+        InitializeUnit(unit, uid, Tid, slot, record._placeID, info, battleManager, lord, SupportTroop);
         UnitsMap.Add(uid, unit);
         Fight.SetMaxRadius(unit.m_radius);
         unit.m_EffectManager?.InitAuraEffectInfo(record._auraPath);
@@ -115,7 +118,7 @@ public sealed partial class CTroop
         TroopsData_Record.UnitInfoMap_Record[(int)uid] = new UnitInfo(info);
     }
 
-    private void AssembleFormation()
+    private void InitializeRecord()
     {
         TroopsData_Record.initDTroopsdata(this);
         ResetMorale();

@@ -2,31 +2,31 @@ using System.Numerics;
 
 namespace GameHost;
 
-// Where the troop stands.
+// Position and formation of the troop.
 public sealed partial class CTroop
 {
-    private Vector3 slotPosition;
+    private Vector3 centre;
 
-    /// <summary>Its formation.</summary>
+    /// <summary>Id of the formation.</summary>
     public int Eid { get; set; }
 
     public float Space { get; set; }
 
-    /// <summary>Where it forms up, however far it has marched since.</summary>
+    /// <summary>Where the troop forms up. Does not change when it moves.</summary>
     public Vector3 FormationPostion { get; set; }
 
     public Quaternion EmQuaternion { get; set; } = Quaternion.Identity;
 
-    /// <summary>The middle of its fighting soldiers.</summary>
-    public Vector3 GetTroopPosition_Center() => slotPosition;
+    /// <summary>Centre of the troop's fighting units.</summary>
+    public Vector3 GetTroopPosition_Center() => centre;
 
     public float HandleOnGetTroopSpace() => Space;
 
     public int HandleOnGetUnitCount() => UnitCount;
 
-    /// <summary>Takes a formation over without moving anybody.</summary>
+    /// <summary>Sets the formation without moving any units.</summary>
     public void SetEmData(int eid, float space, Vector3 position, Quaternion rotation) =>
-        (Eid, Space, FormationPostion, slotPosition, EmQuaternion) = (eid, space, position, position, rotation);
+        (Eid, Space, FormationPostion, centre, EmQuaternion) = (eid, space, position, position, rotation);
 
     public void initFormation(int eid, float space, Vector3 position, CFormation formation, Quaternion rotation)
     {
@@ -36,7 +36,7 @@ public sealed partial class CTroop
             AssignPosition(unit, formation);
     }
 
-    /// <summary>Forms up at another place and gives that; zero for a troop without soldiers.</summary>
+    /// <summary>Forms up at another position and returns it. Returns zero if the troop has no units.</summary>
     public Vector3 HandleOnPlacePostion(float x, float y, float z, Quaternion rotation)
     {
         if (UnitsMap.Count == 0)
@@ -45,12 +45,12 @@ public sealed partial class CTroop
         return FormationPostion;
     }
 
-    /// <summary>The bodies go; the survivors form up again and are ready for another fight.</summary>
+    /// <summary>Removes dead units, and moves the others back into formation for the next fight.</summary>
     public void ResetData()
     {
         var formation = CFormation.Instance;
         formation.Embattle(Eid, FormationPostion, EmQuaternion);
-        slotPosition = FormationPostion;
+        centre = FormationPostion;
         foreach (var unit in UnitsMap.Values)
         {
             if (unit.To_Be_Destroyed)
@@ -67,19 +67,21 @@ public sealed partial class CTroop
     private void AssignPosition(CUnit unit, CFormation formation) =>
         unit.HandleOnInitPostion(formation.Compute(Eid, unit.m_stanceMarker, FormationPostion), EmQuaternion);
 
-    /// <summary>The middle of the box around the first soldier, whether he lives or not, and all who fight.</summary>
+    /// <summary>
+    /// Updates the centre of the bounding box around all fighting units. The first unit is always included, even if dead.
+    /// </summary>
     private void calculateCenter()
     {
         var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        var (isFirst, anybodyFights) = (true, false);
+        var (isFirst, anyFights) = (true, false);
         foreach (var unit in UnitsMap.Values)
         {
             var fights = BattleToolkits.IsFighting(unit);
             if (fights || isFirst)
                 (min, max) = (Vector3.Min(min, unit.Owner.Position), Vector3.Max(max, unit.Owner.Position));
-            (isFirst, anybodyFights) = (false, anybodyFights || fights);
+            (isFirst, anyFights) = (false, anyFights || fights);
         }
-        if (anybodyFights)
-            slotPosition = (min + max) / 2f;
+        if (anyFights)
+            centre = (min + max) / 2f;
     }
 }

@@ -2,32 +2,32 @@ using Engine;
 
 namespace GameHost;
 
-// A troop's morale has a lasting and a temporary part; what its soldiers feel of them stays within ±20.
+// A troop's morale has a lasting and a temporary part. The sum that applies to its units is limited to ±20.
 public sealed partial class CTroop
 {
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
-    /// <summary>A skill changes the troop's morale when it has reached one in so many soldiers.</summary>
+    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the effect.</summary>
     private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;
     public int m_Morale_Update;
 
-    // The changes by skills that are still remembered, and their order.
+    // Recent morale changes by skills, and their order.
     public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
-    /// <summary>The lasting morale was doubled.</summary>
-    private bool moraleStatus;
+    /// <summary>Whether the lasting morale has been doubled.</summary>
+    private bool isMoraleDoubled;
 
     private bool hasFoughtWave;
 
-    /// <summary>What its camp grants to its race.</summary>
+    /// <summary>Morale bonus for the troop's race, from account privileges.</summary>
     public float PrivilegeBuffValue { get; set; }
 
     private int TotalMorale => ClampMorale(m_Morale + m_Morale_Update);
 
-    /// <summary>The morale that the camps' privileges give and take at the start of the fight.</summary>
+    /// <summary>Applies the morale changes from both camps' account privileges at the start of the fight.</summary>
     public void InitUnitPrivilegeBuff()
     {
         var race = (Army_Race)Race;
@@ -42,7 +42,9 @@ public sealed partial class CTroop
             ChangeLastingMorale((int)change);
     }
 
-    /// <summary>At the start of a wave newcomers have the morale of the camps' privileges, and veterans feel theirs again.</summary>
+    /// <summary>
+    /// Applies the morale at the start of a wave: that from account privileges for new troops, the current morale for others.
+    /// </summary>
     internal void ApplyStartingMorale()
     {
         if (!hasFoughtWave)
@@ -52,7 +54,7 @@ public sealed partial class CTroop
         hasFoughtWave = true;
     }
 
-    /// <summary>Lets the soldiers feel a morale. A troop of nothing but high officers feels none.</summary>
+    /// <summary>Applies a morale value to the units. Has no effect if only high officers are left.</summary>
     public void UpdateMorale(int value, int levelCount, int offset, bool doubleValue)
     {
         if (!HasRankAndFile())
@@ -70,7 +72,7 @@ public sealed partial class CTroop
         }
     }
 
-    /// <summary>A leader's fall disheartens his troop and heartens the one that struck him.</summary>
+    /// <summary>A dead leader lowers the morale of its troop and raises that of its killer's troop.</summary>
     public void UpdateMorale(CUnit fallen)
     {
         if (fallen.m_leader < (int)MilitaryRank.Platoon)
@@ -84,8 +86,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// One soldier reports a skill's effect on morale: lasting for a type below 1, else temporary. The end of an effect
-    /// (<paramref name="reset"/> from 1) takes nothing back.
+    /// Called by each unit that receives a morale effect. The change is lasting if <paramref name="type"/> is below 1, otherwise temporary.
+    /// The end of an effect (<paramref name="reset"/> of 1 or more) does not revert it.
     /// </summary>
     public void UpdateMoraleValue(EffectKey key, int value, int reset, int type)
     {
@@ -102,14 +104,14 @@ public sealed partial class CTroop
             ChangeTemporaryMorale(value);
     }
 
-    /// <summary>The same for the scripts, who know an effect by a name. The time makes no difference; always false.</summary>
+    /// <summary>For scripts, which identify an effect by name. Ignores the time and always returns false.</summary>
     public bool UpdateMoraleValue(string key, int value, float time, int reset, int type)
     {
         UpdateMoraleValue((EffectKey)key, value, reset, type);
         return false;
     }
 
-    /// <summary>Ages the oldest change by a step. Once it is forgotten, the same effect can change morale again.</summary>
+    /// <summary>Advances the time of the oldest change by a step. Once it has expired, the same effect can change morale again.</summary>
     public void UpdateMoraleValue()
     {
         if (m_MoraleOffsetList.Count == 0)
@@ -142,9 +144,9 @@ public sealed partial class CTroop
 
     private void DoubleMorale()
     {
-        if (moraleStatus)
+        if (isMoraleDoubled)
             return;
-        moraleStatus = true;
+        isMoraleDoubled = true;
         var before = m_Morale;
         m_Morale *= 2;
         UpdateMorale(TotalMorale, MoraleLimit, before, true);
@@ -160,7 +162,7 @@ public sealed partial class CTroop
 
     private void ResetMorale()
     {
-        (m_Morale, m_Morale_Update, moraleStatus, hasFoughtWave) = (0, 0, false, false);
+        (m_Morale, m_Morale_Update, isMoraleDoubled, hasFoughtWave) = (0, 0, false, false);
         ForgetMoraleOffsets();
         EndMoraleShows();
     }
@@ -171,10 +173,10 @@ public sealed partial class CTroop
         m_MoraleOffsetList.Clear();
     }
 
-    /// <summary>A skill's change of morale: seconds since its last report, how many reported it, and whether it has acted.</summary>
+    /// <summary>A morale change by a skill: seconds since its last report, number of reports, and whether it has been applied.</summary>
     public readonly record struct MoraleOffset(EffectKey m_key, int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
     {
-        /// <summary>For the scripts; nothing else reads it.</summary>
+        /// <summary>Only for scripts.</summary>
         public const float m_time = 2f;
 
         private const float LastingSeconds = 1f;

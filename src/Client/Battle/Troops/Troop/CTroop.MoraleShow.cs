@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-// The signs over a troop whose morale has changed, one after the other.
+// Signs above the troop that show changes of its morale, one at a time.
 public sealed partial class CTroop
 {
     private const float MoraleShowIntervalTime = 1.5f;
@@ -13,7 +13,7 @@ public sealed partial class CTroop
     private readonly Queue<string> moraleShowList = [];
     private readonly List<(string Name, SceneObject Sign)> shownSigns = [];
 
-    /// <summary>Shows a pooled effect above a place for some seconds.</summary>
+    /// <summary>Shows a pooled effect above a position for <paramref name="delay"/> seconds.</summary>
     public IEnumerator PlayMorale_IE(Vector3 position, string name, float delay, bool skip)
     {
         if (skip || BattlePrefabManager.Instance.GetBattlePoolObject(name) is not { } sign)
@@ -33,7 +33,7 @@ public sealed partial class CTroop
         if (skipStatus || !battleManager.Exists() || !Fight.IsFighting)
             moraleShowList.Clear();
         else if (shownSigns.Count == 0)
-            StartRoutine(PlayMorale_IE(slotPosition, moraleShowList.Dequeue(), MoraleShowIntervalTime, skipStatus));
+            StartRoutine(PlayMorale_IE(centre, moraleShowList.Dequeue(), MoraleShowIntervalTime, skipStatus));
     }
 
     private void QueueMoraleShow(int value, int offset) => moraleShowList.Enqueue(value switch

@@ -3,15 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-// The troop in the fight. A soldier who falls is noticed in one step, counted in the next, and lies on the field for a while.
+// The troop during a fight. A dead unit is detected in one step and counted in the next; its body remains for a while.
 public sealed partial class CTroop
 {
     private const float BodySeconds = 2f;
 
-    /// <summary>The fallen that the last step noticed.</summary>
-    private readonly List<uint> removeTroopList = [];
+    /// <summary>Units that the last step found dead.</summary>
+    private readonly List<uint> deadUnits = [];
 
-    /// <summary>Who felled the last that somebody felled. Those who give themselves up have no such foe.</summary>
+    /// <summary>Killer of the last unit that an enemy killed. Sacrificed units have no killer.</summary>
     private Foe_Unit lastFoe;
 
     public void UpdateExt(BattlefieldReports report)
@@ -25,21 +25,21 @@ public sealed partial class CTroop
         }
         IsAllDie = IsWipedOut();
         TroopsData_Record.UpdateDTroopsdata(this);
-        foreach (var uid in removeTroopList)
+        foreach (var uid in deadUnits)
             RemoveUnit(uid, report);
-        removeTroopList.Clear();
+        deadUnits.Clear();
         if (report.GetTotalTime() >= Constant.MoraleTime)
             DoubleMorale();
         foreach (var (uid, unit) in UnitsMap)
         {
             if (unit.UnitIsDestroy())
-                removeTroopList.Add(uid);
+                deadUnits.Add(uid);
             else
                 unit.UpdateExt();
         }
     }
 
-    /// <summary>Counts a fallen soldier, once, and takes him out of the fight.</summary>
+    /// <summary>Counts a dead unit, once, and removes it from the fight.</summary>
     public void RemoveUnit(uint uid, BattlefieldReports report)
     {
         if (!UnitsMap.TryGetValue(uid, out var unit) || unit.To_Be_Destroyed)
@@ -54,14 +54,14 @@ public sealed partial class CTroop
         RemoveUnit(unit);
         if (unit.IsCompanion)
         {
-            SetVoidUnitDead(); // those who had become him
+            SetVoidUnitDead(); // the units that had merged into it
             return;
         }
         report.CountFallen(Tid);
         UpdateTroopWipeOut();
     }
 
-    /// <summary>Takes a soldier out of the fight without counting him.</summary>
+    /// <summary>Removes a unit from the fight without counting it.</summary>
     public void RemoveUnit(CUnit unit)
     {
         if (unit.To_Be_Destroyed)
@@ -71,14 +71,14 @@ public sealed partial class CTroop
         StartRoutine(PlayDead_IE(unit, BodySeconds));
     }
 
-    /// <summary>Gives all soldiers back to their pools at once. False when it had none.</summary>
+    /// <summary>Returns all units to their pools immediately. Returns false if there were none.</summary>
     public bool RemoveAllUnit(SceneName scene)
     {
         EndMoraleShows();
         if (UnitsMap.Count == 0)
             return false;
         StopAllRoutines();
-        removeTroopList.Clear();
+        deadUnits.Clear();
         foreach (var unit in UnitsMap.Values)
         {
             unit.CleanAllAttribute();
@@ -92,14 +92,14 @@ public sealed partial class CTroop
         return true;
     }
 
-    /// <summary>When nobody is left to call those out of play, they have fallen too.</summary>
+    /// <summary>Kills the inactive units if no active unit is left that could call them.</summary>
     internal void UpdateTroopWipeOut()
     {
         if (BattleToolkits.FindAnyActiveUnitByTroop(UnitsMap) is null)
             SetVoidUnitDead();
     }
 
-    /// <summary>Its soldiers come to rest, and its fallen lie until it forms up again or is withdrawn.</summary>
+    /// <summary>Ends what the units are doing. Dead ones remain until the troop forms up again or is withdrawn.</summary>
     internal void EndWave()
     {
         EndMoraleShows();
@@ -125,7 +125,9 @@ public sealed partial class CTroop
         BattlePrefabManager.Instance.ReturnUnitToOutScreen(unit.m_modeName, unit);
     }
 
-    /// <summary>Two models keep their troop from counting as fallen for as long as they lie on the field.</summary>
+    /// <summary>
+    /// Whether the unit keeps its troop from counting as dead. Two models do so even when dead, until their body is removed.
+    /// </summary>
     private static bool CountsAsStanding(CUnit unit) =>
         !unit.UnitIsDead() || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
@@ -137,7 +139,7 @@ public sealed partial class CTroop
         return true;
     }
 
-    /// <summary>Those out of play never come back.</summary>
+    /// <summary>Kills all inactive units, which can no longer be called.</summary>
     private void SetVoidUnitDead()
     {
         foreach (var unit in UnitsMap.Values)

@@ -2,16 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>One corps on the battlefield. Its soldiers are pooled objects, which it holds until they fall or it is withdrawn.</summary>
+/// <summary>A corps on the battlefield. Holds its pooled units until they die or the troop is withdrawn.</summary>
 public sealed partial class CTroop : Component
 {
-    /// <summary>Its soldiers count on from it, by their slots.</summary>
+    /// <summary>Troop id. The id of a unit is this number plus its slot.</summary>
     public uint _tid;
 
-    /// <summary>Summoned, or sent while the battle runs.</summary>
+    /// <summary>Whether the troop was summoned or sent in during the battle.</summary>
     public bool m_SupportTroop;
 
-    // Marks of the deployment: picked up again, and made but not confirmed yet.
+    // Deployment flags: picked up again; placed but not confirmed yet.
     public bool _resetPosition;
     public bool _WereInFormations;
 
@@ -25,10 +25,10 @@ public sealed partial class CTroop : Component
 
     public int Camp { get; set; }
 
-    /// <summary>The kind of corps.</summary>
+    /// <summary>Configuration id of the corps.</summary>
     public int Cid { get; set; }
 
-    /// <summary>The player's corps; 0 when it is none of the player's.</summary>
+    /// <summary>Id of the player's corps; 0 if the troop does not belong to the player.</summary>
     public int CorpsID { get; set; }
 
     public int TroopLv { get; set; }
@@ -43,25 +43,25 @@ public sealed partial class CTroop : Component
     /// <summary>An <see cref="Army_Race"/>.</summary>
     public int Race { get; set; }
 
-    /// <summary>The number of its camp when it came to relieve that camp.</summary>
+    /// <summary>Camp that the troop joined as a reinforcement; 0 for a regular troop.</summary>
     public int Relief { get; set; }
 
     public bool ISuper { get; set; }
 
     public bool BossTroop { get; set; }
 
-    /// <summary>Slots it was made with, empty ones included.</summary>
+    /// <summary>Number of unit slots at creation, including empty ones.</summary>
     public int UnitCount { get; set; }
 
-    /// <summary>Its soldiers on the field, the fallen who still lie there and those not called yet among them.</summary>
+    /// <summary>Units on the battlefield by id, including dead bodies and inactive units.</summary>
     public Dictionary<uint, CUnit> UnitsMap { get; } = [];
 
     public CTroopsData TroopsData_Record { get; } = new();
 
-    /// <summary>Nobody of it stands any more.</summary>
+    /// <summary>Whether no unit is left standing.</summary>
     public bool IsAllDie { get; set; }
 
-    /// <summary>Its last soldier has left the field.</summary>
+    /// <summary>Whether the last unit has left the battlefield.</summary>
     public bool WipeOut { get; set; }
 
     private BattlefieldLogic Fight => battleManager.GetBattlefieldLodgic();
@@ -81,7 +81,7 @@ public sealed partial class CTroop : Component
         foreach (var unit in UnitsMap.Values)
         {
             unit.ShowFightIdle(false, false);
-            unit.m_StatusManager.UpdateActionSpeed(); // the wave may begin before another step does it
+            unit.m_StatusManager.UpdateActionSpeed(); // the wave may begin before the next step does this
         }
     }
 

@@ -1,12 +1,12 @@
 namespace GameHost;
 
 /// <summary>
-/// A troop in numbers. The troop keeps its strength up to date in its own record; what it dealt, took and lost is counted in the
-/// report's copy.
+/// Statistics of a troop. The troop updates its strength in its own record; damage and losses are counted in the copy that belongs to the
+/// battle report.
 /// </summary>
 public sealed class CTroopsData
 {
-    /// <summary>The table of experience that corps rise by.</summary>
+    /// <summary>Id of the experience table for corps.</summary>
     private const int CorpsLevels = 2;
 
     private static readonly Action<CTroopsData, CTroopsData> CopyValues = FieldCopier.CreateCopier<CTroopsData>(field =>
@@ -29,36 +29,36 @@ public sealed class CTroopsData
     public int Quality;
     public int CurExp;
 
-    /// <summary>The experience that the next level needs.</summary>
+    /// <summary>Experience needed for the next level.</summary>
     public int LevelNeedLevel;
 
-    // Sums over those who live and have been called to the fight.
+    // Sums over the living, active units.
     public int UnitCount;
     public int CtroopHp;
     public int CtroopMaxHp;
     public int AttackValue;
     public bool IsDead;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public int SurvivalTime;
 
-    // Damage dealt and taken count below 0.
+    // Damage dealt and taken is negative.
     public int HarmValue;
     public int Defense;
     public int Treatment;
 
-    /// <summary>Its own fallen, without those who had become their companion and fell with him.</summary>
+    /// <summary>Number of the troop's own dead, except units that merged into their companion and died with it.</summary>
     public int KillCount;
 
-    /// <summary>All its soldiers who have fallen. Their companion is none of them.</summary>
+    /// <summary>Number of all dead soldiers of the troop. The companion is not counted.</summary>
     public int Fallen;
 
     public readonly List<uint> KillList = [];
 
-    /// <summary>Its soldiers as they came, by their ids.</summary>
+    /// <summary>The data that its units were created from, by unit id.</summary>
     public readonly Dictionary<int, UnitInfo> UnitInfoMap_Record = [];
 
-    // The scripts' own.
+    // Only for scripts.
     public bool IsBoss;
     public bool IsBest;
     public string ModelIcon = "";
@@ -102,7 +102,7 @@ public sealed class CTroopsData
         (Level, CurExp) = (corps.Lv, corps.Exp);
     }
 
-    /// <summary>After soldiers were called to the fight.</summary>
+    /// <summary>Updates the maximum health. Call it after units were activated.</summary>
     public void UpdateDTroopsdata_MaxHp(CTroop troop)
     {
         CtroopMaxHp = 0;
@@ -113,7 +113,7 @@ public sealed class CTroopsData
 
     public void UpdateLifeTime(float seconds) => SurvivalTime += (int)(seconds * 1000f);
 
-    /// <summary>Becomes a copy that shares nothing. The icon, the count of the fallen and the mark of death stay its own.</summary>
+    /// <summary>Becomes a deep copy of another record, except for the icon, the number of dead and the death flag.</summary>
     public void GetTroopData(CTroopsData source)
     {
         CopyValues(source, this);

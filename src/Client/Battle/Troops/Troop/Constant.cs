@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>The numbers of morale.</summary>
+/// <summary>Morale constants.</summary>
 public static class Constant
 {
-    /// <summary>The skill of morale 0; those of the other levels follow it.</summary>
+    /// <summary>Skill for morale 0. The skills for the other levels follow it.</summary>
     public const int MoraleID = 50020000;
 
-    /// <summary>Levels beside 0, half of them above and half below.</summary>
+    /// <summary>Number of levels besides 0, half of them positive and half negative.</summary>
     public const int MoraleCount = 40;
 
-    /// <summary>Seconds of battle after which lasting morale counts twice.</summary>
+    /// <summary>Battle time in seconds after which the lasting morale is doubled.</summary>
     public const float MoraleTime = 60f;
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>Writes a soldier's record into him.</summary>
+/// <summary>Copies a soldier's data to its unit.</summary>
 internal static class SoldierInitializer
 {
     private const float MaxSpeed = 20f;
     private const string NoScript = "0";
     private const string GateDefenceTree = "BehaviorTreeAssets/HeroAITDMode";
 
-    /// <summary>What his kind needs to know before it sets itself up.</summary>
+    /// <summary>Sets the values that the unit type needs for its own setup.</summary>
     public static void InitializeBeforeSetup(CUnit unit, UnitInfo info, CTroop troop)
     {
         unit.m_leader = info._leader;
@@ -22,7 +22,7 @@ internal static class SoldierInitializer
         unit.m_collisionRadius = info._collisionRadius;
     }
 
-    /// <summary>All the rest, afterwards.</summary>
+    /// <summary>Sets all other values, after the unit type's setup.</summary>
     public static void InitializeAfterSetup(CUnit unit, UnitInfo info, LordStruct lord)
     {
         SetStrength(unit, info, lord);
@@ -81,7 +81,7 @@ internal static class SoldierInitializer
         unit.m_Parry_Info.m_parry = info._blockReducePercent;
     }
 
-    /// <summary>The battle's first group can give the monsters of all waves other chances than their own.</summary>
+    /// <summary>The first monster group of a battle can override the monsters' own chances in all waves.</summary>
     private static void SetChancesOfMonsters(CUnit unit)
     {
         if (InstanceManager.Config.GetCopyNPCGroupInfo(BattleResourcesManager.Instance.MonsterGroupID) is not { } group)

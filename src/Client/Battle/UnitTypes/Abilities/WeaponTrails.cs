@@ -3,10 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// The bands that a soldier's weapons draw through the air. They are off until the kind shows them; a figure may have none.
-/// </summary>
-/// <param name="node">The name of the nodes of his figure that carry them.</param>
+/// <summary>Trails drawn by a soldier's weapons. They are hidden until the unit type shows them; a figure may have none.</summary>
+/// <param name="node">Name of the figure's nodes that carry the trails.</param>
 public sealed class WeaponTrails(string node) : UnitAbility
 {
     private Trail[]? trails;
@@ -21,7 +19,7 @@ public sealed class WeaponTrails(string node) : UnitAbility
 
     protected internal override void OnReset() => Show(false);
 
-    private Trail[] FindTrails() => [.. Unit.Owner.GetBelow<Trail>().Where(trail => trail.Owner.Name == node)];
+    private Trail[] FindTrails() => [.. Unit.Owner.GetInSubtree<Trail>().Where(trail => trail.Owner.Name == node)];
 
     private IEnumerator Showing(float delay, bool isShown)
     {

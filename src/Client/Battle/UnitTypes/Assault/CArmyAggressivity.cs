@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>The assault kinds: they fight by hand, and their soul heart turns kills into attack.</summary>
-public abstract class CArmyAggressivity : UnitType
+/// <summary>Army kind of the assault troops: melee units whose soul heart passive permanently converts kills into attack.</summary>
+public abstract class CArmyAggressivity : CombatUnit
 {
     private const int SoulHeartSkill2 = 51002900;
 
     private readonly AttackStacks soulHeart;
 
-    protected CArmyAggressivity() => soulHeart = Has(new AttackStacks
+    protected CArmyAggressivity() => soulHeart = AddAbility(new AttackStacks
     {
         Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, attack) => result._value + (int)(result._percent * attack),
@@ -15,12 +15,12 @@ public abstract class CArmyAggressivity : UnitType
     });
 
     protected static CombatProfile Assault { get; } =
-        new() { StrikeClips = AttackClips.WithLeaderVariant, ShowsCourse = true, ProjectilesAreHarmless = true };
+        new() { StrikeClips = AttackClips.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
 
-    /// <summary>Those who heal themselves, and make no show of their skills.</summary>
+    /// <summary>Profile of units that heal themselves and show no effects for their skills.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with
     {
-        ShowsCourse = false,
+        ShowsEntryEffects = false,
         Regenerates = true,
         EvenIntervals = true,
         IsFreeWithoutClip = true,

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Shrugs off part of some blows and answers his wounds as they add up. His skills follow up on everybody they hurt, and he feeds on
-/// victims who are under the effects that his life steal names.
+/// Assault unit that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on every unit they harm, and it
+/// steals life from victims that have the effects named by its life steal.
 /// </summary>
 public sealed class CCerberus : CArmyAggressivity
 {
@@ -11,8 +11,8 @@ public sealed class CCerberus : CArmyAggressivity
         LearnsProfession = true,
         IsPassiveWhileUntargetable = true,
         StrikeClips = AttackClips.Plain,
-        ShowsCourse = false,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = false,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionEndsAttack = true,
         CountsKillsPerCast = true,
         MovesThatHoldCast = SkillMoves.Jumps,
@@ -21,7 +21,7 @@ public sealed class CCerberus : CArmyAggressivity
     private readonly DamageReduction reduction;
     private readonly DamageTakenTrigger injuries;
 
-    public CCerberus() => (reduction, injuries) = (Has(new DamageReduction()), Has(new DamageTakenTrigger()));
+    public CCerberus() => (reduction, injuries) = (AddAbility(new DamageReduction()), AddAbility(new DamageTakenTrigger()));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -29,22 +29,26 @@ public sealed class CCerberus : CArmyAggressivity
 
     public override void InjuredCallback() => injuries.Check();
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => FollowUpOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) =>
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
 
-    /// <summary>The ticks of his effects feed him nothing.</summary>
+    /// <summary>Steals life only with direct hits, not with effects over time.</summary>
     public override void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
         base.DamageCallback(offset, skillId, target, nDamageBuffType, harm_Type);
         if (nDamageBuffType != SBuffType.Nothing || UnitIsDead())
             return;
         foreach (var (buff, percent) in mPSBPercentForBufFTypeDic)
-            FeedOn(target, (SBuffType)buff, Math.Abs((long)offset) * percent / 100);
+            StealLife(target, (SBuffType)buff, Math.Abs((long)offset) * percent / 100);
         foreach (var (buff, points) in mPSBValueForBuffTypeDic)
-            FeedOn(target, (SBuffType)buff, points);
+            StealLife(target, (SBuffType)buff, points);
     }
 
-    /// <summary>It is no heal: nothing raises or lowers it, and no report counts it.</summary>
-    private void FeedOn(CUnit victim, SBuffType buff, long points)
+    /// <summary>
+    /// Adds hit points if the victim has this effect. They are not healed but set directly, so that modifiers do not apply and the battle
+    /// report does not count them.
+    /// </summary>
+    private void StealLife(CUnit victim, SBuffType buff, long points)
     {
         if (victim.GetBufferManager().GetBuffType(buff))
             Attributes.SetCurHp((int)Math.Min(CurHp + points, MaxHp));

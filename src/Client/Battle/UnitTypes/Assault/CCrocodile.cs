@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaps, and once in each wave answers when his hit points cross a threshold.</summary>
+/// <summary>Leaping unit with a passive that triggers once per wave when its hit points cross a threshold.</summary>
 public sealed class CCrocodile : LeapingAttacker
 {
     private readonly HpTrigger trigger;
 
-    public CCrocodile() => trigger = Has(new HpTrigger(Recurrence.OncePerWave, CArmyDefensive.IsNoSoulHeart));
+    public CCrocodile() => trigger = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, CArmyDefensive.IsNotSoulHeart));
 
     protected internal override CombatProfile Profile => Leaping;
 
@@ -17,6 +17,6 @@ public sealed class CCrocodile : LeapingAttacker
         trigger.Check();
     }
 
-    /// <summary>His clips never shake the screen.</summary>
-    public override void OnShakeCallBack(AnimationEvent sent) { }
+    /// <summary>Ignores the screen shake events of its clips.</summary>
+    public override void OnShakeCallBack(AnimationEvent clipEvent) { }
 }

@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Strikes back at those who strike him, leaves something behind when he falls, and has one summoned object of each id.</summary>
+/// <summary>
+/// Assault unit that may hit back at attackers and leaves a summoned object behind when it dies. It keeps one summoned object per id.
+/// </summary>
 public sealed class CDwarf : CArmyAggressivity
 {
     private static readonly CombatProfile Own = Assault with
@@ -8,8 +10,8 @@ public sealed class CDwarf : CArmyAggressivity
         LearnsProfession = true,
         KeepsDeathReaction = true,
         StrikeClips = AttackClips.Plain,
-        ShowsCourse = false,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = false,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatHoldCast = SkillMoves.Assault,
     };
@@ -18,7 +20,7 @@ public sealed class CDwarf : CArmyAggressivity
     private readonly DeathSummon deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattack, deadSummon) = (Has(new Counterattack()), Has(new DeathSummon()));
+    public CDwarf() => (counterattack, deadSummon) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -38,7 +40,7 @@ public sealed class CDwarf : CArmyAggressivity
 
     protected override void OnReset() => summons.Clear();
 
-    /// <summary>A cast does not become the current skill of his book.</summary>
+    /// <summary>Plays the cast, but keeps the current skill of the skill book.</summary>
     protected override void PlayCast(in SkillCast cast)
     {
         var current = Book.GetSkillIDCur();

@@ -2,15 +2,16 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Heals and rages by his hit points. A leader's sword draws a trail.</summary>
+/// <summary>Assault unit whose healing and attack bonus depend on its hit points. A leader's sword shows a trail.</summary>
 public sealed class CGoldenSwordman : CArmyAggressivity
 {
     private readonly WeaponTrails trail;
 
-    public CGoldenSwordman() => (IsResultEnabled, trail) = (Has(new HpThresholdGate()).IsResultEnabled, Has(new WeaponTrails("X_weapon")));
+    public CGoldenSwordman() =>
+        (UpdateResult, trail) = (AddAbility(new HpThresholdGate()).IsResultEnabled, AddAbility(new WeaponTrails("X_weapon")));
 
     protected internal override CombatProfile Profile => SelfHealing;
 
-    /// <summary>His clips show the trail with any number but 0.</summary>
-    public void ActionFrameCallback(AnimationEvent sent) => trail.Show(sent.Int != 0 && m_leader >= 1);
+    /// <summary>Event handler of animation clips: 0 hides the trail, any other number shows it.</summary>
+    public void ActionFrameCallback(AnimationEvent clipEvent) => trail.Show(clipEvent.Int != 0 && m_leader >= 1);
 }

@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>A self-booster and nothing more: what sets this kind apart is in its skills.</summary>
+/// <summary>Has no abilities beyond those of <see cref="SelfBuffingAttacker"/>; it differs only in its skills.</summary>
 public sealed class CIrene : SelfBuffingAttacker;

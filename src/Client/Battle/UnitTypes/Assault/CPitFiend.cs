@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaps and summons. His kills add to his attack in layers, and the last layer sets a passive off.</summary>
+/// <summary>Leaping unit that also summons. Its kills add attack in layers, and the last layer triggers a passive.</summary>
 public sealed class CPitFiend : LeapingAttacker
 {
     private const string WeaponFireNode = "FX_20024_WP";
@@ -13,7 +13,7 @@ public sealed class CPitFiend : LeapingAttacker
     private readonly AttackStacks stacks;
     private SceneObject? weaponFire;
 
-    public CPitFiend() => stacks = Has(new AttackStacks
+    public CPitFiend() => stacks = AddAbility(new AttackStacks
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, _) => result._value_c,
@@ -25,13 +25,13 @@ public sealed class CPitFiend : LeapingAttacker
     {
         base.UpdateStructDown(victim, sid);
         if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedEntry(entry, this));
+            DeliverAfter(0f, new AimedSkillEntry(entry, this));
     }
 
-    /// <summary>His clips put out the fire on his weapon for so many seconds.</summary>
-    public void onCloseWpEffectFunc(AnimationEvent sent) => StartRoutine(ExtinguishingAfter(sent.Float));
+    /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>
+    public void onCloseWpEffectFunc(AnimationEvent clipEvent) => StartRoutine(ExtinguishingAfter(clipEvent.Float));
 
-    /// <summary>His last life may have ended while the fire was out.</summary>
+    /// <summary>Shows the weapon fire again, as the previous life may have ended while it was hidden.</summary>
     protected override void OnSetUp()
     {
         weaponFire ??= Owner.Subtree().FirstOrDefault(static node => node.Name == WeaponFireNode);

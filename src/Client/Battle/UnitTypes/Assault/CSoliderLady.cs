@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>Each kill may set off a passive of hers, and a skill that kills a leader has follow-ups for it.</summary>
+/// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionMode.AllEntries };
+    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionSkillMode.AllEntries };
 
     private Passive triumph = Passive.None;
 
-    /// <summary>Her passives work, but are never shown.</summary>
-    public CSoliderLady() => IsResultEnabled = static _ => false;
+    /// <summary>Enables all passive results, but reports them as not shown.</summary>
+    public CSoliderLady() => UpdateResult = static _ => false;
 
     protected internal override CombatProfile Profile => Own;
 
@@ -21,7 +21,7 @@ public sealed class CSoliderLady : CArmyAggressivity
                 CastPassive(result);
         }
         if (victim.m_leader > 0)
-            KillRewards.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_LeaderDead);
+            KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_LeaderDead);
     }
 
     protected override void OnSetUp() => triumph = FindPassive(

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The one self-booster whose leaders have a flourish.</summary>
+/// <summary>The only <see cref="SelfBuffingAttacker"/> whose leaders have an attack clip of their own.</summary>
 public sealed class CWerewolf : SelfBuffingAttacker
 {
     protected internal override CombatProfile Profile => Assault;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His leaps end with a blow and a pause, and his passives add entries of their own to each of his hits.</summary>
+/// <summary>Assault units whose jumps end with a hit and a recovery time. Attached passives add entries to their melee hits.</summary>
 public abstract class LeapingAttacker : CArmyAggressivity
 {
     protected static CombatProfile Leaping { get; } = Assault with
     {
         LearnsProfession = true,
-        AttachedEntryMode = AttachedEntryMode.All,
-        ShowsCourse = false,
+        AttachedEntryMode = AttachedPassiveMode.All,
+        ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
         MovesThatHoldCast = SkillMoves.Jumps,
         MovesWithArrivalClip = SkillMoves.Jumps,

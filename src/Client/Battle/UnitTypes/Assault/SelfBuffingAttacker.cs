@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Hits of his that report back make him faster, or heal him. Which hits do is for his passives to say.</summary>
+/// <summary>Assault units with passives that speed them up or heal them when their hits report back.</summary>
 public abstract class SelfBuffingAttacker : CArmyAggressivity
 {
     private static readonly CombatProfile PlainStrikes = Assault with { StrikeClips = AttackClips.Plain };
@@ -20,7 +20,7 @@ public abstract class SelfBuffingAttacker : CArmyAggressivity
         healing = FindPassive(PassiveResultsType.Result_Harm_Recover_HP_Self);
     }
 
-    /// <summary>The help comes in the victim's name.</summary>
+    /// <summary>Applies the passive's entry to this unit, with the victim as the sender.</summary>
     private void Boost(Passive passive, CUnit victim)
     {
         if (passive.First?._uidExtData is { } entry)

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Effects that a caster's plain hits carry beside their own. Every so many different soldiers whom she harms are a layer of a passive;
-/// the cast of the skill that it names turns the layers into effects, which stay until its next cast.
+/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a layer of a passive. Casting the skill
+/// named by the passive converts the layers into effects, which last until the next cast of that skill.
 /// </summary>
 internal sealed class AccumulatedHitEffects : UnitAbility
 {
@@ -13,7 +13,7 @@ internal sealed class AccumulatedHitEffects : UnitAbility
 
     public List<SattributeData> Effects { get; } = [];
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateHarmCallback"/>.</summary>
+    /// <summary>Counts a harmed unit. Call from <see cref="CUnit.UpdateHarmCallback"/>.</summary>
     public void Count(CUnit? victim)
     {
         if (victim is null)
@@ -25,7 +25,10 @@ internal sealed class AccumulatedHitEffects : UnitAbility
         }
     }
 
-    /// <summary>A skill is being cast: it may spend the layers, and another skill may have prepared effects for it.</summary>
+    /// <summary>
+    /// Call when a skill is cast. If it is the skill named by the passive, converts the layers. Also adds the extra effects that another
+    /// skill has prepared for the next cast.
+    /// </summary>
     public void ConsumeFor(int sid)
     {
         if (sid == strengthenedSid)
@@ -34,7 +37,7 @@ internal sealed class AccumulatedHitEffects : UnitAbility
             AddPrepared(Unit.Book.GetSkillsMapContainsKey(preparing) ?? Unit.Book.GetCommonSkill_Addition());
     }
 
-    /// <summary>Her skill grows only in the wave that she came with.</summary>
+    /// <summary>The skill is strengthened only in the unit's first wave: its id is set again only at the start of a life.</summary>
     protected internal override void OnReset()
     {
         strengthenedSid = 0;

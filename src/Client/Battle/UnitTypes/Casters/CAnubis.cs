@@ -2,20 +2,23 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A mage who feeds on every death around him. His dead skill goes off where he falls, or on one whom he has judged.</summary>
+/// <summary>
+/// Mage that casts passives on itself when units die nearby. Its death skill is cast where it falls, and on units whose effects report back
+/// to it.
+/// </summary>
 public sealed class CAnubis : CArmyMagic
 {
     private static readonly CombatProfile Own = Mage with { KeepsDeathReaction = true };
 
     private readonly DeathSkill deadSkill;
 
-    public CAnubis() => deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last });
 
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    /// <summary>Unlike a <see cref="NearbyDeathTrigger"/>, he answers with every passive that he has for it.</summary>
+    /// <summary>Unlike <see cref="NearbyDeathTrigger"/>, this casts the matching results of all passives.</summary>
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos)
     {
         if (UnitIsDead())

@@ -1,18 +1,18 @@
 namespace GameHost;
 
-/// <summary>The casters: they throw magic balls and summon, and what they have cast outlives them.</summary>
-public abstract class CArmyMagic : UnitType
+/// <summary>Army kind of the casters: they throw magic balls and summon, and their pending hits land even after their death.</summary>
+public abstract class CArmyMagic : CombatUnit
 {
     protected static CombatProfile Caster { get; } = new()
     {
         AttackShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: true),
         SkillShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: false),
         SummonMode = SummonMode.Always,
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         HitsSurviveDeath = true,
     };
 
-    /// <summary>The most common caster, whose skills can reach his whole row of the formations.</summary>
+    /// <summary>Profile of most casters: skills can target the caster's whole formation row.</summary>
     protected static CombatProfile Mage { get; } = Caster with
     {
         IsFreeWithoutClip = true,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Fights as <see cref="CFireMage"/> does.</summary>
+/// <summary>Fights like <see cref="CFireMage"/>.</summary>
 public sealed class CAthene : CArmyMagic
 {
     protected internal override CombatProfile Profile => Mage;

@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Her skills fall scattered around their target, or follow whom she fights. She has an aura, and one skill of hers grows with the
-/// number of those whom she has harmed.
+/// Caster whose skills scatter around their target or follow its current opponent. It has an aura and gains extra effects for harming many
+/// different units.
 /// </summary>
 public sealed class CElvesQueen : CArmyMagic
 {
@@ -18,8 +18,8 @@ public sealed class CElvesQueen : CArmyMagic
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
-        ShowsCourse = true,
-        AdditionMode = AdditionMode.AllEntries,
+        ShowsEntryEffects = true,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
@@ -29,8 +29,8 @@ public sealed class CElvesQueen : CArmyMagic
 
     public CElvesQueen()
     {
-        Has(new Aura());
-        accumulatedEffects = Has(new AccumulatedHitEffects());
+        AddAbility(new Aura());
+        accumulatedEffects = AddAbility(new AccumulatedHitEffects());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -41,12 +41,12 @@ public sealed class CElvesQueen : CArmyMagic
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        AddToShot(m_additionID, target, targetPos);
+        DeliverAdditionEntry(m_additionID, target, targetPos);
         return true;
     }
 
-    /// <summary>Her clips show her light with any number but 0.</summary>
-    public void UpdateMagicEffect(AnimationEvent sent) => magic?.Active = sent.Int != 0;
+    /// <summary>Event handler of animation clips: 0 hides the magic effect, any other number shows it.</summary>
+    public void UpdateMagicEffect(AnimationEvent clipEvent) => magic?.Active = clipEvent.Int != 0;
 
     protected override void OnCreate()
     {
@@ -63,23 +63,26 @@ public sealed class CElvesQueen : CArmyMagic
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    protected override void Deliver(in AimedEntry aimed)
+    protected override void Deliver(in AimedSkillEntry aimed)
     {
-        var way = (Trajectory)aimed.Entry._trajectory;
-        if (way == Trajectory.Channel)
+        var trajectory = (Trajectory)aimed.Entry._trajectory;
+        if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
-            base.Deliver(way is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed : QuadrantScatter.Scatter(aimed));
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
+                : QuadrantScatter.Scatter(aimed));
     }
 
-    /// <summary>Only the point follows whom she fights now; the entry's target stays.</summary>
-    private IEnumerator Channelling(AimedEntry aimed)
+    /// <summary>
+    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// </summary>
+    private IEnumerator Channelling(AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);
         var enemy = CurTargetUnit;
         aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
         HitAfter(entry._sDelay_hithand, aimed);
-        ShowCourseAfter(entry._sDelay_takeHand, aimed);
+        ShowEntryEffectAfter(entry._sDelay_takeHand, aimed);
     }
 }

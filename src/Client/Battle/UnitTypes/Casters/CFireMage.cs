@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A mage and nothing more: what sets him apart is in his skills.</summary>
+/// <summary>Mage without abilities of its own; it differs only in its skills.</summary>
 public sealed class CFireMage : CArmyMagic
 {
     protected internal override CombatProfile Profile => Mage;

@@ -3,12 +3,12 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// A mage of curses. When a cursed enemy dies, one passive strikes his nearest comrade; while one is cursed and also petrified or
-/// poisoned, another lies on him.
+/// Mage that curses. When a cursed enemy dies, a passive hits the nearest soldier of its camp. Units that are cursed and also petrified or
+/// poisoned are hit by another passive.
 /// </summary>
 public sealed class CHawkSacrifice : CArmyMagic
 {
-    private readonly Dictionary<uint, CUnit> mourners = [];
+    private readonly Dictionary<uint, CUnit> nearbyUnits = [];
     private Passive legacy = Passive.None;
     private Passive doom = Passive.None;
 
@@ -20,8 +20,8 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in legacy)
         {
-            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } heir)
-                Apply(entry, heir, heir.Position);
+            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
+                Apply(entry, comrade, comrade.Position);
         }
     }
 
@@ -46,7 +46,7 @@ public sealed class CHawkSacrifice : CArmyMagic
         doom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute, filter: Passive.CountsKills);
     }
 
-    /// <summary>For how long a new effect makes a soldier both cursed and sick; null if it does not.</summary>
+    /// <summary>Returns for how many seconds a new effect makes a unit cursed and petrified or poisoned; null if it does not.</summary>
     private static float? OverlapSeconds(CUnit unit, BattleFightInfo_Attribute arrived)
     {
         var other = (Identifiers)arrived._identifiers switch
@@ -60,20 +60,20 @@ public sealed class CHawkSacrifice : CArmyMagic
         static float? Longer(float? one, float? other) => one is null || other > one ? other : one;
     }
 
-    /// <summary>Of the effect with this marker; null if he carries none.</summary>
+    /// <summary>Returns the remaining seconds of the effect with this marker; null if the unit has none.</summary>
     private static float? TimeLeft(CUnit unit, Identifiers marker) =>
         unit.GetBufferManager().GetAttribute((int)marker) is { } effect ? Math.Max(0f, effect._time - effect._timeCur) : null;
 
     private CUnit? NearestComrade(CUnit fallen, int camp, Vector3 position, float radius)
     {
-        BFLogic.CollectRound(position.X, position.Z, radius, mourners, camp);
+        BFLogic.CollectRound(position.X, position.Z, radius, nearbyUnits, camp);
         var (nearest, min) = (default(CUnit), float.MaxValue);
-        foreach (var other in mourners.Values)
+        foreach (var other in nearbyUnits.Values)
         {
             if (other != fallen && Vector3.Distance(position, other.Position) is var distance && distance < min)
                 (nearest, min) = (other, distance);
         }
-        mourners.Clear();
+        nearbyUnits.Clear();
         return nearest;
     }
 }

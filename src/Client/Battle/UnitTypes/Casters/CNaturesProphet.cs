@@ -1,7 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Casts a passive by the clock, and with a skill the passives attached to it. His skills can reach the places around his own.
+/// Caster that regularly casts a passive, and the attached passives with each skill. Its skills can target the formation slots around its
+/// own.
 /// </summary>
 public sealed class CNaturesProphet : CArmyMagic
 {
@@ -11,7 +12,7 @@ public sealed class CNaturesProphet : CArmyMagic
         DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
     };
 
-    public CNaturesProphet() => Has(new TimedPassive { StartsReady = true });
+    public CNaturesProphet() => AddAbility(new TimedPassive { StartsReady = true });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -19,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartEntries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            AttachedEntries.Start(this, cast.Skill, cast.Target);
+            AttachedPassiveDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A caster who shoots straight and fast.</summary>
+/// <summary>Caster with fast, straight projectiles.</summary>
 public sealed class CPsykeeper : CArmyMagic
 {
     private static readonly ShotProfile Bolt = ShotProfile.Bullet(speed: 60, angle: 0);

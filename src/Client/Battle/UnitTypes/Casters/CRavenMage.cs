@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Throws a ball at each of several enemies around him, and grows stronger with every troop that his side loses.</summary>
+/// <summary>Caster whose skills throw balls at several enemies around it. Its attack grows with every troop that its camp loses.</summary>
 public sealed class CRavenMage : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with
@@ -9,15 +9,15 @@ public sealed class CRavenMage : CArmyMagic
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
     };
 
-    private readonly AttackStacks grief;
+    private readonly AttackStacks attackStacks;
 
-    public CRavenMage() => grief = Has(new AttackStacks(PassiveResultsType.Result_ADD_ATK));
+    public CRavenMage() => attackStacks = AddAbility(new AttackStacks(PassiveResultsType.Result_ADD_ATK));
 
     protected internal override CombatProfile Profile => Own;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {
         if (nCamp == m_camp)
-            grief.Add();
+            attackStacks.Add();
     }
 }

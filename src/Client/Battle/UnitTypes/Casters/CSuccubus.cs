@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>She answers every enemy who hurts her, without chance or cooldown, and her troop's morale leaves her cold.</summary>
+/// <summary>Caster that hits back at every enemy that harms it, without chance or cooldown, and ignores the morale of its troop.</summary>
 public sealed class CSuccubus : CArmyMagic
 {
-    private const float AnswerDelay = 0.01f;
+    private const float CounterattackDelay = 0.01f;
 
     private static readonly CombatProfile Own = Mage with { IsFreeWithoutClip = false, ShotClips = AttackClips.WithLeaderVariant };
 
-    private Passive answer = Passive.None;
+    private Passive counterattack = Passive.None;
 
     protected internal override CombatProfile Profile => Own;
 
@@ -15,11 +15,11 @@ public sealed class CSuccubus : CArmyMagic
     {
         if (sender.m_camp == m_camp)
             return;
-        foreach (var result in answer)
-            CastPassiveAfter(AnswerDelay, result, sender);
+        foreach (var result in counterattack)
+            CastPassiveAfter(CounterattackDelay, result, sender);
     }
 
     public override bool UseSkill_Unit_Morale(CUnit nUnit, int value, int nCount) => true;
 
-    protected override void OnSetUp() => answer = FindPassive(PassiveResultsType.Result_Skill_Counterattack);
+    protected override void OnSetUp() => counterattack = FindPassive(PassiveResultsType.Result_Skill_Counterattack);
 }

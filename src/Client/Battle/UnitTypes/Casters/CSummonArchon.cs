@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Strikes by hand whoever comes close. His skills can reach his whole column of the formations.</summary>
+/// <summary>Caster that hits nearby enemies in melee. Its skills can target its whole formation column.</summary>
 public sealed class CSummonArchon : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with
@@ -9,7 +9,7 @@ public sealed class CSummonArchon : CArmyMagic
         SkillShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
         StrikeClips = new AttackClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
     };
 

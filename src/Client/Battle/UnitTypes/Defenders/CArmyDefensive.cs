@@ -1,18 +1,21 @@
 namespace GameHost;
 
-/// <summary>The defenders: they fight by hand, and their soul heart answers once when their hit points cross its threshold.</summary>
-public abstract class CArmyDefensive : UnitType
+/// <summary>Army kind of the defenders: melee units whose soul heart passive triggers once per life at a hit point threshold.</summary>
+public abstract class CArmyDefensive : CombatUnit
 {
     private const int SoulHeartSkill2 = 52002900;
 
     private readonly HpTrigger soulHeart;
 
-    protected CArmyDefensive() => soulHeart = Has(new HpTrigger(Recurrence.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+    protected CArmyDefensive() => soulHeart = AddAbility(new HpTrigger(TriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
         new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };
 
-    /// <summary>The huge ones: they keep their own pace, waste nothing on the dead, and their jumps last until they land.</summary>
+    /// <summary>
+    /// Profile of huge defenders: casts of the addition skill take the skill's own time, hits need a living target, and casts with jumps
+    /// last until the landing.
+    /// </summary>
     protected static CombatProfile Hulk { get; } =
         Defender with { AdditionUsesSkillTime = true, CountsKillsPerCast = true, NeedsLivingTarget = true,
         MovesThatHoldCast = SkillMoves.Jumps };
@@ -25,10 +28,10 @@ public abstract class CArmyDefensive : UnitType
 
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
-    /// <summary>A filter for a kind's own trigger on hit points.</summary>
-    internal static bool IsNoSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
+    /// <summary>Filter for the hit point triggers of single unit types: excludes the soul heart, which belongs to the army kind.</summary>
+    internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
-    /// <summary>Those whose skills throw and summon.</summary>
+    /// <summary>Profile of defenders whose skills throw projectiles and summon.</summary>
     protected static CombatProfile Thrower(float speed) => Defender with
     {
         SkillShot = ShotProfile.Arrow(speed, angle: 7, follows: false),

@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Answers the fall of every troop of the side and race that his passive names. His effects report back to him.</summary>
+/// <summary>
+/// Defender that casts a passive whenever a troop of the race and side named by the passive is wiped out. Its effects trigger follow-ups.
+/// </summary>
 public sealed class CBehemoth : CArmyDefensive
 {
     private Passive troopDead = Passive.None;
@@ -11,7 +13,7 @@ public sealed class CBehemoth : CArmyDefensive
     {
         foreach (var result in troopDead)
         {
-            // The result counts the sides from where he stands.
+            // _targetCamp is relative to the unit: 1 is its own side, 2 the opposing side.
             var camp = result._targetCamp == m_camp ? CampIds.Self : CampIds.Enemy;
             if (nCamp == camp && nRace == result._targetRace)
                 CastPassive(result);
@@ -19,7 +21,7 @@ public sealed class CBehemoth : CArmyDefensive
     }
 
     public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
-        FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
 
     protected override void OnSetUp() => troopDead = FindPassive(PassiveResultsType.Result_Troop_Dead);
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Shrugs off part of some blows, answers his wounds as they add up, and his skills follow up on everybody they hurt.</summary>
+/// <summary>Defender that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on units they harm.</summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
     private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };
@@ -8,7 +8,7 @@ public sealed class CHellEvilSpirit : CArmyDefensive
     private readonly DamageReduction reduction;
     private readonly DamageTakenTrigger injuries;
 
-    public CHellEvilSpirit() => (reduction, injuries) = (Has(new DamageReduction()), Has(new DamageTakenTrigger()));
+    public CHellEvilSpirit() => (reduction, injuries) = (AddAbility(new DamageReduction()), AddAbility(new DamageTakenTrigger()));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -16,5 +16,6 @@ public sealed class CHellEvilSpirit : CArmyDefensive
 
     public override void InjuredCallback() => injuries.Check();
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => FollowUpOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) =>
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_HarmCallback, nUnit);
 }

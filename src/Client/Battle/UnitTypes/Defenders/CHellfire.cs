@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Strikes back at those who wound him from near, and leaves his dead skill behind where he falls.</summary>
+/// <summary>Defender that may hit back at attackers. Its death skill stays where it falls.</summary>
 public sealed class CHellfire : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with { MovesThatHoldCast = SkillMoves.Assault, KeepsDeathReaction = true };
@@ -8,7 +8,7 @@ public sealed class CHellfire : CArmyDefensive
     private readonly Counterattack counterattack;
     private readonly DeathSummon remains;
 
-    public CHellfire() => (counterattack, remains) = (Has(new Counterattack()), Has(new DeathSummon()));
+    public CHellfire() => (counterattack, remains) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
 
     protected internal override CombatProfile Profile => Own;
 

@@ -2,7 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Heals, and once in each wave answers the loss of his hit points. A leader's weapon draws a trail while he is fed.</summary>
+/// <summary>
+/// Defender with healing, and a passive that triggers once per wave at low hit points. A leader's weapon shows a trail while it has feed
+/// layers.
+/// </summary>
 public sealed class COrc : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonMode.Always };
@@ -10,8 +13,11 @@ public sealed class COrc : CArmyDefensive
     private readonly HpTrigger lastStand;
     private readonly WeaponTrails trails;
 
-    public COrc() =>
-        (lastStand, trails) = (Has(new HpTrigger(Recurrence.OncePerWave, IsNoSoulHeart)), Has(new WeaponTrails("FX_20031_daoguang")));
+    public COrc()
+    {
+        lastStand = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, IsNotSoulHeart));
+        trails = AddAbility(new WeaponTrails("FX_20031_daoguang"));
+    }
 
     protected internal override CombatProfile Profile => Own;
 
@@ -27,11 +33,11 @@ public sealed class COrc : CArmyDefensive
         return base.Common_Atk_Callback(id, target);
     }
 
-    /// <summary>An event of his clips: 1 shows the trail, 0 hides it.</summary>
-    public void ActionFrameCallback(AnimationEvent sent)
+    /// <summary>Event handler of animation clips: 1 shows the trail, 0 hides it.</summary>
+    public void ActionFrameCallback(AnimationEvent clipEvent)
     {
-        if (sent.Int is 0 or 1)
-            ShowTrail(sent.Int == 1);
+        if (clipEvent.Int is 0 or 1)
+            ShowTrail(clipEvent.Int == 1);
     }
 
     protected override void PlayAttackClip(bool isShot)

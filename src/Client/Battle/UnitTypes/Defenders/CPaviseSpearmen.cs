@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Stabs by hand, and throws what his skills send.</summary>
+/// <summary>Defender that attacks in melee and throws projectiles with its skills.</summary>
 public sealed class CPaviseSpearmen : CArmyDefensive
 {
     private static readonly CombatProfile Own = Thrower(speed: 45);

@@ -1,15 +1,15 @@
 namespace GameHost;
 
-/// <summary>While he carries the marker that his passive asks for, he answers every common attack that wounds him.</summary>
+/// <summary>Defender that hits back at every common attack while it has the marker that its passive requires.</summary>
 public sealed class CSphinx : CArmyDefensive
 {
-    private const float AnswerDelay = 0.01f;
+    private const float CounterattackDelay = 0.01f;
 
-    // From his second wave on he answers no more, and what he throws flies fast.
-    private static readonly CombatProfile Fresh = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
-    private static readonly CombatProfile Veteran = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
+    // Profiles of the first and of later waves. In later waves the unit no longer hits back, and its projectiles are faster.
+    private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
+    private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 
-    private CombatProfile profile = Fresh;
+    private CombatProfile profile = FirstWaveProfile;
     private Passive counterattack = Passive.None;
 
     protected internal override CombatProfile Profile => profile;
@@ -21,11 +21,12 @@ public sealed class CSphinx : CArmyDefensive
         foreach (var result in counterattack)
         {
             if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                InterruptWithCast(DeliverAfter(AnswerDelay, new AimedEntry(entry, sender)));
+                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEntry(entry, sender)));
         }
     }
 
-    protected override void OnReset() => (profile, counterattack) = (Veteran, Passive.None);
+    protected override void OnReset() => (profile, counterattack) = (LaterWaveProfile, Passive.None);
 
-    protected override void OnSetUp() => (profile, counterattack) = (Fresh, FindPassive(PassiveResultsType.Result_Skill_Counterattack));
+    protected override void OnSetUp() =>
+        (profile, counterattack) = (FirstWaveProfile, FindPassive(PassiveResultsType.Result_Skill_Counterattack));
 }

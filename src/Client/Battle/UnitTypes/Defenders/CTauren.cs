@@ -1,15 +1,15 @@
 namespace GameHost;
 
 /// <summary>
-/// Charges, casts together with his fetter group, and answers every wound beyond his passive's threshold. A skill with several
-/// destinations goes on from its target to the strongest troops of the enemy.
+/// Defender that charges, takes part in joint casts and casts a passive whenever its hit points are beyond the threshold. Skills with
+/// several destinations continue from their target to the strongest enemy troops.
 /// </summary>
 public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = AdditionMode.AllEntries,
-        GroupRole = FetterGroupRole.Full,
+        AdditionMode = AdditionSkillMode.AllEntries,
+        GroupRole = JointCastRole.Full,
         MovesThatHoldCast = SkillMoves.Assault,
         MovesWithArrivalClip = SkillMoves.Assault,
         RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
@@ -18,7 +18,7 @@ public sealed class CTauren : CArmyDefensive
     private readonly Dictionary<uint, CTroop> reached = [];
     private readonly HpTrigger rage;
 
-    public CTauren() => rage = Has(new HpTrigger(Recurrence.EveryTime, IsNoSoulHeart) { Match = PassiveMatchMode.Every });
+    public CTauren() => rage = AddAbility(new HpTrigger(TriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveMatchMode.Every });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -41,10 +41,13 @@ public sealed class CTauren : CArmyDefensive
         reached.Clear();
     }
 
-    protected override string EndClip() =>
+    protected override string ClosingClip() =>
         Status.GetActionName() == ActionName.Skill_Name ? ActionName.Skill_Name_End : ActionName.Skill_Name_1_End;
 
-    /// <summary>With no troop left it is the target again; nobody, when none of the strongest troop is in play.</summary>
+    /// <summary>
+    /// Returns an active soldier of the strongest enemy troop not yet reached, or null if it has none. Without such a troop, returns the
+    /// original target.
+    /// </summary>
     private CUnit? NextDestination(CUnit target)
     {
         var troops = BFLogic.TroopObjDic;

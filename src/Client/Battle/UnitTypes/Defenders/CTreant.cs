@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>Heals, and spreads his aura. His skills follow up when their shield breaks, or their effect reports back.</summary>
+/// <summary>Defender with healing and an aura. Its skills cast follow-ups when their shield breaks or their effect reports back.</summary>
 public sealed class CTreant : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionMode.AllEntries,
+        AdditionMode = AdditionSkillMode.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,
@@ -16,11 +16,11 @@ public sealed class CTreant : CArmyDefensive
         RefusalMessages = CastRefusalMessages.Plain with { Disabled = CastRefusalMessages.Plain.Disabled + "{0}" },
     };
 
-    public CTreant() => Has(new Aura());
+    public CTreant() => AddAbility(new Aura());
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>A cast without an action leaves him in the one that he is in.</summary>
+    /// <summary>A cast without an action does not end the action in progress.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)
     {
         var staysBusy = iActionSkilling && !iAction;
@@ -30,8 +30,8 @@ public sealed class CTreant : CArmyDefensive
     }
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
-        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
+        CastFollowUpsOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     public override void UpdateAttributeCallback(CUnit nUnit, int nSkillid) =>
-        FollowUpOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
+        CastFollowUpsOn(nSkillid, UidExtType.UidExtType_AttributeCallbak, nUnit);
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>The great beasts belong to no army kind. They fight by hand, show no courses, and their jumps last until they land.</summary>
-public abstract class Beast : UnitType
+/// <summary>Great beasts without an army kind: melee units without skill effects, whose casts with jumps last until the landing.</summary>
+public abstract class Beast : CombatUnit
 {
     protected static CombatProfile Brute { get; } = new()
     {
         LearnsProfession = true,
         StrikeClips = AttackClips.WithLeaderVariant,
-        AdditionMode = AdditionMode.NoEntry,
+        AdditionMode = AdditionSkillMode.NoEntry,
         CountsKillsPerCast = true,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,

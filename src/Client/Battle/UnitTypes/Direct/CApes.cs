@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The plain beast.</summary>
+/// <summary>Beast without special abilities.</summary>
 public sealed class CApes : Beast
 {
     private static readonly CombatProfile Own = Brute with { AdditionUsesSkillTime = true };

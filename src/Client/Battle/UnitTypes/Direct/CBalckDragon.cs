@@ -5,10 +5,10 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Bites or spits fire, as each entry of its attack says, and spits harder while it is strengthened. As a boss it stays in its place
-/// and shares its wounds with the soldiers of its troop.
+/// Dragon that bites or spits fire, depending on the entry of its attack. Its shots are stronger while it has a strengthening effect. As a
+/// boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
-public sealed class CBalckDragon : UnitType
+public sealed class CBalckDragon : CombatUnit
 {
     private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
@@ -29,14 +29,17 @@ public sealed class CBalckDragon : UnitType
 
     public override bool Common_Atk_Callback(int id, SceneObject? target) => Status.isInSkilling() || base.Common_Atk_Callback(id, target);
 
-    /// <summary>An event of its clips; the text is "x,z" or only "x".</summary>
-    public void OnCameraMoveToTarget(AnimationEvent sent)
+    /// <summary>Event handler of animation clips: moves the camera to the position in the event's text, "x,z" or "x".</summary>
+    public void OnCameraMoveToTarget(AnimationEvent clipEvent)
     {
-        if (SceneObject.Find("Main Camera")?.Get<Camera>() is { } camera && PointOf(sent.Text ?? "") is { } point)
+        if (SceneObject.Find("Main Camera")?.Get<Camera>() is { } camera && PointOf(clipEvent.Text ?? "") is { } point)
             InstanceManager.Lua.CallIfDefined("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
     }
 
-    /// <summary>Its troop holds only those who were made before it.</summary>
+    /// <summary>
+    /// Makes a boss immobile, and links the soldiers of its troop with it: a hit on one of them sets the boss to the same fraction of its
+    /// health. A hit on the boss does so to the last of them. Units created after the boss are not linked.
+    /// </summary>
     protected override void OnSetUp()
     {
         if (m_leader != (int)MilitaryRank.brigadier)
@@ -57,7 +60,7 @@ public sealed class CBalckDragon : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [{ _uidExtData: { } followUps }, ..] && IsStrengthened && followUps.Find(IsStrongerShot) is { } stronger)
-            Launch(Fireball, new AimedEntry(stronger, target));
+            Launch(Fireball, new AimedSkillEntry(stronger, target));
         else
             base.Shoot(target);
     }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Stands in for every kind that is not known. When he falls his dead skill goes off, or another rises from him.</summary>
+/// <summary>Fallback for unknown unit types. On death it casts its death skill, or summons a new unit from its body.</summary>
 public sealed class CFootman : Infantry
 {
     private static readonly CombatProfile Own =
@@ -11,8 +11,8 @@ public sealed class CFootman : Infantry
 
     public CFootman()
     {
-        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
-        deadSkill = Has(new DeathSkill());
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
+        deadSkill = AddAbility(new DeathSkill());
     }
 
     protected internal override CombatProfile Profile => Own;

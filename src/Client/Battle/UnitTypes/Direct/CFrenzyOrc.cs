@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Leaps at the enemy, and strikes where he lands.</summary>
+/// <summary>Beast that jumps at enemies and hits where it lands.</summary>
 public sealed class CFrenzyOrc : Beast
 {
     private static readonly CombatProfile Own = Brute with { MovesWithArrivalClip = SkillMoves.Jumps };

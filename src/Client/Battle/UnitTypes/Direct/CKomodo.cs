@@ -2,8 +2,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Charges, and with his passive every bite hits all around its target. He is also the boss of the guided battle.</summary>
-public sealed class CKomodo : UnitType
+/// <summary>Charging unit; a passive turns its common attack into an area attack. It is also the boss of the tutorial battle.</summary>
+public sealed class CKomodo : CombatUnit
 {
     private const int GuideBossGroup = 105000004;
 
@@ -11,10 +11,12 @@ public sealed class CKomodo : UnitType
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>An event of his clips.</summary>
-    public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
+    /// <summary>Event handler of animation clips: shakes the camera.</summary>
+    public void CamerShake(AnimationEvent clipEvent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(clipEvent.Int, clipEvent.Float);
 
-    /// <summary>The attack distance was taken from the radius before, and stays.</summary>
+    /// <summary>
+    /// With the passive, turns the common attack into an area attack. The attack distance was derived from the old radius and stays.
+    /// </summary>
     protected override void OnSetUp()
     {
         if (FindPassive(PassiveResultsType.Result_Multitude_ATK).First is not { _rid: > 0 } sweep)
@@ -35,7 +37,7 @@ public sealed class CKomodo : UnitType
             InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");
     }
 
-    /// <summary>The end of his charge is played out.</summary>
+    /// <summary>Lets the closing clip of a charge play to its end.</summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         if (!Status.IsSkillEndAction())

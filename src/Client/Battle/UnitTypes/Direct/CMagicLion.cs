@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Kills make him faster and at last bigger, and a skill that kills enough is ready again at once.</summary>
+/// <summary>Beast that gains attack speed with kills and grows at the last layer. Skills that kill enough lose their cooldown.</summary>
 public sealed class CMagicLion : Beast
 {
     private const float GrownScale = 1.2f;
@@ -16,7 +16,7 @@ public sealed class CMagicLion : Beast
     private Passive bloodlust = Passive.None;
     private int layers;
 
-    /// <summary>What his layers have given him.</summary>
+    /// <summary>Bonuses granted by the current layers.</summary>
     private int hasteGained, attackGained;
 
     private bool isEnlarged;
@@ -27,7 +27,7 @@ public sealed class CMagicLion : Beast
     {
         if (!bloodlust.IsFound)
             return;
-        if (KillRewards.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
+        if (KillBonuses.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
             GainLayer(result);
         ResetCooldown(sid);
     }
@@ -38,7 +38,7 @@ public sealed class CMagicLion : Beast
         cooldownResets.Clear();
     }
 
-    /// <summary>He gathers his layers anew in each wave.</summary>
+    /// <summary>Reverts the bonuses, because layers are lost between waves.</summary>
     protected override void OnClean()
     {
         if (layers == 0)
@@ -58,7 +58,7 @@ public sealed class CMagicLion : Beast
             ModeBip.LocalScale = new Vector3(scale + (GrownScale - scale) * Time.FixedStep);
     }
 
-    /// <summary>Out of a sudden strike he eases into his pose.</summary>
+    /// <summary>Blends smoothly into the idle pose after a sudden strike.</summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(iForce: skill._moveType != (int)MoveType.SuddenStrike);

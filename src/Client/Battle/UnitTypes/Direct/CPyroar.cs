@@ -1,4 +1,4 @@
 namespace GameHost;
 
-/// <summary>Leads the pack he summons, and draws nothing from it himself.</summary>
-public sealed class CPyroar : PackLeader;
+/// <summary>Pack leader that gains no bonus from the units it summons.</summary>
+public sealed class CPyroar : SummoningBeast;

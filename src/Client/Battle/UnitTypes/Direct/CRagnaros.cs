@@ -1,7 +1,9 @@
 namespace GameHost;
 
-/// <summary>Smites who is near and hurls fire at who is not; whom his skills kill, more of them falls upon.</summary>
-public sealed class CRagnaros : Colossus
+/// <summary>
+/// Colossus that hits nearby enemies in melee and throws fire at distant ones. Killing skills cast follow-ups on victims.
+/// </summary>
+public sealed class CRagnaros : ImmobileBoss
 {
     private const int NearEntry = 0;
     private const int FarEntry = 1;
@@ -16,9 +18,9 @@ public sealed class CRagnaros : Colossus
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid) =>
-        KillRewards.FollowUpOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
+        KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
-    /// <summary>The two entries of his attack are a choice, not a sequence.</summary>
+    /// <summary>Queues a single hit: the attack's two entries are alternatives, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));
 
     protected override void Strike(CUnit target)

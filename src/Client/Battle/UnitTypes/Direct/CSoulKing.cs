@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>His blows reach any distance, and a shield of his that is used up bursts.</summary>
-public sealed class CSoulKing : Colossus
+/// <summary>Colossus with unlimited melee range. Its shields cast follow-ups when they are consumed.</summary>
+public sealed class CSoulKing : ImmobileBoss
 {
     private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClips(ActionName.Attack_Name_1) };
 
     protected internal override CombatProfile Profile => Own;
 
     public override void ShieldDestoryCallbakc(BattleFightInfo_Attribute? attribute) =>
-        FollowUpOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
+        CastFollowUpsOn(attribute?._sid ?? 0, UidExtType.UidExtType_End, this);
 
     protected override void Strike(CUnit target)
     {
@@ -16,7 +16,7 @@ public sealed class CSoulKing : Colossus
         {
             StrikeWith(entry, target);
             if (!entry.IsForOneTarget)
-                ShowCourse(entry, target, target.Position);
+                ShowEntryEffect(entry, target, target.Position);
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Hardly has he fallen when another rises from him.</summary>
+/// <summary>Infantry from whose body a new unit is summoned half a second after its death.</summary>
 public sealed class CSpirit : Infantry
 {
     private static readonly CombatProfile Own = OnFoot with { EvenIntervals = true, ProjectilesAreHarmless = true };
@@ -8,7 +8,7 @@ public sealed class CSpirit : Infantry
     private readonly Resurgence resurgence;
 
     public CSpirit() =>
-        resurgence = Has(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 0.5f) { SummonsOnce = true });
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 0.5f) { SummonsOnce = true });
 
     protected internal override CombatProfile Profile => Own;
 

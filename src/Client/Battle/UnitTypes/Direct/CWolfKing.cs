@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>Hits harder for every wolf of his pack.</summary>
-public sealed class CWolfKing : PackLeader
+/// <summary>Pack leader that gains attack for every living unit it has summoned.</summary>
+public sealed class CWolfKing : SummoningBeast
 {
     private Passive packStrength = Passive.None;
 
-    /// <summary>What the pack has given him so far.</summary>
+    /// <summary>Attack currently granted by the pack.</summary>
     private int grantedAttack;
 
-    /// <summary>It follows his attack as it is now: a wolf may take away more than it brought.</summary>
+    /// <summary>Attack bonus per wolf. It depends on the current attack, so losing a wolf may remove more than gaining it added.</summary>
     private int AttackPerWolf => packStrength.First is { } result ? (int)(result._value_c + result._percent * Atk) : 0;
 
     public override void AddChildSummon(CUnit nChild)
@@ -25,7 +25,7 @@ public sealed class CWolfKing : PackLeader
         grantedAttack = 0;
     }
 
-    /// <summary>The pack does not come into the next wave.</summary>
+    /// <summary>Reverts the pack's attack bonus, because the pack does not survive the wave.</summary>
     protected override void OnClean() => AddAttack(-grantedAttack);
 
     protected override void OnChildLost() => AddAttack(-AttackPerWolf);

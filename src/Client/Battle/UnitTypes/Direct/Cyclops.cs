@@ -2,19 +2,19 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His boulders land like skills, his first great throw needs no cooldown, and a passive of his comes at regular times.</summary>
-public sealed class Cyclops : UnitType
+/// <summary>Giant whose attacks land like skills. Its opening skill starts without cooldown, and it regularly casts a passive.</summary>
+public sealed class Cyclops : CombatUnit
 {
     private const int OpeningSkill = 30005100;
 
     private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => Has(new TimedPassive());
+    public Cyclops() => AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>The cooldown as the skill has it, whatever effects have made of it.</summary>
+    /// <summary>Returns the skill's original cooldown, ignoring effects that modify it.</summary>
     public override int Get_Unit_CD_Time(int sid) => Book.GetSkillsMapContainsKey(sid) is { } skill ? skill.CD : 0;
 
     protected override void OnSetUp() => Book.ReplenishEnergy(OpeningSkill, -1f, 0f);
@@ -22,12 +22,14 @@ public sealed class Cyclops : UnitType
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [var entry, ..])
-            Launch(Boulder, new AimedEntry(entry, target));
+            Launch(Boulder, new AimedSkillEntry(entry, target));
     }
 
     protected override int HitToCancel(int queued) => 0;
 
-    /// <summary>A script can mark a skill so that he stays in its action once.</summary>
+    /// <summary>
+    /// Ends the action, unless a script has marked the skill with _breakIn_logic. The mark keeps the unit in the action once.
+    /// </summary>
     protected override void EndCast(in SkillCast cast)
     {
         if (!cast.Skill._breakIn_logic)

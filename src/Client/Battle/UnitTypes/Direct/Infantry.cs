@@ -3,32 +3,35 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Of no army kind: they heal and rage by their hit points, and their clips can send a light to the energy tower.</summary>
-public abstract class Infantry : UnitType
+/// <summary>
+/// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
+/// projectile at the enemy's energy tower.
+/// </summary>
+public abstract class Infantry : CombatUnit
 {
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;
 
-    private static readonly Vector3 AboveHim = new(0f, 4.46f, 0f);
+    private static readonly Vector3 LaunchOffset = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => IsResultEnabled = Has(new HpThresholdGate()).IsResultEnabled;
+    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGate()).IsResultEnabled;
 
-    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsCourse = true };
+    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
 
     private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy);
 
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
 
-    /// <summary>An event of his clips; its object names the light.</summary>
-    public void SetProjectileEx(AnimationEvent sent)
+    /// <summary>Event handler of animation clips: fires a light at the energy tower. The event's object is its template.</summary>
+    public void SetProjectileEx(AnimationEvent clipEvent)
     {
-        if (sent.Object is not Template light || Tower is not { } tower)
+        if (clipEvent.Object is not Template light || Tower is not { } tower)
             return;
         BattlePrefabManager.Instance.GetBattleExPoolObjectToOutScreen(light.Name)
-            ?.CreateOneBullet(this, AboveHim, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
+            ?.CreateOneBullet(this, LaunchOffset, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);
     }
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: changes the figure to its death colour.</summary>
     public void DeadColorChange() => GetShaderColorController()?.SetColorChange(EColorType.EDeadColor);
 }

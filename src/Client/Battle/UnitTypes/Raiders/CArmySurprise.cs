@@ -1,10 +1,10 @@
 namespace GameHost;
 
-/// <summary>The raiders: they fight by hand, and their skills carry them into the enemy.</summary>
-public abstract class CArmySurprise : UnitType
+/// <summary>Army kind of the raiders: melee units whose skills move them into the enemy's ranks.</summary>
+public abstract class CArmySurprise : CombatUnit
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
 
-    /// <summary>A raider whose jumps last until he lands, and cool down from then on.</summary>
+    /// <summary>Profile of raiders whose casts with jumps last until the landing, which also starts the cooldown.</summary>
     protected static CombatProfile Leaper { get; } = Raider with { MovesThatHoldCast = SkillMoves.Jumps, LandingRestartsCooldown = true };
 }

@@ -3,19 +3,17 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>
-/// On an assault he sweeps over all whom he passes. His clips make his claws draw trails, and him glow in his second skill.
-/// </summary>
-public sealed class CDragonKnight : Knight
+/// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
+public sealed class CDragonKnight : FlyingRaider
 {
     private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoves.Assault };
 
-    private readonly AssaultSweep sweep;
+    private readonly AssaultContactTrigger trigger;
     private readonly WeaponTrails trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (sweep, trails) = (Has(new AssaultSweep()), Has(new WeaponTrails("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultContactTrigger()), AddAbility(new WeaponTrails("FX_20007_Tarail")));
 
     protected internal override CombatProfile Profile => Own;
 
@@ -23,19 +21,22 @@ public sealed class CDragonKnight : Knight
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        sweep.Reset();
+        trigger.Reset();
         return true;
     }
 
-    /// <summary>An event of his clips. With the number 1 the trails show for so many seconds; else they are switched after them.</summary>
-    public void ActionFrameCallback(AnimationEvent sent)
+    /// <summary>
+    /// Event handler of animation clips. With the number 1, shows the trails for the event's number of seconds. Otherwise waits for that
+    /// time, then hides the trails if the number is 0 and shows them for any other number.
+    /// </summary>
+    public void ActionFrameCallback(AnimationEvent clipEvent)
     {
-        if (sent.Int == 1)
+        if (clipEvent.Int == 1)
             trails.Show(true);
-        trails.ShowAfter(sent.Float, isShown: sent.Int is not (0 or 1));
+        trails.ShowAfter(clipEvent.Float, isShown: clipEvent.Int is not (0 or 1));
     }
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: makes the figure glow.</summary>
     public void StartChangeMaterialsByAction()
     {
         isGlowing = true;
@@ -43,7 +44,7 @@ public sealed class CDragonKnight : Knight
             materials.ChangeTargetMaterials();
     }
 
-    /// <summary>An event of his clips.</summary>
+    /// <summary>Event handler of animation clips: ends the glow.</summary>
     public void StopChangeMaterialsByAction()
     {
         if (isGlowing)

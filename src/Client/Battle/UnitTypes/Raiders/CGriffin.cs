@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>His skills can leap from one soldier to the next like lightning, and each kill sets off a passive.</summary>
+/// <summary>Raider whose skills can chain from unit to unit like lightning. Each kill triggers a passive.</summary>
 public sealed class CGriffin : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with
@@ -8,7 +8,7 @@ public sealed class CGriffin : CArmySurprise
         StrikeClips = AttackClips.WithLeaderVariant,
         EvenIntervals = true,
         SummonMode = SummonMode.Always,
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         ProjectilesAreHarmless = true,
         SuddenStrikeSound = "20004800",
     };
@@ -16,7 +16,7 @@ public sealed class CGriffin : CArmySurprise
     private readonly ChainLightning lightning;
     private Passive thrill = Passive.None;
 
-    public CGriffin() => lightning = Has(new ChainLightning());
+    public CGriffin() => lightning = AddAbility(new ChainLightning());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -28,7 +28,7 @@ public sealed class CGriffin : CArmySurprise
 
     protected override void OnSetUp() => thrill = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED, filter: Passive.CountsKills);
 
-    protected override void Deliver(in AimedEntry aimed)
+    protected override void Deliver(in AimedSkillEntry aimed)
     {
         if (aimed.Entry._trajectory == (int)Trajectory.Link)
             lightning.Throw(aimed);

@@ -3,19 +3,19 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Goes for the weakest in turn. He gathers layers, with time and from the deaths around him, and when he falls his dead skill goes
-/// off once for each.
+/// Raider whose skills hit the weakest enemies in turn. It gains layers over time and from nearby deaths; its death skill is cast once per
+/// layer.
 /// </summary>
 public sealed class CNocturne : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClips.WithLeaderVariant,
-        AttachedEntryMode = AttachedEntryMode.WhenTargetMarked,
+        AttachedEntryMode = AttachedPassiveMode.WhenCasterMarked,
         SummonMode = SummonMode.Always,
-        GroupRole = FetterGroupRole.JoinsCast | FetterGroupRole.DeathBreaksCast,
+        GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = WeakestFirstDelivery.Hit },
-        ShowsCourse = true,
+        ShowsEntryEffects = true,
         SuddenStrikeSound = "20028500",
     };
 
@@ -23,17 +23,20 @@ public sealed class CNocturne : CArmySurprise
     private readonly NearbyDeathTrigger trigger;
     private Passive deadSkill = Passive.None;
 
-    public CNocturne() =>
-        (timed, trigger) = (Has(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true }), Has(new NearbyDeathTrigger()));
+    public CNocturne()
+    {
+        timed = AddAbility(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true });
+        trigger = AddAbility(new NearbyDeathTrigger());
+    }
 
     protected internal override CombatProfile Profile => Own;
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => trigger.CastNear(nDeadPos);
 
-    /// <summary>A kill that is due counts twice: the notice of the death follows.</summary>
+    /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillRewards.FirstDue(this, trigger.Passive, victim) is { } result)
+        if (KillBonuses.FirstDue(this, trigger.Passive, victim) is { } result)
             CastPassive(result);
     }
 

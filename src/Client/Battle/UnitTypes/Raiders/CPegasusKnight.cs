@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>Once in his life, the first wound that a certain skill of his deals sets off a passive.</summary>
-public sealed class CPegasusKnight : Knight
+/// <summary>Knight with a passive that triggers once per life, on the first damage dealt by the skill that the passive names.</summary>
+public sealed class CPegasusKnight : FlyingRaider
 {
-    private static readonly CombatProfile Own = Mounted with { GroupRole = FetterGroupRole.PreparesCast };
+    private static readonly CombatProfile Own = Mounted with { GroupRole = JointCastRole.PreparesCast };
 
     private Passive firstBlood = Passive.None;
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// Lives on his poison: he answers each further sting on those whom he has stung, and each sting that one of them dies with.
+/// Raider that poisons. A passive hits units under its observation when they are poisoned again, and another is cast for each poison effect
+/// on a dying unit.
 /// </summary>
 public sealed class CScorpionKing : CArmySurprise
 {
@@ -17,7 +18,7 @@ public sealed class CScorpionKing : CArmySurprise
     private readonly NearbyDeathTrigger trigger;
     private Passive venom = Passive.None;
 
-    public CScorpionKing() => trigger = Has(new NearbyDeathTrigger());
+    public CScorpionKing() => trigger = AddAbility(new NearbyDeathTrigger());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -35,7 +36,7 @@ public sealed class CScorpionKing : CArmySurprise
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
         trigger.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
-    /// <summary>The last of his passes has touched an enemy.</summary>
+    /// <summary>Called when the last charge of a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (MovingSkill(id) is not { } skill)
@@ -43,7 +44,7 @@ public sealed class CScorpionKing : CArmySurprise
         if (!opreation)
             return true;
         if (skill._moveType == (int)MoveType.SuddenStrike)
-            Recover(skill, skill._actionTime_3, EndClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
+            Recover(skill, skill._actionTime_3, ClosingClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
         CastFollowUps(skill, UidExtType.UidExtType_SuddenStrikeLast, target, targetPosition);
         return true;
     }

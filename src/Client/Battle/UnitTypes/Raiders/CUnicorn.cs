@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Rides assaults and raids, heals himself, and now and then answers a dodge with a passive.</summary>
+/// <summary>Raider with healing, assaults and raids. Dodging triggers a passive if its cooldown has expired.</summary>
 public sealed class CUnicorn : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with
@@ -13,7 +13,7 @@ public sealed class CUnicorn : CArmySurprise
 
     private readonly TimedPassive dodge;
 
-    public CUnicorn() => dodge = Has(new TimedPassive
+    public CUnicorn() => dodge = AddAbility(new TimedPassive
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
         Match = PassiveMatchMode.First,

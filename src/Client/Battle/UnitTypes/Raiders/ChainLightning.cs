@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// An entry strikes its target and leaps on through his camp, all in one step. The further links take only its follow-ups.
+/// Applies an entry to its target and chains on through the target's camp, all in one step. The further units receive only the follow-ups.
 /// </summary>
 internal sealed class ChainLightning : UnitAbility
 {
@@ -13,13 +13,13 @@ internal sealed class ChainLightning : UnitAbility
     private readonly List<CUnit> chain = [];
     private readonly Dictionary<uint, CUnit> inReach = [];
 
-    private TimedEffects Bolts => field ??= new TimedEffects(Unit);
+    private TimedEffectPlayer Bolts => field ??= new TimedEffectPlayer(Unit);
 
-    public void Throw(in AimedEntry aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
     protected internal override void OnClean() => Bolts.StopAll();
 
-    private IEnumerator Throwing(AimedEntry aimed)
+    private IEnumerator Throwing(AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);
@@ -34,7 +34,9 @@ internal sealed class ChainLightning : UnitAbility
         chain.Clear();
     }
 
-    /// <summary>The first whom the grid finds around the last link, not the nearest; the dead conduct too.</summary>
+    /// <summary>
+    /// Returns the next unit of the chain: the first that the grid lists near the last one, not the nearest. Dead units count too.
+    /// </summary>
     private CUnit? NextLink(float reach)
     {
         var last = chain[^1];
@@ -48,7 +50,7 @@ internal sealed class ChainLightning : UnitAbility
         return null;
     }
 
-    private void Leap(CUnit from, CUnit to, in AimedEntry aimed)
+    private void Leap(CUnit from, CUnit to, in AimedSkillEntry aimed)
     {
         if (!Unit.m_skipStatus)
             Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The shooters: their attacks and their skills' bullets fly.</summary>
-public abstract class CArmyShoot : UnitType
+/// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
+public abstract class CArmyShoot : CombatUnit
 {
-    /// <summary>The usual form of a shooter with this projectile.</summary>
+    /// <summary>Returns the default profile of a shooter with this projectile.</summary>
     internal static CombatProfile Shooter(ShotProfile shotProfile) =>
-        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsCourse = true };
+        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsEntryEffects = true };
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        AddToShot(m_additionID, target, targetPos);
+        DeliverAdditionEntry(m_additionID, target, targetPos);
         return true;
     }
 }

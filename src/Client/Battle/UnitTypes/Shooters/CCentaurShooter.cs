@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>His arrows fly to where the target stood, and his skills can send one at each of several enemies before him.</summary>
+/// <summary>Shooter whose arrows fly to the target's last position. Its skills can hit several enemies in front of it.</summary>
 public sealed class CCentaurShooter : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Arrow(speed: 45, angle: 7, follows: false)) with

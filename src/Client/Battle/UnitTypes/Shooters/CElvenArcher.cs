@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>Casts together with his partners, and his skills' shots can jump from enemy to enemy.</summary>
+/// <summary>Shooter that takes part in joint casts. Its skills' projectiles can bounce between enemies.</summary>
 public sealed class CElvenArcher : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
         DeliveryMethods = new() { [Trajectory.Disperse] = Ricochet.Shoot },
-        GroupRole = FetterGroupRole.Full,
+        GroupRole = JointCastRole.Full,
         HitTiming = HitTiming.SeparateInterruptibleWaits,
     };
 

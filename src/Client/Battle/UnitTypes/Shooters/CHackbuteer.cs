@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The plain shooter.</summary>
+/// <summary>Shooter without special abilities.</summary>
 public sealed class CHackbuteer : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));

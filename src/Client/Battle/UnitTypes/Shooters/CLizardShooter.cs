@@ -1,11 +1,13 @@
 namespace GameHost;
 
-/// <summary>Casts together with his partners, is soon free after a cast, and may strike back at the first who lays hands on him.</summary>
+/// <summary>
+/// Shooter that takes part in joint casts and recovers quickly after a cast. It may strike back at the first unit that attacks it in melee.
+/// </summary>
 public sealed class CLizardShooter : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
-        GroupRole = FetterGroupRole.Full,
+        GroupRole = JointCastRole.Full,
         HitTiming = HitTiming.SeparateWaits,
     };
 
@@ -23,6 +25,6 @@ public sealed class CLizardShooter : CArmyShoot
 
     protected override void OnReset() => wasAttacked = false;
 
-    /// <summary>His action is over with the wind-up; the immunity keeps its time.</summary>
+    /// <summary>Ends the action after the wind-up. The immunity lasts as long as usual.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Her attack can go for several enemies at once and her skills' shots can jump. A passive of hers comes at regular times, and
-/// another goes off when she falls.
+/// Shooter whose attack can hit several enemies at once and whose skills' projectiles can bounce. It regularly casts a passive, and another
+/// when it dies.
 /// </summary>
 public sealed class CMedusa : CArmyShoot
 {
@@ -15,8 +15,8 @@ public sealed class CMedusa : CArmyShoot
 
     public CMedusa()
     {
-        Has(new TimedPassive { StartsReady = true });
-        deadSkill = Has(new DeathSkill { Match = PassiveMatchMode.Last, ShowsCourse = false });
+        AddAbility(new TimedPassive { StartsReady = true });
+        deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last, ShowsEffect = false });
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -27,7 +27,7 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>The shot for a target who is dead or gone goes to somebody else.</summary>
+    /// <summary>Shoots at the target and other units in range, up to the number of targets. A dead target is replaced.</summary>
     private void ShootAtSeveral(CUnit? target)
     {
         if (AttackEntries is not [var entry, ..])

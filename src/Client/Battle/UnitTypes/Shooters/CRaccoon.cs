@@ -1,8 +1,6 @@
 namespace GameHost;
 
-/// <summary>
-/// A passive of his comes whenever he has been left in peace for a while; each wound sets off another, and begins that while anew.
-/// </summary>
+/// <summary>Shooter that casts a passive after a time without being hit. Each hit triggers another passive and restarts the time.</summary>
 public sealed class CRaccoon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2));
@@ -10,7 +8,7 @@ public sealed class CRaccoon : CArmyShoot
     private readonly TimedPassive calm;
     private Passive fright = Passive.None;
 
-    public CRaccoon() => calm = Has(new TimedPassive());
+    public CRaccoon() => calm = AddAbility(new TimedPassive());
 
     protected internal override CombatProfile Profile => Own;
 

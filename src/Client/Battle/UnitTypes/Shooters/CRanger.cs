@@ -1,17 +1,17 @@
 namespace GameHost;
 
 /// <summary>
-/// His skills set off the marks that a target has gathered, and reward him for striking many. No cast holds up his attack.
+/// Shooter whose skills trigger the marks stacked on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitCountRewards rewards;
+    private readonly HitCountFollowUps hitCountFollowUps;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => rewards = Has(new HitCountRewards());
+    public CRanger() => hitCountFollowUps = AddAbility(new HitCountFollowUps());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,13 +33,13 @@ public sealed class CRanger : CArmyShoot
             TriggerMarks(lightBomb, target, consumesMarks: true);
             TriggerMarks(lightEffect, target, consumesMarks: false);
         }
-        rewards.CastInsights(skillId, target);
+        hitCountFollowUps.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => rewards.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUps.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        rewards.RewardArea(battleSkillInfo._sid, enemyCount);
+        hitCountFollowUps.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
@@ -47,7 +47,10 @@ public sealed class CRanger : CArmyShoot
         lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
     }
 
-    /// <summary>These passives work as the catalogue has them, whatever level he has learned.</summary>
+    /// <summary>
+    /// Casts the passive on a target that has enough stacks of its marker. Reads the passive from the global skill table, whatever level
+    /// the unit has learned.
+    /// </summary>
     private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
@@ -60,7 +63,7 @@ public sealed class CRanger : CArmyShoot
             if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
             if (result._uidExtData is { } entry)
-                HitAfter(entry._sDelay, new AimedEntry(entry, target));
+                HitAfter(entry._sDelay, new AimedSkillEntry(entry, target));
             if (consumesMarks)
                 effects.CleanAttribute(marker);
         }

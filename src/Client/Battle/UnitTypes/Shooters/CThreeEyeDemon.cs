@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Shoots flat, at several enemies before him too, and feeds on his kills.</summary>
+/// <summary>Shooter with straight shots, which can hit several enemies in front of it. Kills trigger follow-ups and a passive.</summary>
 public sealed class CThreeEyeDemon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 45, angle: 0)) with
@@ -14,9 +14,9 @@ public sealed class CThreeEyeDemon : CArmyShoot
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        KillRewards.CastFollowUps(this, victim, sid);
-        if (KillRewards.FirstDue(this, feast)?._uidExtData is { } entry)
-            DeliverAfter(0f, new AimedEntry(entry, this));
+        KillBonuses.CastFollowUps(this, victim, sid);
+        if (KillBonuses.FirstDue(this, feast)?._uidExtData is { } entry)
+            DeliverAfter(0f, new AimedSkillEntry(entry, this));
     }
 
     protected override void OnSetUp() => feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveMatchMode.Last);

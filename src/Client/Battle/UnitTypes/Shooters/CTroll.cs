@@ -2,10 +2,11 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Throws the harder the longer he keeps to one target, and the faster the worse he is hurt.</summary>
+/// <summary>Shooter that gains attack while it keeps hitting the same target, and attack speed with lost hit points.</summary>
 public sealed class CTroll : CArmyShoot
 {
-    // He throws everything as he threw last: high before his first throw, flat after a skill.
+    // Profiles by the arc of the projectiles. The latest throw sets the arc for all of them: high before the first throw, flat after a
+    // skill.
     private static readonly CombatProfile High = Throwing(speed: 20, angle: 20);
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);
@@ -13,7 +14,11 @@ public sealed class CTroll : CArmyShoot
     private readonly SameTargetAttackStacks stacks;
     private CombatProfile profile = High;
 
-    public CTroll() => (IsResultEnabled, stacks) = (Has(new LowHealthAttackSpeed()).IsResultEnabled, Has(new SameTargetAttackStacks()));
+    public CTroll()
+    {
+        UpdateResult = AddAbility(new LowHealthAttackSpeed()).IsResultEnabled;
+        stacks = AddAbility(new SameTargetAttackStacks());
+    }
 
     protected internal override CombatProfile Profile => profile;
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Hit points are counted in layers, and every layer that is no longer whole makes the soldier's attack faster.</summary>
+/// <summary>Divides the unit's hit points into layers; each layer that is not full increases attack speed.</summary>
 internal sealed class LowHealthAttackSpeed : UnitAbility
 {
     private const float Interval = 0.5f;
@@ -12,10 +12,12 @@ internal sealed class LowHealthAttackSpeed : UnitAbility
     private int layers;
     private int bonus;
 
-    /// <summary>For the kind's <see cref="UnitType.IsResultEnabled"/>. Other results are left as they are.</summary>
+    /// <summary>
+    /// Enables the passive's result while the unit has lost layers; ignores other results. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// </summary>
     public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
 
-    /// <summary>The bonus is taken back, or the next wave would add it once more.</summary>
+    /// <summary>Reverts the bonus; otherwise the next wave would add it again.</summary>
     protected internal override void OnReset()
     {
         (time, layers) = (0f, 0);

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Extra attack in layers: one more for each shot that arrives at the same target as the last, half of them for one at another.
-/// When none has arrived for the passive's interval, one layer is left.
+/// Bonus attack in layers. Each projectile that hits the same target as the previous one adds a layer; hitting another target halves them.
+/// After the passive's interval without a hit, one layer remains.
 /// </summary>
 internal sealed class SameTargetAttackStacks : UnitAbility
 {
@@ -43,7 +43,9 @@ internal sealed class SameTargetAttackStacks : UnitAbility
 
     protected internal override void OnClean() => SetLayers(0, 0f);
 
-    /// <summary>The detour over per cent rounds as the tables expect it.</summary>
+    /// <summary>
+    /// Updates the layers and their attack bonus. The conversion to per cent and back reproduces the rounding that the tables expect.
+    /// </summary>
     private void SetLayers(int count, float fraction)
     {
         var worth = (int)(count * fraction * Unit.Atk * 100f / 100f);

@@ -1,19 +1,19 @@
 namespace GameHost;
 
-/// <summary>Which results count when the passive skill that is found has several of the type that is looked for.</summary>
+/// <summary>Selects which results count if the matched passive skill has several of the requested type.</summary>
 public enum PassiveMatchMode
 {
     First,
     Last,
     Every,
 
-    /// <summary>The n-th of all results of the type in the book counts only as the n-th result of that passive skill.</summary>
+    /// <summary>The n-th match in the whole skill book counts only if it is also the n-th result of the matched passive skill.</summary>
     ByPosition,
 }
 
 /// <summary>
-/// The results of one type that a kind acts on, looked up once for each life. Of several passive skills that have such a result the
-/// last in the book counts. Walking it gives the results as the book has them now: none, when nothing was found.
+/// The passive results of one type that a unit type acts on, looked up once per life. If several passive skills have such a result, the
+/// last one in the skill book is used. Enumerating it reads the current results from the skill book; it is empty if nothing was found.
 /// </summary>
 public sealed class Passive
 {
@@ -31,10 +31,10 @@ public sealed class Passive
 
     public bool IsFound => book is not null;
 
-    /// <summary>The passive skill that was found; 0 for none.</summary>
+    /// <summary>Id of the matched passive skill; 0 if none.</summary>
     public int Psid => psid;
 
-    /// <summary>All results of the passive skill that was found, whatever their type.</summary>
+    /// <summary>All results of the matched passive skill, regardless of type.</summary>
     public List<PassiveResults> AllResults => book?.PassivityContainsKey(psid)?._passiveResultsList ?? NoResults;
 
     public PassiveResults? First
@@ -48,7 +48,7 @@ public sealed class Passive
 
     private static List<PassiveResults> NoResults { get; } = [];
 
-    /// <summary>A filter for passives that act on every n-th kill.</summary>
+    /// <summary>Filter for results that trigger on every n-th kill.</summary>
     public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
     public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatchMode mode, PassiveResultFilter? filter)
@@ -71,7 +71,7 @@ public sealed class Passive
         return rids.Count == 0 ? None : new Passive(book, psid, rids, mode == PassiveMatchMode.ByPosition);
     }
 
-    /// <summary>Whether this is one of the results that were found, in whichever passive skill it stands.</summary>
+    /// <summary>Whether this result was matched, in any passive skill.</summary>
     public bool Is(PassiveResults result) => rids.Contains(result._rid);
 
     public Enumerator GetEnumerator() => new(this, AllResults);

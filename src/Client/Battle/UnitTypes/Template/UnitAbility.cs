@@ -1,22 +1,23 @@
 namespace GameHost;
 
 /// <summary>
-/// An ability with a state of its own that several kinds share. A kind takes it in its constructor, with
-/// <see cref="UnitType.Has"/>; from then on it goes through every life of the soldier with him.
+/// A reusable ability with state of its own. Unit types add it in their constructor with <see cref="CombatUnit.AddAbility"/>; it then
+/// receives the
+/// unit's life cycle calls.
 /// </summary>
 public abstract class UnitAbility
 {
-    protected internal UnitType Unit { get; internal set; } = null!;
+    protected internal CombatUnit Unit { get; internal set; } = null!;
 
-    /// <inheritdoc cref="UnitType.OnReset"/>
+    /// <inheritdoc cref="CombatUnit.OnReset"/>
     protected internal virtual void OnReset() { }
 
-    /// <inheritdoc cref="UnitType.OnSetUp"/>
+    /// <inheritdoc cref="CombatUnit.OnSetUp"/>
     protected internal virtual void OnSetUp() { }
 
-    /// <inheritdoc cref="UnitType.OnStep"/>
+    /// <inheritdoc cref="CombatUnit.OnStep"/>
     protected internal virtual void OnStep() { }
 
-    /// <inheritdoc cref="UnitType.OnClean"/>
+    /// <inheritdoc cref="CombatUnit.OnClean"/>
     protected internal virtual void OnClean() { }
 }

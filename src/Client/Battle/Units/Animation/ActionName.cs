@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The names of the soldiers' clips.</summary>
+/// <summary>The names of the soldiers' animation clips.</summary>
 public static class ActionName
 {
     public const string Attack_Name = "Attack";

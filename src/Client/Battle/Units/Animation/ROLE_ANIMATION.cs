@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What kind of clip a soldier plays over his posture. A skill goes from its transition through the skill to its end.</summary>
+/// <summary>The kind of clip that a soldier plays over its posture. A skill plays its transition, the skill itself and its end.</summary>
 public enum ROLE_ANIMATION
 {
     Attack = 0,

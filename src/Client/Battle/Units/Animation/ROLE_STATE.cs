@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A soldier's posture. The numbers are those of the animator's parameter "state".</summary>
+/// <summary>A soldier's posture. The values are those of the animator's parameter "state".</summary>
 public enum ROLE_STATE
 {
     Idle = 0,

@@ -5,17 +5,17 @@ using static GameHost.ActionName;
 
 namespace GameHost;
 
-/// <summary>Clips that are played by name over the posture: attacks and skills. Whoever plays one also ends it.</summary>
+/// <summary>Plays clips by name over the posture: attacks and skills. The caller that starts a clip must also end it.</summary>
 public sealed partial class StatusManager
 {
-    /// <summary>Records a clip without playing it.</summary>
+    /// <summary>Records a clip as the current one without playing it.</summary>
     public void SetCombinationAction(string name)
     {
         SetActionName(name);
-        Action = kindOfName;
+        Action = recordedClipKind;
     }
 
-    /// <summary>Plays a clip without recording it, also in a skipped battle.</summary>
+    /// <summary>Plays a clip without recording it, even in a skipped battle.</summary>
     public bool PlayAnimation(string? name)
     {
         if (!IsClip(name))
@@ -24,6 +24,7 @@ public sealed partial class StatusManager
         return true;
     }
 
+    /// <summary>Records a clip as the current one, and plays it unless the battle is skipped.</summary>
     public void PlayAction(string? name)
     {
         if (!IsClip(name))
@@ -33,7 +34,10 @@ public sealed partial class StatusManager
             ani?.Play(name);
     }
 
-    /// <summary>A transition counts as its skill after <paramref name="delay"/>; the animator goes on to that clip by itself.</summary>
+    /// <summary>
+    /// Plays a clip. After a transition, records its skill's clip when <paramref name="delay"/> has passed; the animator moves on to that
+    /// clip by itself.
+    /// </summary>
     public void PlayAction(string? name, float delay)
     {
         PlayAction(name);
@@ -41,7 +45,10 @@ public sealed partial class StatusManager
             StartRoutine(SetActionName_IE(skill, delay));
     }
 
-    /// <summary>A transition counts as its skill after the first delay, and the skill's end is played after both.</summary>
+    /// <summary>
+    /// Plays a clip. After a transition, records its skill's clip when the first delay has passed, and plays the skill's end after both
+    /// delays.
+    /// </summary>
     public void PlayAction(string? name, float delay1, float delay2)
     {
         PlayAction(name);
@@ -69,7 +76,7 @@ public sealed partial class StatusManager
         return true;
     }
 
-    /// <summary>A compelled stop cuts the clip off and leaves the posture as it is.</summary>
+    /// <summary>Stops the current clip: by a return to the fighting stance or, if compelled, without changing the posture.</summary>
     public void StopAction(bool isCompel)
     {
         if (!isCompel)
@@ -91,7 +98,10 @@ public sealed partial class StatusManager
         _ => null,
     };
 
-    /// <summary>Waits one step beyond the delay, also where that is a whole number of steps.</summary>
+    /// <summary>
+    /// Records a clip after a delay, if the transition before it is still playing. Waits for an additional step, even if the delay is a
+    /// whole number of steps.
+    /// </summary>
     private IEnumerator SetActionName_IE(string actionName, float delay)
     {
         yield return Wait.Steps((int)(delay / Time.FixedStep) + 1);

@@ -4,15 +4,15 @@ using static GameHost.ActionName;
 
 namespace GameHost;
 
-/// <summary>Postures reach the animator as a number; it finds the way to their clips by itself.</summary>
+/// <summary>Controls the posture, which the animator gets as a number and blends to by itself.</summary>
 public sealed partial class StatusManager
 {
     private const string PostureParameter = "state";
 
-    /// <summary>Seconds between the end of the birth and the fighting stance.</summary>
+    /// <summary>Seconds between the end of the birth clip and the fighting stance.</summary>
     private const float StanceDelayAfterBirth = 0.1f;
 
-    /// <summary>Shows a posture without taking it. Those that are only played by name show nothing.</summary>
+    /// <summary>Shows a posture without changing the current one. Postures that exist only as clips are ignored.</summary>
     public void SetAction(ROLE_STATE status)
     {
         switch (status)
@@ -33,6 +33,7 @@ public sealed partial class StatusManager
         ani?.SetInt(PostureParameter, (int)status);
     }
 
+    /// <summary>Changes the posture, and shows it if <paramref name="isPlayAction"/> is set and the battle is not skipped.</summary>
     public void ChangeAction(ROLE_STATE status, bool isPlayAction)
     {
         state = status;
@@ -48,14 +49,14 @@ public sealed partial class StatusManager
 
     public bool PlayVictory() => EnterStatus(ROLE_STATE.Victory, atOnce: false);
 
-    /// <summary>The beaten stay in their fighting stance.</summary>
+    /// <summary>Shows the defeat of the soldier's side: it stays in its fighting stance.</summary>
     public bool PlayFail()
     {
         SetActionSpeed_Unit(1f);
         return EnterStatus(ROLE_STATE.FightIdle, atOnce: false);
     }
 
-    /// <summary>False unless he stood ready or walked.</summary>
+    /// <summary>Starts to run. Returns false unless the soldier was in its fighting stance or walking.</summary>
     public bool PlayRun(MoveType nMoveType)
     {
         if (state is not (ROLE_STATE.FightIdle or ROLE_STATE.Walk))

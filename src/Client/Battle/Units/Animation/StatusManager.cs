@@ -3,12 +3,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Knows what a soldier is doing, and drives his animator: his posture, and the clip that was last asked for. The rules read only what is
-/// recorded here and never the animator, so they come out the same when nothing is played.
+/// Tracks what a soldier is doing, and drives its animator: the posture, and the clip last played. Game rules read only what is recorded
+/// here, never the animator, so a battle ends the same when nothing is played.
 /// </summary>
 public sealed partial class StatusManager : Component
 {
-    private const float MinPace = 0.01f;
+    private const float MinClipSpeed = 0.01f;
     private const float MinBaseSpeed = 0.1f;
 
     private CUnit unit = null!;
@@ -18,7 +18,7 @@ public sealed partial class StatusManager : Component
 
     public Animator? ani { get; private set; }
 
-    /// <summary>The kind of the clip last recorded.</summary>
+    /// <summary>The kind of the clip that was last recorded.</summary>
     public ROLE_ANIMATION Action { get; set; } = ROLE_ANIMATION.Nothing;
 
     public Animator? GetAnimator() => ani;
@@ -33,13 +33,13 @@ public sealed partial class StatusManager : Component
 
     public void SetIsCanAttack(bool isCan) => isCanAttack = isCan;
 
-    /// <summary>A soldier of stone or ice keeps the pace he has.</summary>
+    /// <summary>Sets the playing speed of the clips. Petrified and frozen soldiers keep theirs.</summary>
     public void SetActionSpeed_Unit(float speed)
     {
         if (unit.IsPetrifaction || unit.IsFrozen)
             return;
         if (speed <= 0f)
-            speed = MinPace;
+            speed = MinClipSpeed;
         if (speed == unit.m_Speed_Action)
             return;
         unit.m_Speed_Action = speed;
@@ -54,7 +54,7 @@ public sealed partial class StatusManager : Component
 
     protected override void OnFixedStep() => UpdateActionSpeed();
 
-    /// <summary>His feet keep up with his speed, and his blows with his attack speed.</summary>
+    /// <summary>Adapts the speed of the clips to the movement speed or the attack speed.</summary>
     internal void UpdateActionSpeed()
     {
         if (ani is null || unit.m_Pause)
@@ -62,12 +62,12 @@ public sealed partial class StatusManager : Component
         SetActionSpeed_Unit(state switch
         {
             ROLE_STATE.Walk or ROLE_STATE.Run => Math.Max(unit.m_Speed_Update, 0f) / (unit.m_Speed > 0f ? unit.m_Speed : MinBaseSpeed),
-            ROLE_STATE.FightIdle => FightingPace(),
+            ROLE_STATE.FightIdle => AttackClipSpeed(),
             _ => 1f,
         });
     }
 
-    private float FightingPace()
+    private float AttackClipSpeed()
     {
         var book = unit.m_InitiativenessManager;
         var isCasting = isInSequenceSkill() && !book.iCommonSkill_Additioning(book.GetSkillIDCur());

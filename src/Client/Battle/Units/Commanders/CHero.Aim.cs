@@ -3,19 +3,20 @@ using Book = System.Collections.Generic.Dictionary<int, GameHost.BattleSequenceS
 
 namespace GameHost;
 
-/// <summary>Aiming: a skill falls where its camp's marker stands, and a location code says where to put that.</summary>
+/// <summary>Aiming: a skill lands at the marker of its camp, which a location code positions.</summary>
 public sealed partial class CHero
 {
-    /// <summary>The troops at which this cast has aimed; its next pass prefers others. A cast under way keeps its own.</summary>
+    /// <summary>The troops that this cast has aimed at; its next aim prefers others. A cast in progress keeps its own dictionary.</summary>
     private Dictionary<uint, CTroop> dictTroop = [];
 
-    /// <summary>A cast holds <see cref="dictTroop"/>, even an empty one, so the next aim needs a map of its own.</summary>
+    /// <summary>True when a cast in progress uses <see cref="dictTroop"/>, even if empty: the next aim then needs a new one.</summary>
     private bool isTroopMapInUse;
 
-    /// <summary>The codes that choose no troop; the others are in <see cref="LocationRule"/>.</summary>
+    /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>
     private enum LocationCode { WithLeader = 4, LightArmour = 5, Commander = 10, AnyLeader = 15, MostWounded = 23, Strongest = 24,
         Stay = 57 }
 
+    /// <summary>Forgets the troops that were aimed at, before a new cast.</summary>
     public void ClearDictTroop()
     {
         if (isTroopMapInUse)
@@ -24,7 +25,7 @@ public sealed partial class CHero
             dictTroop.Clear();
     }
 
-    /// <summary>Moves a camp's marker, or with <paramref name="nLink"/> that of its combos, and hides it.</summary>
+    /// <summary>Moves and hides the marker of a camp or, with <paramref name="nLink"/>, that of its combos.</summary>
     public void UpdateGoalInfo(float radius, int rect, int nCamp, Vector3 targetPosition, bool nLink, int nTargetCamp)
     {
         if (nLink)
@@ -33,24 +34,24 @@ public sealed partial class CHero
             Battlefield.SetGoalInfo(radius, rect, targetPosition, show: false, nCamp, nTargetCamp);
     }
 
-    /// <summary>Aims a skill that aims itself; one that the player aims goes where the marker is.</summary>
+    /// <summary>Aims a skill that selects its own target. A skill aimed by the player lands at the marker as it is.</summary>
     public bool SelectTargetObject_Auto(int sid, int nCamp) =>
         Find(sid) is { } skill
         && (skill._selectType != (int)SelectType.Auto || SelectTargetObject_Manual(sid, _skillsMap, camp, skill._destinationType, false));
 
-    /// <summary>False when the rule finds nobody; the marker is then at the middle of the field.</summary>
+    /// <summary>Positions the marker by a location code. Returns false if there is no target; the marker is then mid-field.</summary>
     public bool SelectTargetObject_Manual(int sid, Book nSkillsMap, int nCamp, int nLocatin, bool nLink)
     {
         if (!nSkillsMap.TryGetValue(sid, out var skill))
             return false;
-        var (isFound, point) = LocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
+        var (isFound, point) = TargetLocationRule.Of(nLocatin) is { } rule ? AimAtTroop(rule, nCamp)
             : AimAt((LocationCode)nLocatin, skill, nCamp);
         if ((isFound ? point : Vector3.Zero) is { } goal)
             UpdateGoalInfo(skill.GetRadius(), skill._rect, nCamp, goal, nLink, skill._nocuity);
         return isFound;
     }
 
-    /// <summary>Without a point the marker stays where it is.</summary>
+    /// <summary>Aims by a code that selects no troop. If the point is null, the marker stays where it is.</summary>
     private (bool IsFound, Vector3? Point) AimAt(LocationCode code, BattleSequenceSkillInfo skill, int camp)
     {
         var troops = Battlefield.TroopObjDic;
@@ -66,13 +67,13 @@ public sealed partial class CHero
         };
     }
 
-    private (bool IsFound, Vector3? Point) AimAtTroop(LocationRule rule, int camp)
+    private (bool IsFound, Vector3? Point) AimAtTroop(TargetLocationRule rule, int camp)
     {
         if (rule.ChooseTroop(camp, Battlefield.TroopObjDic, dictTroop) is not { } troop)
             return (false, null);
         if (rule.MarksTroopAsTaken)
             dictTroop.TryAdd(troop.Tid, troop);
-        return rule.Pick switch
+        return rule.MemberChoice switch
         {
             TroopMemberChoice.Center => (true, troop.GetTroopPosition_Center()),
             TroopMemberChoice.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),

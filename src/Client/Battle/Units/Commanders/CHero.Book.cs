@@ -2,23 +2,24 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The skills that he owns, and those of them that are in play. A skill that he lacks answers 0 or false.</summary>
+/// <summary>The commander's skills, and which of them are in play. For an unknown skill, the members return 0 or false.</summary>
 public sealed partial class CHero
 {
-    /// <summary>His own copies, at their levels.</summary>
+    /// <summary>All skills by id. They are the commander's own copies, with levels applied.</summary>
     public readonly Dictionary<int, BattleSequenceSkillInfo> _skillsMap = [];
 
-    /// <summary>For the scripts; commanders keep no passive skills.</summary>
+    /// <summary>Always empty, as commanders keep no passive skills. Only scripts use it.</summary>
     public readonly Dictionary<int, BattleSequenceSkillInfo_Pas> _skillsPasMap = [];
 
-    /// <summary>The skills in play, in the order in which they came.</summary>
+    /// <summary>Ids of the skills in play, in the order in which they were added.</summary>
     public List<int> SkillTree { get; } = [];
 
-    /// <summary>The same without those that only extend another.</summary>
+    /// <summary>Like <see cref="SkillTree"/>, without skills that only extend another skill.</summary>
     public List<int> MainSkillTree { get; } = [];
 
+    /// <summary>Adds a skill with its extensions, and starts their cooldowns. Returns false for an unknown skill.</summary>
     /// <param name="value">A <see cref="PackedLevel"/>.</param>
-    /// <param name="isAddition">It extends another skill, and is cast after that.</param>
+    /// <param name="isAddition">True for a skill that extends another skill and is cast after it.</param>
     public bool AddOneSkill_Hero(int sid, int value, bool isAddition)
     {
         if (CopyAtLevel(sid, PackedLevel.Unpack(value)) is not { } skill)
@@ -31,18 +32,20 @@ public sealed partial class CHero
             EnableSkill(sid, isMain: !isAddition);
         else
             Log.Info("--------------same-id-BattleSkillInfo-------");
-        if (cooldowns.Of(skill) is not null)
+        if (cooldowns.Find(skill) is not null)
             Log.Info("--------------same-id-BattleSkillInfo--CD-----");
         cooldowns.Add(skill);
         ReSetSkillCD(sid);
         return true;
     }
 
-    /// <summary>Only tells whether there is such a passive skill.</summary>
+    /// <summary>Returns whether the passive skill exists. It is not added.</summary>
     public bool AddOneSkill_Pas_Hero(int sid, int value) =>
         BattleSkillsManager.Instance.CopyPassiveAtLevel(sid, PackedLevel.Unpack(value)) is not null;
 
-    /// <param name="iInit">Takes it out of play. Otherwise enabling brings it into play, and disabling leaves it there.</param>
+    /// <summary>Enables or disables a skill. Returns false when the commander lacks it.</summary>
+    /// <param name="iInit">True takes the skill out of play. Otherwise, enabling brings it into play, and disabling leaves it
+    /// there.</param>
     public bool SetOneSkillStatus(int sid, bool _enable, bool iInit)
     {
         if (Find(sid) is not { } skill)
@@ -72,7 +75,7 @@ public sealed partial class CHero
 
     public int GetSkillInfoCollectionAnchors(int sid) => Find(sid)?._collectionAnchors ?? 0;
 
-    /// <summary>The camp that the skill is for, as the player sees it; 0 for both.</summary>
+    /// <summary>The camp that the skill targets, from the player's point of view; 0 for both.</summary>
     public int GetSkillInfo_Nocuity(int sid) => (Nocuity?)Find(sid)?._nocuity switch
     {
         Nocuity.Opposite => CampIds.Enemy,

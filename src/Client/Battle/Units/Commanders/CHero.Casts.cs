@@ -5,30 +5,31 @@ using Lua;
 
 namespace GameHost;
 
-/// <summary>The three casts: a weapon's, the hero's and a combo's. Each aims, pays, and sets its effect units on their way.</summary>
+/// <summary>The three kinds of cast: weapon, hero's skill and combo. Each aims, pays its cost and starts to deliver effect units.</summary>
 public sealed partial class CHero
 {
     private const float GodLightSeconds = 4.5f;
 
-    // Where a skill starts, if not at its goal: at the commander's line straight behind the goal, or at the commander.
+    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander itself.
     private const int FromTheLine = 1, FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;
 
-    /// <summary>The function is called after every cast of the hero's skill.</summary>
+    /// <summary>Sets the function that is called after each cast of the hero's skill.</summary>
     public void SetUseGodSkillCallback(LuaFunction? nCallback)
     {
         RemovAddTroopsCallback();
         godSkillUsed = nCallback;
     }
 
+    /// <summary>Removes the function set by <see cref="SetUseGodSkillCallback"/>.</summary>
     public void RemovAddTroopsCallback()
     {
         godSkillUsed?.Dispose();
         godSkillUsed = null;
     }
 
-    /// <summary>For his successor in another try of the battle.</summary>
+    /// <summary>Removes and returns the function, for the commander that replaces this one when the battle is tried again.</summary>
     internal LuaFunction? DetachCallback()
     {
         var callback = godSkillUsed;
@@ -36,11 +37,12 @@ public sealed partial class CHero
         return callback;
     }
 
-    /// <summary>Casts a skill that has cooled down, once for each of its destinations. False when one of those is not found.</summary>
-    /// <param name="goal">Where it falls: the camp's marker, or any object for a point that the skill's own aim must not change.</param>
+    /// <summary>Casts a skill whose cooldown is over, once per destination. Returns false if a destination has no target.</summary>
+    /// <param name="goal">Where the skill lands: the camp's marker, or another object to fix a point that the skill's own aim cannot
+    /// change.</param>
     public bool UseSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
     {
-        if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Of(skill) is not { IsReady: true } cooldown)
+        if (goal is null || Find(_sid) is not { _enable: true } skill || cooldowns.Find(skill) is not { IsReady: true } cooldown)
             return false;
         ClearDictTroop();
         for (var pass = 0; pass < PassCount(skill); pass++)
@@ -60,7 +62,7 @@ public sealed partial class CHero
         return true;
     }
 
-    /// <summary>Casts the hero's skill for all the energy, whether or not it finds a target.</summary>
+    /// <summary>Casts the hero's skill, which uses all energy, whether or not it finds a target.</summary>
     /// <inheritdoc cref="UseSkill_Hero"/>
     public bool UseGodSkill_Hero(int _sid, SceneObject? goal, SceneObject? targetObj = null)
     {
@@ -114,9 +116,9 @@ public sealed partial class CHero
     {
         yield return Wait.StepsFor(skill._delay_takehand);
         if (skill._isBindingCamera != 0)
-            effects.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
+            player.Play(skill._effectMode, skill._sustainTime, Camera.Main?.Owner);
         else
-            place.ApplyTo(effects.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
+            place.ApplyTo(player.Play(skill._effectMode, skill._sustainTime, Owner.Parent));
     }
 
     private void ShakeCamera(BattleSequenceSkillInfo skill, bool mayFlash)

@@ -3,31 +3,31 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Combos fire by themselves when their weapons were cast in the right order, and soon enough after one another.</summary>
+/// <summary>Combos: skills that are cast automatically when certain weapons were cast in the right order and in quick succession.</summary>
 public sealed partial class CHero
 {
     private const int MaxWeapons = 4;
 
-    /// <summary>Seconds that a combo waits for its turn.</summary>
+    /// <summary>Seconds that the next combo waits before it is cast.</summary>
     private const float ComboSpacing = 0.5f;
 
-    /// <summary>The combos that wait to fire, oldest first.</summary>
+    /// <summary>The combos that wait to be cast, oldest first.</summary>
     public readonly List<SerialInformation_Skills> _linkSkillsFireList = [];
 
     public readonly List<CombinationOrder> _combinationOrderList = [new(), new(), new(), new()];
 
     private float linkSkillTime;
 
-    /// <summary>His own copies of the combos' skills.</summary>
+    /// <summary>The skills of the combos, by id. They are the commander's own copies.</summary>
     public Dictionary<int, BattleSequenceSkillInfo> LinkSkillsDic { get; set; } = [];
 
-    /// <summary>By combo skill: the ways to set it off.</summary>
+    /// <summary>The weapon combinations that trigger each combo, by the combo's skill.</summary>
     public Dictionary<int, List<BaseWeaponComboInfo>> SequenceSkillsConditionDic { get; set; } = [];
 
-    /// <summary>By combo skill: the casts that still count towards it, oldest first.</summary>
+    /// <summary>The weapon casts that still count towards each combo, oldest first, by the combo's skill.</summary>
     public Dictionary<int, List<SerialInformation_Skills>> SequenceSkillsDic { get; set; } = [];
 
-    /// <summary>Gives him the combos of the first four weapons in play.</summary>
+    /// <summary>Adds the combos of the first four weapons in play. Always returns true.</summary>
     public bool UpdateSkillLinkTree_Hero()
     {
         if (SkillTree.Count == 0 || Facade.GetManager<WeaponDataManager>(ManagerName.WeaponDataManager) is not { } armoury)
@@ -40,20 +40,21 @@ public sealed partial class CHero
             var sid = combo.ComboInfo!.comboskill;
             if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedLevel(0, 0, StarOf(combo))) is not { } skill)
                 continue;
-            List<BaseWeaponComboInfo>? ways = [];
-            armoury.getWeaponComboBySkillId(sid, ref ways);
-            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, ways!, []);
+            List<BaseWeaponComboInfo>? combinations = [];
+            armoury.getWeaponComboBySkillId(sid, ref combinations);
+            (LinkSkillsDic[sid], SequenceSkillsConditionDic[sid], SequenceSkillsDic[sid]) = (skill, combinations!, []);
         }
         return true;
     }
 
-    /// <summary>Notes the cast of a weapon. One that counts for any combo makes all earlier casts young again.</summary>
+    /// <summary>Records the cast of a weapon. If any combo uses the weapon, the time limits of all recorded casts restart.</summary>
     public bool UpdateSkillLink(int _sid, Vector3 _pos)
     {
         var counts = false;
         foreach (var (combo, uses) in SequenceSkillsDic)
         {
-            foreach (var _ in SequenceSkillsConditionDic.GetValueOrDefault(combo)?.Where(way => way.Skills.Contains(_sid)) ?? [])
+            var combinations = SequenceSkillsConditionDic.GetValueOrDefault(combo) ?? [];
+            foreach (var _ in combinations.Where(combination => combination.Skills.Contains(_sid)))
             {
                 uses.Add(new SerialInformation_Skills { _sid = _sid, _targetPosition = _pos });
                 counts = true;
@@ -65,19 +66,19 @@ public sealed partial class CHero
         return true;
     }
 
-    /// <summary>The armoury tells the stars of the player's weapons; the enemy has those of his own.</summary>
+    /// <summary>The star level of a combo. The player's comes from the weapon data, the enemy's is the lowest of its weapons.</summary>
     private int StarOf(WeaponComboData combo) =>
         camp == CampIds.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
 
     private void UpdateCombinationOrder()
     {
-        foreach (var (combo, ways) in SequenceSkillsConditionDic)
+        foreach (var (combo, combinations) in SequenceSkillsConditionDic)
         {
             if (!SequenceSkillsDic.TryGetValue(combo, out var uses))
                 continue;
-            foreach (var way in ways)
+            foreach (var combination in combinations)
                 if (uses.Count > 0)
-                    TryCombo(way, uses);
+                    TryCombo(combination, uses);
         }
     }
 
@@ -93,7 +94,7 @@ public sealed partial class CHero
         }
         for (var i = 0; i < needed; i++)
         {
-            if (ClaimUse(uses[i]._sid, i + 1))
+            if (MatchSlot(uses[i]._sid, i + 1))
                 continue;
             uses.RemoveAt(0);
             return;
@@ -103,7 +104,7 @@ public sealed partial class CHero
         uses.RemoveRange(0, needed);
     }
 
-    /// <summary>Fills the slots with what this way needs, and tells how many those are.</summary>
+    /// <summary>Fills the slots with the weapons that this combination needs, and returns their number.</summary>
     private int FillSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
@@ -118,7 +119,8 @@ public sealed partial class CHero
         return count;
     }
 
-    private bool ClaimUse(int sid, int turn)
+    /// <summary>Marks the slot that a cast fits into as used. Returns false when there is none.</summary>
+    private bool MatchSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)
             if (!slot._used && slot._sid == sid && (slot._nIndex == 0 || slot._nIndex == turn))
@@ -143,7 +145,7 @@ public sealed partial class CHero
         UseSkillLink_Hero(first._sid, marker);
     }
 
-    private void ForgetUses()
+    private void ClearComboProgress()
     {
         _linkSkillsFireList.Clear();
         linkSkillTime = 0f;
@@ -151,9 +153,9 @@ public sealed partial class CHero
             uses.Clear();
     }
 
-    private void ForgetCombos()
+    private void ClearCombos()
     {
-        ForgetUses();
+        ClearComboProgress();
         LinkSkillsDic.Clear();
         SequenceSkillsConditionDic.Clear();
         SequenceSkillsDic.Clear();

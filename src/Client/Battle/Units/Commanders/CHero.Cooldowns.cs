@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>When his weapons are ready. Times are in milliseconds; corrections are as in <see cref="CDStruct"/>.</summary>
+/// <summary>Cooldowns of the commander's skills, in milliseconds. Corrections are given as in <see cref="CDStruct"/>.</summary>
 public sealed partial class CHero
 {
     private readonly CooldownTable cooldowns = new();
@@ -9,10 +9,10 @@ public sealed partial class CHero
 
     public int Get_Hero_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
-    /// <summary>A hero's skill with its energy full, or a weapon that has cooled down.</summary>
+    /// <summary>True for a hero's skill with full energy, and for a weapon whose cooldown is over.</summary>
     public bool IsReady(int sid) => IsGodSkill(sid) ? IsCharged : IsWeaponSkill(sid) && Get_Hero_CD_Time_Cur(sid) <= 0;
 
-    /// <summary>As at the start of a battle, where the camp's privilege may shorten a weapon's first wait.</summary>
+    /// <summary>Resets a skill as at the start of a battle. A privilege of the camp can shorten the first cooldown of a weapon.</summary>
     public void ReSetSkillCD(int sid)
     {
         if (CooldownOf(sid) is not { } cooldown || !(IsGodSkill(sid) || IsWeaponSkill(sid)))
@@ -22,12 +22,15 @@ public sealed partial class CHero
         needsCharge |= IsGodSkill(sid);
     }
 
-    private CDStruct? CooldownOf(int sid) => cooldowns.Of(Find(sid));
+    private CDStruct? CooldownOf(int sid) => cooldowns.Find(Find(sid));
 
     private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
-    /// <summary>Each attribute entry takes whole seconds off all his weapons but the one that it names.</summary>
-    private void CutWeaponCooldowns(BattleSkillInfo effect)
+    /// <summary>
+    /// Shortens the cooldowns of all weapons by the whole seconds that each attribute entry gives, except for the weapon that the entry
+    /// names. With a <c>_reset</c> of 1 it lengthens them.
+    /// </summary>
+    private void AdjustWeaponCooldowns(BattleSkillInfo effect)
     {
         foreach (var sid in MainSkillTree)
         {

@@ -5,7 +5,7 @@ using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
 
 namespace GameHost;
 
-/// <summary>The way of each effect unit from the cast to the moment at which it lands.</summary>
+/// <summary>Delivers the effect units of a cast: their delays, visuals and chains, until they land.</summary>
 public sealed partial class CHero
 {
     private const float BoltSeconds = 0.5f;
@@ -36,7 +36,7 @@ public sealed partial class CHero
         if (way == Trajectory.Link)
             RunChain(effect, place.Position, skill._linkChange, index, chosen);
         else if (way == Trajectory.WeaponSkill)
-            CutWeaponCooldowns(effect);
+            AdjustWeaponCooldowns(effect);
         else
             Land(new EffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
     }
@@ -46,27 +46,29 @@ public sealed partial class CHero
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         var where = (STarget)effect._sTarget;
         var parent = where is STarget.Other or STarget.Custom ? Owner.Parent : Owner;
-        var shown = effects.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
+        var shown = player.Play(effect._modeName, effect._sustainTime, parent, effect._modeResScale);
         if (where == STarget.Other)
             place.ApplyTo(shown);
         else if (where == STarget.Custom)
             shown?.Position = new Vector3(effect._sTargetX, 0f, effect._sTargetY);
     }
 
-    /// <summary>Jumps from soldier to soldier, and changes in strength with each jump.</summary>
+    /// <summary>Applies the effect unit to a chain of soldiers, with a strength that changes with each link.</summary>
     private void RunChain(BattleSkillInfo effect, Vector3 start, float change, int index, Troops chosen)
     {
         var chain = CollectObject_Link(effect, start);
         for (var k = 0; k < chain.Count; k++)
         {
             if (k > 0 && !skipStatus)
-                effects.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
+                player.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
             Land(new EffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }
 
-    /// <summary>The search for the next link goes on from the last soldier looked at, also when he was of the wrong side.</summary>
+    /// <summary>
+    /// Finds the soldiers of a chain. Each search starts at the soldier last examined, even if that soldier was on the wrong side.
+    /// </summary>
     private List<CUnit> CollectObject_Link(BattleSkillInfo effect, Vector3 from)
     {
         var wanted = (STarget)effect._sTarget switch { STarget.Self => camp, STarget.Other => CampIds.Other(camp), _ => CampIds.Both };

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The energy of the hero's skill. It grows with time and with the losses of both sides, and each cast needs more of it.</summary>
+/// <summary>Energy for the hero's skill. It grows with time and the losses of both sides; each cast needs more than the last.</summary>
 public sealed partial class CHero
 {
     private GodSkillsChargedData charging = new();
@@ -10,18 +10,18 @@ public sealed partial class CHero
     private float energy;
     private int charges;
 
-    /// <summary>He has a hero's skill.</summary>
+    /// <summary>True when the commander has a hero's skill.</summary>
     private bool needsCharge;
 
     private bool IsCharged => GetEnergyProgress() >= 1f;
 
-    /// <summary>0 to 1. Where the map has no rules for energy it stays 0.</summary>
+    /// <summary>From 0 to 1. Always 0 on a map without energy rules.</summary>
     public float GetEnergyProgress() => energyMax > 0 ? energy / energyMax : 0f;
 
-    /// <summary>Whether any cast is left in this battle.</summary>
+    /// <summary>True while at least one cast is left in this battle.</summary>
     public bool GetIsCanUseGodSkill() => charges < charging.mMaxChargedCount;
 
-    /// <summary>A soldier's HP have changed. What a hero's skill, a trap or the army takes charges nothing.</summary>
+    /// <summary>Adds energy for HP that a soldier has lost. Damage by a hero's skill, a trap or the army adds none.</summary>
     public void DamageCallback(int sid, int hpOffset, int damageCamp, CUnit? sender, CHero? hero)
     {
         if (hpOffset >= 0 || !needsCharge || (sender is null && (hero is null || IsGodSkill(sid))))
@@ -32,6 +32,7 @@ public sealed partial class CHero
             Charge(rate * -(float)hpOffset / (total * 0.01f));
     }
 
+    /// <summary>Adds energy for a troop that was destroyed.</summary>
     public void TroopDeadEvent(int nCamp, int nRace) =>
         Charge(nCamp == camp ? charging.mSelfTroopDeadCharged : charging.mEnemyTroopDeadCharged);
 

@@ -5,7 +5,7 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-/// <summary>What only scripts could call.</summary>
+/// <summary>Members that only scripts call.</summary>
 public sealed partial class CHero
 {
     public void UpdateLordStruct_Info(float nPowerOffset, float nDefOffset, float nIntelligenceOffset, float nMdefOffset)
@@ -16,7 +16,7 @@ public sealed partial class CHero
         lordStructInfo.m_mdef += nMdefOffset;
     }
 
-    /// <summary>Where a skill starts that comes from his side of the field.</summary>
+    /// <summary>The start point of skills that come from the commander's side of the field.</summary>
     public SceneObject GetArtifactLinePos() => artifactLinePos;
 
     // Book
@@ -32,14 +32,14 @@ public sealed partial class CHero
 
     // Cooldowns
 
-    /// <summary>Shifts a running cooldown; a skill that is ready stays so.</summary>
+    /// <summary>Changes the remaining time of a cooldown. A skill that is ready stays ready.</summary>
     public void ReplenishEnergy(int sid, float nowCDProCorrect, float nowCDValCorrect)
     {
         if (CooldownOf(sid) is { IsReady: false } cooldown)
             cooldown.AdjustRemaining(nowCDProCorrect, nowCDValCorrect);
     }
 
-    /// <summary>Changes the full cooldown.</summary>
+    /// <summary>Changes the full duration of a cooldown.</summary>
     public void ReplenishEnergy_Max(int sid, float maxCDProCorrect, float maxCDValCorrect) =>
         CooldownOf(sid)?.SetDuration(_skillsMap[sid].CD, maxCDProCorrect, maxCDValCorrect);
 
@@ -47,7 +47,7 @@ public sealed partial class CHero
 
     // Hits
 
-    /// <summary>Applies an effect unit after a delay, as a routine that the caller starts.</summary>
+    /// <summary>Routine that applies an effect unit after a delay. The caller must start it.</summary>
     public IEnumerator Logic_IE(
         CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, float delay, int nIndex)
     {

@@ -5,16 +5,16 @@ using Units = System.Collections.Generic.Dictionary<uint, GameHost.CUnit>;
 
 namespace GameHost;
 
-/// <summary>Whom an effect unit of his reaches when it lands. Unlike a soldier he has no target, only a point.</summary>
+/// <summary>Determines which soldiers a commander's effect unit hits. Unlike a soldier, a commander has only a point as target.</summary>
 public sealed partial class CHero
 {
     private readonly Units dictObj = [];
 
-    /// <summary>Lets an effect unit land at once, in the name of <paramref name="hero"/>. "iHit" means nothing.</summary>
+    /// <summary>Applies an effect unit immediately, with <paramref name="hero"/> as its sender. Ignores <paramref name="iHit"/>.</summary>
     public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
         Land(new EffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
 
-    /// <summary>A flyer of his has touched a soldier.</summary>
+    /// <summary>Called when a projectile of the commander has touched a soldier.</summary>
     public bool UseSkill_Projectile_Callback(
         CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
@@ -61,7 +61,7 @@ public sealed partial class CHero
         return dictObj;
     }
 
-    /// <summary>When the nearest is dead or of the wrong side, nobody is struck.</summary>
+    /// <summary>Affects only the nearest soldier. No other soldier is hit if the nearest is dead or on the wrong side.</summary>
     private void AffectNearest(in EffectDelivery delivery, Units found)
     {
         var point = delivery.Point;
@@ -72,7 +72,7 @@ public sealed partial class CHero
             Executor.Affect(delivery, nearest);
     }
 
-    /// <summary>The effect unit itself helps; its follow-up units harm.</summary>
+    /// <summary>Helps friends by the effect unit itself, and harms enemies by its follow-up units.</summary>
     private void HelpFriendsAndHarmEnemies(in EffectDelivery delivery)
     {
         foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
@@ -85,7 +85,7 @@ public sealed partial class CHero
         }
     }
 
-    /// <summary>The aim has chosen the side, so camps are not looked at.</summary>
+    /// <summary>Affects the troops that the aim has selected. Their camp is not tested again.</summary>
     private void AffectTroops(in EffectDelivery delivery, Troops chosen)
     {
         var kind = ((Nocuity)delivery.Effect._nocuity, (Impacts)delivery.Effect._impacts);

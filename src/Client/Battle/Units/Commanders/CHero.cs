@@ -3,12 +3,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The commander of a camp. He has no body; he casts the army's weapons, which cool down, and its hero's skill, which needs energy.
-/// Weapons that are cast soon after one another can set off a combo. A skill's id tells its kind; see <see cref="SkillFamily"/>.
+/// The commander of a camp, who has no body. Casts the army's weapons, which have cooldowns, and its hero's skill, which needs energy.
+/// Weapons cast in quick succession can trigger a combo. The id of a skill determines its kind; see <see cref="SkillFamily"/>.
 /// </summary>
 public sealed partial class CHero : Component
 {
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
 
     private BattleManager battleManager = null!;
     private SceneObject artifactLinePos = null!;
@@ -16,16 +16,16 @@ public sealed partial class CHero : Component
     private bool skipStatus;
     private int camp;
 
-    public CHero() => effects = new TimedEffects(this);
+    public CHero() => player = new TimedEffectPlayer(this);
 
     public BattlefieldLogic Battlefield { get; private set; } = null!;
 
-    /// <summary>Cooldowns, energy and combos stand still.</summary>
+    /// <summary>True stops cooldowns, energy and combos.</summary>
     public bool Pause { get; set; }
 
     private BattleSkillsLogic Executor => Battlefield.m_skillLogic;
 
-    /// <summary>Only his camp tells him from the other; his hits carry neither name nor ids.</summary>
+    /// <summary>Prepares the commander for a battle. Only the camp identifies it: name and ids are ignored.</summary>
     public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
     {
         (camp, battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
@@ -35,7 +35,7 @@ public sealed partial class CHero : Component
         (energy, charges, linkSkillTime) = (0f, 0, 0f);
     }
 
-    /// <summary>Between waves he keeps his energy and cooldowns; a restart is like a fresh battle.</summary>
+    /// <summary>Resets the commander. Energy and cooldowns are kept between waves, and reset for a restart.</summary>
     public void ResetData(bool isRestart)
     {
         StopCasts();
@@ -44,12 +44,12 @@ public sealed partial class CHero : Component
             return;
         initGodSkillChargedData();
         energy = 0f;
-        ForgetUses();
+        ClearComboProgress();
         foreach (var sid in _skillsMap.Keys)
             ReSetSkillCD(sid);
     }
 
-    /// <summary>Takes all his skills; his energy stays.</summary>
+    /// <summary>Removes all skills. The energy is kept.</summary>
     public void ClearData()
     {
         StopCasts();
@@ -57,12 +57,12 @@ public sealed partial class CHero : Component
         MainSkillTree.Clear();
         _skillsPasMap.Clear();
         ClearDictTroop();
-        ForgetCombos();
+        ClearCombos();
     }
 
     internal void StopCasts()
     {
-        effects.StopAll();
+        player.StopAll();
         StopAllRoutines();
         SwitchGodLight(false);
     }

@@ -4,19 +4,19 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Casts a commander's skills without the player, one a second; when nothing could be cast it tries again in the next step. It always
-/// leads the enemy. The player's side it leads between players, in a skipped battle, and when he asks for it.
+/// Casts a commander's skills automatically, one a second; if none could be cast, it tries again in the next step. It always controls the
+/// enemy. It controls the player's side in battles between players, in a skipped battle and when the player turns it on.
 /// </summary>
 public sealed class CHeroAI : Component
 {
     private const float PutIntoInterval = 1f;
 
-    /// <summary>A commander's summons that may only be there once are not limited at all.</summary>
+    /// <summary>Minimum that counts as a limit of living summons: a summoning skill with a lower value is unlimited.</summary>
     private const int MinSummonLimit = 2;
 
     private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
-    /// <summary>Summons wait apart until the field has room for their soldiers.</summary>
+    /// <summary>Summoning skills, which wait separately until the field has room for their soldiers.</summary>
     private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
 
     private readonly SummonCapacity summonCapacity = new();
@@ -28,7 +28,7 @@ public sealed class CHeroAI : Component
 
     private BattlefieldLogic Battlefield => hero.Battlefield;
 
-    private bool IsInCommand =>
+    private bool ControlsCamp =>
         hero.GetCamp() == CampIds.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
 
     public void SetBattleType(int nType) => battleType = nType;
@@ -37,7 +37,7 @@ public sealed class CHeroAI : Component
 
     protected override void OnFixedStep()
     {
-        if (Battlefield is not { IsFighting: true } || !IsInCommand)
+        if (Battlefield is not { IsFighting: true } || !ControlsCamp)
             return;
         foreach (var sid in hero.SkillTree)
             if (hero.IsReady(sid) && !summons.ContainsKey(sid))
@@ -49,9 +49,9 @@ public sealed class CHeroAI : Component
         PutInto();
     }
 
-    private static bool AimsItself(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
+    private static bool IsAutoAimed(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
 
-    /// <summary>What waits may have been cast by the player meanwhile, or have gone with the weapons of the last wave.</summary>
+    /// <summary>Removes waiting skills that the player has cast meanwhile, or that were lost with the weapons of the last wave.</summary>
     private void RemoveUsedSkills()
     {
         foreach (var (sid, skill) in standBy)
@@ -65,10 +65,10 @@ public sealed class CHeroAI : Component
     private bool IsReady(int sid, BattleSequenceSkillInfo skill) =>
         hero._skillsMap.GetValueOrDefault(sid) == skill && hero.IsReady(sid);
 
-    /// <summary>A summon that finds no room holds everything else back for this attempt.</summary>
+    /// <summary>Casts one skill. A summoning skill that finds no room blocks all others in this attempt.</summary>
     private void PutInto()
     {
-        if (PickSummon() is { } summon && AimsItself(summon))
+        if (PickSummon() is { } summon && IsAutoAimed(summon))
         {
             if (!summonCapacity.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
                 return;
@@ -91,7 +91,7 @@ public sealed class CHeroAI : Component
     {
         if (skill._utypeMini == (int)SkillsTypeMini.Summon)
             summons.TryAdd(skill._sid, skill);
-        else if (AimsItself(skill))
+        else if (IsAutoAimed(skill))
             CastByKind(skill);
         else
             return AimAndCast(skill);
@@ -109,7 +109,7 @@ public sealed class CHeroAI : Component
         putIntoTimeCur = 0f;
     }
 
-    /// <summary>Aims in the player's place. A hero's skill that is cast this way waits for its cooldown and costs no energy.</summary>
+    /// <summary>Aims and casts a skill that the player would aim. Here a hero's skill has a cooldown, and costs no energy.</summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {
         var camp = hero.GetCamp();

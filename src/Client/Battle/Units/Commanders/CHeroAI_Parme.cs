@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Tells the scripts which skill a commander is about to cast by himself.</summary>
+/// <summary>Event data for the scripts: a skill that a commander has cast automatically.</summary>
 public sealed class CHeroAI_Parme
 {
     public int nSid;

@@ -1,13 +1,14 @@
 namespace GameHost;
 
-/// <summary>One of the weapon skills that a combo needs, while the casts are being matched with them.</summary>
+/// <summary>A weapon that a combo needs, used while the recorded casts are matched with the combo.</summary>
 public sealed class CombinationOrder
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>Skill of the weapon; 0 for an unused slot.</summary>
     public int _sid;
 
-    /// <summary>Which cast it must be, from 1; 0 for any.</summary>
+    /// <summary>The position that the cast must have in the sequence, from 1; 0 for any.</summary>
     public int _nIndex;
 
+    /// <summary>True when a cast has been matched with this weapon.</summary>
     public bool _used;
 }

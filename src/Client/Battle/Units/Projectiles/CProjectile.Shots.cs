@@ -3,27 +3,25 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The flight of a shot at a soldier, and what it does when it is there.</summary>
+/// <summary>The flight of a shot at a soldier, and its effect on arrival.</summary>
 public sealed partial class CProjectile
 {
-    /// <summary>A shot ends this share of the target's radius before his middle.</summary>
+    /// <summary>A shot ends at this fraction of the target's radius from its centre.</summary>
     private const float SurfaceFraction = 0.75f;
 
-    // A shot that jumps on aims at this share of the next one's height, give or take a little.
+    // A bouncing shot aims at this fraction of the next target's height, with a random deviation.
     private const float JumpHeight = 0.7f, JumpScatter = 0.1f;
 
-    /// <summary>
-    /// For its look: the share of a shot's way that lies behind it, and the length of that way. Null for anything but a shot.
-    /// </summary>
+    /// <summary>The completed fraction of a shot's path and the length of the path, for the visuals. Null for other projectiles.</summary>
     internal (float Done, float Length)? Progress =>
         flight.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
 
     private float DistanceLeft => Vector3.Distance(Owner.Position, flight.Goal) - ArcSteering.ArriveDistance;
 
-    /// <summary>Null once he has been taken off the field.</summary>
+    /// <summary>Null once the target has been removed from the field.</summary>
     private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
 
-    /// <summary>The side of his body that faces the shot, no higher than the shot started.</summary>
+    /// <summary>The point on the target's body that faces the shot, no higher than the shot's start.</summary>
     private static Vector3? HitPointOf(CUnit? target, Vector3 start)
     {
         if (target?.GetBind(ROLE_EFFECT_BIND.Hit) is not { } bind)
@@ -51,11 +49,11 @@ public sealed partial class CProjectile
         if (!MoveTowardsTarget(Vector3.Distance(flight.Goal, Owner.Position)))
             return;
         Deliver();
-        if (flight.JumpsLeft-- <= 0 || !JumpOn())
+        if (flight.JumpsLeft-- <= 0 || !JumpToNextEnemy())
             (flight.HasArrived, flight.Time) = (true, 0f);
     }
 
-    /// <summary>True when it is there.</summary>
+    /// <summary>Moves the shot by one step. Returns true when it has arrived.</summary>
     private bool MoveTowardsTarget(float distance)
     {
         if (distance <= ArcSteering.ArriveDistance)
@@ -65,11 +63,11 @@ public sealed partial class CProjectile
         return false;
     }
 
-    private bool JumpOn()
+    private bool JumpToNextEnemy()
     {
         foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
         {
-            if (!IsEnemy(next) || !collisionUids.Add(next.uID))
+            if (!IsEnemy(next) || !hitUnits.Add(next.uID))
                 continue;
             flight.Target = next;
             flight.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
@@ -79,7 +77,7 @@ public sealed partial class CProjectile
         return false;
     }
 
-    /// <summary>A common attack lands by itself; what a skill's shot does is up to the sender.</summary>
+    /// <summary>Applies a common attack. The effect of a skill's shot is left to the sender.</summary>
     private void Deliver()
     {
         if (flight.Sender.Unit is not { } sender)

@@ -4,12 +4,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// What flies: a shot at a soldier, or a flyer that a skill has summoned. A flight takes two pooled objects with this component: the
-/// carrier, which moves and hits, and its look, which only hangs on it. Whatever ends the flight, both go back once.
+/// A projectile: a shot at a soldier, or an object that a skill has launched. A flight uses two pooled objects with this component: the
+/// carrier, which moves and hits, and the visuals attached to it. However the flight ends, both return to their pools once.
 /// </summary>
 public sealed partial class CProjectile : Component
 {
-    /// <summary>In the template of a look: its flyer's reach grows by a value in every period, up to a maximum.</summary>
+    /// <summary>Set in the template of the visuals: the projectile's radius grows by a value in every period, up to a maximum.</summary>
     public bool mIsAddRadius;
 
     /// <inheritdoc cref="mIsAddRadius"/>
@@ -19,18 +19,18 @@ public sealed partial class CProjectile : Component
     private CProjectile? childProjectile;
     private ProjectileVisuals visuals = null!;
 
-    /// <summary>The pool that it has been taken from; null while it lies there.</summary>
+    /// <summary>The pool that the object came from; null while it is in the pool.</summary>
     private string? modeName;
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
-    /// <summary>Shows a missile in somebody's hand until <see cref="BreakIn"/>.</summary>
+    /// <summary>Shows a missile in a hand until <see cref="BreakIn"/>.</summary>
     public static CProjectile? ShowInHand(string? look, SceneObject? hand) =>
         hand is null ? null : AcquireVisuals(look, hand, isShown: true);
 
     public void SetPause(bool iPause) => flight.IsPaused = iPause;
 
-    /// <summary>The flight and its hits go on unseen.</summary>
+    /// <summary>Hides or shows the projectile. Its flight and hits continue in any case.</summary>
     public void SetSkip(bool nSkip)
     {
         flight.IsSkipped = nSkip;
@@ -39,10 +39,10 @@ public sealed partial class CProjectile : Component
 
     public void SetLayer(int layer) => visuals.SetLayer(layer);
 
-    /// <summary>Ends it before it has hit.</summary>
+    /// <summary>Ends the flight before it hits.</summary>
     public void BreakIn() => OnDestroySelf();
 
-    /// <summary>Puts it away; harmless when it is away already.</summary>
+    /// <summary>Returns the projectile to its pool. Does nothing if it is there already.</summary>
     public bool OnDestroySelf()
     {
         if (modeName is not { } pool)
@@ -58,7 +58,7 @@ public sealed partial class CProjectile : Component
         return true;
     }
 
-    /// <summary>One step of its flight. Its battlefield calls this.</summary>
+    /// <summary>Advances the flight by one step. Called by the battlefield.</summary>
     internal void Step()
     {
         if (flight.Kind == ProjectileFlightKind.None || flight.IsPaused)
@@ -69,7 +69,7 @@ public sealed partial class CProjectile : Component
             return;
         }
         Fly();
-        Grow();
+        UpdateRadius();
     }
 
     protected override void OnCreate() => visuals = new ProjectileVisuals(Owner);
@@ -99,7 +99,7 @@ public sealed partial class CProjectile : Component
             visuals.Hide();
     }
 
-    /// <summary>Counts a step of its time, and puts it away when that is over. False then.</summary>
+    /// <summary>Advances the lifetime by one step. When it is over, removes the projectile and returns false.</summary>
     private bool AdvanceLife()
     {
         if ((flight.Time += Time.FixedStep) < flight.LifeTime)
@@ -108,7 +108,7 @@ public sealed partial class CProjectile : Component
         return false;
     }
 
-    private void Grow()
+    private void UpdateRadius()
     {
         if (childProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
             return;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A flyer that only shows. It tells its sender of its arrival and goes back by itself, unknown to the battle.</summary>
+/// <summary>A purely visual projectile. It notifies its sender on arrival and returns to its pool; the battle does not track it.</summary>
 public sealed class CProjectile_ex : Component
 {
     private const float SecondsAfterArrival = 1f;
@@ -14,15 +14,15 @@ public sealed class CProjectile_ex : Component
     private float distanceToTarget, angle, speed;
     private float? sinceArrival;
 
-    /// <summary>Its pool; null while it lies there.</summary>
+    /// <summary>The pool that the object came from; null while it is in the pool.</summary>
     private string? modeName;
 
-    /// <param name="senderPos">Where it starts from a sender who faces forward.</param>
+    /// <param name="senderPos">Start point relative to the sender: right, up and forward.</param>
     public bool CreateOneBullet(CUnit sender, Vector3 senderPos, Vector3 targeterPos, float angle, float speed, string modeName)
     {
         (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
-        Owner.Position = UprightFrame.Offset(sender.Owner, senderPos);
-        Owner.Rotation = EulerRotation.LookRotation(targeterPos - Owner.Position);
+        Owner.Position = HeadingFrame.Offset(sender.Owner, senderPos);
+        Owner.Rotation = RotationMath.LookRotation(targeterPos - Owner.Position);
         distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
         bendAxis = RandomSource.Cosmetic.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;
         visuals.Show(modeName);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>All that belongs to one flight of a carrier, so that the next has nothing of it.</summary>
+/// <summary>The state of one flight, kept together so that the carrier's next flight starts without it.</summary>
 internal struct ProjectileFlight
 {
     public ProjectileFlightKind Kind;
     public BattlefieldLogic Battlefield;
     public bool IsPaused, IsSkipped;
 
-    // Who sent it: one of the three.
+    // The sender of the projectile: a soldier, a commander or a trap. The other two are not set.
     public UnitRef Sender;
     public CHero? Hero;
     public CAmbush? Trap;
@@ -20,18 +20,18 @@ internal struct ProjectileFlight
     public Vector3 Start, Goal;
     public float Speed;
 
-    /// <summary>For a flyer since it set out, for a shot since it arrived.</summary>
+    /// <summary>Seconds since the launch or, for a shot, since the arrival.</summary>
     public float Time;
 
-    /// <summary>When <see cref="Time"/> is over.</summary>
+    /// <summary>The value of <see cref="Time"/> at which the projectile is removed.</summary>
     public float LifeTime;
 
-    // Of a shot.
+    // Only for shots: initial rise in degrees, and length of the whole path.
     public float Angle, FullDistance;
     public bool Follows, HasArrived;
     public int JumpsLeft;
 
-    // Whom it touches or jumps to.
+    // For finding the soldiers that it touches or jumps to.
     public float Radius;
     public int Rect, SearchedCamp;
     public float TouchInterval, SinceTouch, SinceGrowth;

@@ -3,24 +3,24 @@ namespace GameHost;
 /// <summary>How a projectile flies.</summary>
 internal enum ProjectileFlightKind
 {
-    /// <summary>A look, or a carrier in its pool.</summary>
+    /// <summary>Not in flight: visuals, or a carrier in its pool.</summary>
     None,
 
-    /// <summary>In an arc to a soldier, whom it hits.</summary>
+    /// <summary>Flies in an arc to a soldier, and hits it.</summary>
     Homing,
 
-    /// <summary>Straight on until it touches an enemy.</summary>
+    /// <summary>Flies straight ahead until it touches an enemy.</summary>
     StrikeOnce,
 
-    /// <summary>Straight on through the enemy, and hits each once.</summary>
+    /// <summary>Flies straight ahead through the enemies, and hits each once.</summary>
     Pierce,
 
-    /// <summary>Out and back to its sender, and hits each enemy once each way.</summary>
+    /// <summary>Flies ahead and back to its sender, and hits each enemy once in each direction.</summary>
     OutAndBack,
 
-    /// <summary>As <see cref="Homing"/>, and then on to other enemies.</summary>
+    /// <summary>Like <see cref="Homing"/>, and then jumps to other enemies.</summary>
     Bounce,
 
-    /// <summary>From one point to another, and hits nobody.</summary>
+    /// <summary>Flies from one point to another without hitting soldiers.</summary>
     Line,
 }

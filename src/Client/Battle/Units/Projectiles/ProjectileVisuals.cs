@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What is seen and heard of a pooled object that flies, as found when the object was made.</summary>
+/// <summary>The visuals and sounds of a pooled projectile. Its parts are looked up once, when the object is created.</summary>
 internal sealed class ProjectileVisuals(SceneObject root)
 {
     private readonly SceneObject[] parts = [.. root.Subtree()];
-    private readonly Renderer[] renderers = [.. root.GetBelow<Renderer>()];
-    private readonly Animator[] animators = [.. root.GetBelow<Animator>()];
+    private readonly Renderer[] renderers = [.. root.GetInSubtree<Renderer>()];
+    private readonly Animator[] animators = [.. root.GetInSubtree<Animator>()];
     private readonly ParticleSystem? particles = root.Get<ParticleSystem>();
     private readonly EffectSoundManager? sound = root.Get<EffectSoundManager>();
     private readonly Vector3 scale = root.LocalScale;
@@ -19,7 +19,7 @@ internal sealed class ProjectileVisuals(SceneObject root)
             part.Layer = layer;
     }
 
-    /// <param name="state">What its animators play.</param>
+    /// <param name="state">The state that the animators play.</param>
     public void Show(string state)
     {
         Switch(true);
@@ -36,7 +36,7 @@ internal sealed class ProjectileVisuals(SceneObject root)
         Switch(false);
     }
 
-    /// <summary>Hides it, takes it off what it hangs on and gives it its own size again.</summary>
+    /// <summary>Hides the object, detaches it from its parent and restores its scale.</summary>
     public void Reset()
     {
         Hide();

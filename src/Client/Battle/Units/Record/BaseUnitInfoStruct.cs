@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What the HP bar is told of one hit: a soldier's values before it, or how it changed them.</summary>
+/// <summary>Data of one hit for the HP bar: a soldier's values before the hit, or their changes by it.</summary>
 public struct BaseUnitInfoStruct
 {
     public bool b_miss;

@@ -2,7 +2,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>Who harmed a soldier last, and with which skill.</summary>
+/// <summary>The last attacker of a soldier, and the skill used.</summary>
 public struct Foe_Unit
 {
     public int _camp;
@@ -16,13 +16,13 @@ public struct ParryStruct
     public SafeInt m_parry; // percent
 }
 
-/// <summary>The guard against a lethal blow.</summary>
+/// <summary>Protection against a lethal hit.</summary>
 public struct DeadlyStruct
 {
     public SafeInt m_deadly, m_deadly_Value;
 }
 
-/// <summary>Less damage: physical, magic and from the front.</summary>
+/// <summary>Damage reductions: physical, magic and from the front.</summary>
 public struct Discount_harm_Struct
 {
     public SafeInt m_physicalHarmValue, m_magicHarmValue, m_frontHarmValue;
@@ -33,7 +33,7 @@ public struct Shield_Struct
 {
     public int m_shield_Value;
     public float m_shield_Percent;
-    public BattleFightInfo_Attribute? mAttribute; // the effect that made it
+    public BattleFightInfo_Attribute? mAttribute; // the effect that created the shield
 }
 
 public struct Crit_Common_Satisfy

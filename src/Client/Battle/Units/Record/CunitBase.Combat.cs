@@ -2,12 +2,12 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>What effects and passive skills add to the blows he deals and takes.</summary>
+/// <summary>Modifiers that effects and passive skills add to the damage that the soldier deals and takes.</summary>
 public partial class CunitBase
 {
     public float m_critHarm, m_critHarmExt; // factors
     public double m_critValue_Mod;
-    public bool m_critStatus; // the hit being worked off is critical
+    public bool m_critStatus; // the hit being processed is critical
     public Crit_Common_Satisfy m_Crit_Common_Satisfy;
 
     public float m_ArmorBreakValueAddition, m_ArmorBreakPercentAddition;
@@ -28,12 +28,12 @@ public partial class CunitBase
     public int m_soulJudgeShow;
     public SafeInt doubleHitPoint;
 
-    public readonly OrderedDictionary<EffectKey, Shield_Struct> mShieldDataDic = []; // the oldest is used up first
-    public readonly Dictionary<int, SkillDamageOffsetStruct> mSkillDamageOffsetDic = []; // by skill
+    public readonly OrderedDictionary<EffectKey, Shield_Struct> mShieldDataDic = []; // the oldest absorbs damage first
+    public readonly Dictionary<int, SkillDamageOffsetStruct> mSkillDamageOffsetDic = []; // by skill id
     public readonly Dictionary<int, int> mATKAttributeModifyTimeDic = [];
     public readonly Dictionary<int, int> m_UidExtTypeBeforesAttributeDic = [];
 
-    // By the type of buff that the target is under.
+    // By the type of buff that affects the target.
     public readonly Dictionary<SBuffType, float> mBufTypeDamagePercentDic = [];
     public readonly Dictionary<int, int> mPSBPercentForBufFTypeDic = [];
     public readonly Dictionary<int, int> mPSBValueForBuffTypeDic = [];

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What he has done and suffered in this life.</summary>
+/// <summary>Statistics of the soldier's current life.</summary>
 public partial class CunitBase
 {
     public const long NeverHurt = -1;
@@ -13,15 +13,15 @@ public partial class CunitBase
     public int m_hp_reduce, mHpReduceTotal, m_hp_add;
     public Foe_Unit m_Foe_Unit;
 
-    public readonly Dictionary<int, int> m_skillStruckDownCount = []; // kills by skill
-    public readonly Dictionary<uint, int> m_harmValueDic = []; // HP lost by attacker; 0 stands for no soldier
+    public readonly Dictionary<int, int> m_skillStruckDownCount = []; // kills by skill id
+    public readonly Dictionary<uint, int> m_harmValueDic = []; // HP lost, by the attacker's id; 0 for all that are not soldiers
 
     private long firstGetHurtTime = NeverHurt;
 
-    /// <summary>The step of the fight in which he first lost HP, or <see cref="NeverHurt"/>.</summary>
+    /// <summary>The step of the fight in which the soldier first lost HP, or <see cref="NeverHurt"/>.</summary>
     public long GetFirstGetHurtTime() => firstGetHurtTime;
 
-    /// <summary>Only the first call of a life counts.</summary>
+    /// <summary>Only the first call in each life has an effect.</summary>
     public void SetFirstGetHurtTime(long step)
     {
         if (firstGetHurtTime == NeverHurt)
@@ -35,7 +35,7 @@ public partial class CunitBase
         m_Foe_Unit = default;
         m_skillStruckDownCount.Clear();
         m_harmValueDic.Clear();
-        m_harmValueDic.EnsureCapacity(DefaultAttackerCapacity); // only now, so that it does not lie among what every step reads
+        m_harmValueDic.EnsureCapacity(DefaultAttackerCapacity); // this late, to keep it apart from the data that every step reads
         firstGetHurtTime = NeverHurt;
     }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The numbers that a cheat would look for. Where scripts show one, a plain copy holds what was last written.</summary>
+/// <summary>Values that are obfuscated in memory, as a protection against cheating. Those that scripts display have a plain copy.</summary>
 public partial class CunitBase
 {
     public int mShowMaxHp, mShowCurHp, m_ShowAtk, m_ShowAtkExt, mShowDefUpdate, mShowMDefUpdate, m_show_def_Update_Near_Ext;
@@ -9,9 +9,9 @@ public partial class CunitBase
     public int m_showArcherPercentDR, m_showMagicPercentDR, m_showMagicPercentUS, m_showArtifactResistanceHarmPercentKey;
     public int m_showArtifactResistanceHarmValue, m_showArtifactResistanceCurePercent, m_showArtifactResistanceCureValue;
 
-    private ObfuscatedNumbers obfuscated;
+    private ObfuscatedStats obfuscated;
 
-    // Hit points, mana, attack and defence. "Base" and the plain name are as spawned, "Update" is what counts now.
+    // Hit points, mana, attack and defence. "Base" and the plain name are the values at spawn, "Update" is the current value.
     public int BaseHP { get => obfuscated.BaseHP.Value; set => obfuscated.BaseHP.Value = value; }
 
     public int MaxHp
@@ -45,7 +45,7 @@ public partial class CunitBase
     public int MDef { get => obfuscated.MDef.Value; set => obfuscated.MDef.Value = value; }
     public int MDefUpdate { get => obfuscated.MDefUpdate.Value; set => obfuscated.MDefUpdate.Value = mShowMDefUpdate = value; }
 
-    // Added defence against attackers from near and from afar.
+    // Additional defence against melee and ranged attackers.
 
     public int DefUpdateNearExt
     {
@@ -59,7 +59,7 @@ public partial class CunitBase
         set => obfuscated.DefUpdateLongExt.Value = m_show_def_Update_Long_Ext = value;
     }
 
-    // Less harm from each of the five army kinds.
+    // Damage reduction against each of the five army kinds.
 
     public int DiscountHarmAggressivity
     {
@@ -91,7 +91,7 @@ public partial class CunitBase
         set => obfuscated.DiscountHarmMagic.Value = m_showDiscountHarmMagic = value;
     }
 
-    // Souls collected, and the attack they add.
+    // Souls collected, and the attack that they add.
     public int SoulCount { get => obfuscated.SoulCount.Value; set => obfuscated.SoulCount.Value = m_soulCountShow = value; }
     public int SoulAdditionATK { get => obfuscated.SoulAdditionATK.Value; set =>
         obfuscated.SoulAdditionATK.Value = m_soulAdditionATKShow = value; }
@@ -99,13 +99,13 @@ public partial class CunitBase
     // In tenths.
     public int BaseATKSpeed { get => obfuscated.BaseATKSpeed.Value; set => obfuscated.BaseATKSpeed.Value = mShowATKSpeed = value; }
 
-    // All that follow are in hundredths. Heals received, and heals given ("To").
+    // All values below are in hundredths. Corrections of healing received, and of healing given ("To").
     public int CureProCorrect { get => obfuscated.CureProCorrect.Value; set => obfuscated.CureProCorrect.Value = value; }
     public int CureValueCorrect { get => obfuscated.CureValueCorrect.Value; set => obfuscated.CureValueCorrect.Value = value; }
     public int CureToProCorrect { get => obfuscated.CureToProCorrect.Value; set => obfuscated.CureToProCorrect.Value = value; }
     public int CureToValueCorrect { get => obfuscated.CureToValueCorrect.Value; set => obfuscated.CureToValueCorrect.Value = value; }
 
-    // Critical hits, and the defence against them.
+    // Critical hits, and resistance to them.
     public int BaseCritValue { get => obfuscated.BaseCritValue.Value; set => obfuscated.BaseCritValue.Value = value; }
     public int CritValue { get => obfuscated.CritValue.Value; set => obfuscated.CritValue.Value = value; }
     public int AntiriotValue { get => obfuscated.AntiriotValue.Value; set => obfuscated.AntiriotValue.Value = value; }
@@ -113,14 +113,14 @@ public partial class CunitBase
     public int Tenacity { get => obfuscated.Tenacity.Value; set => obfuscated.Tenacity.Value = value; }
     public int TenacityBite { get => obfuscated.TenacityBite.Value; set => obfuscated.TenacityBite.Value = value; }
 
-    // Hitting, and getting through armour.
+    // Hit rate and armour penetration.
     public int BaseHitRate { get => obfuscated.BaseHitRate.Value; set => obfuscated.BaseHitRate.Value = value; }
     public int HitRate { get => obfuscated.HitRate.Value; set => obfuscated.HitRate.Value = value; }
     public int HitRateMod { get => obfuscated.HitRateMod.Value; set => obfuscated.HitRateMod.Value = value; }
     public int ArmorBreakValue { get => obfuscated.ArmorBreakValue.Value; set => obfuscated.ArmorBreakValue.Value = value; }
     public int ArmorBreakPercent { get => obfuscated.ArmorBreakPercent.Value; set => obfuscated.ArmorBreakPercent.Value = value; }
 
-    // Damage taken: by its type, from archers, from magic, and from magic unique skills.
+    // Damage taken: by damage type, from archers, from magic, and from magic unique skills.
     public int MagDamageCorrect { get => obfuscated.MagDamageCorrect.Value; set => obfuscated.MagDamageCorrect.Value = value; }
     public int PhyDamageCorrect { get => obfuscated.PhyDamageCorrect.Value; set => obfuscated.PhyDamageCorrect.Value = value; }
     public int ArcherPercentDR { get => obfuscated.ArcherPercentDR.Value; set =>
@@ -156,8 +156,8 @@ public partial class CunitBase
         set => obfuscated.ArtifactResistanceCureValue.Value = m_showArtifactResistanceCureValue = value;
     }
 
-    /// <summary>Kept together, so that a new life clears them all at once.</summary>
-    private struct ObfuscatedNumbers
+    /// <summary>One struct, so that a new life can clear all values at once.</summary>
+    private struct ObfuscatedStats
     {
         public ObfuscatedInt BaseHP, MaxHp, MaxMp, CurMp, BaseATK, Atk, AtkExt, BaseDEF, Def, DefUpdate, MDef, MDefUpdate;
         public ObfuscatedInt DefUpdateNearExt, DefUpdateLongExt;

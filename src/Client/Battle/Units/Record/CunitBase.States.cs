@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The states that hold or move him, and the effects that stack on him.</summary>
+/// <summary>The states that restrict or move the soldier, and the stacks of effects on it.</summary>
 public partial class CunitBase
 {
     private const int MaxTigerLayers = 5, MaxDwarfLayers = 4, MaxDamnationLayers = 10, MaxCurseLayers = 2;
@@ -10,10 +10,10 @@ public partial class CunitBase
     public bool m_Sacrifice;
     public TauntStruct m_TauntInfo;
 
-    // The moves of skills. A ghost walks through others.
+    // Moves by skills. A ghost moves through other soldiers.
     public bool m_ghost, m_assault, m_SudenStrike, m_jump, m_raid;
 
-    // Knocked up or lifted, and the motion of one who is knocked back or pulled.
+    // Knocked up or levitated, and the motion of a soldier that is knocked back or pulled.
     public StrikeToFlyStruct m_strikeTofly_Info;
     public LevitateStruct m_levitateStruct_Info;
     public float m_acceleratedTimeDelay, m_acceleratedSpeed, m_acceleratedSpeedMax;
@@ -29,7 +29,7 @@ public partial class CunitBase
     public Strengthen_Flame m_Strengthen_Flame;
     public Atk_Speed_Ext_Struct m_atk_speed_ext;
 
-    // Whoever writes one of these decides it, until an effect brings it anew.
+    // Setting a state to false also removes it where effects have caused it, until an effect causes it again.
     public bool m_dizziness { get => IsIn(SoldierStates.Stunned); set => SetOwnState(SoldierStates.Stunned, value); }
     public bool m_fear { get => IsIn(SoldierStates.Afraid); set => SetOwnState(SoldierStates.Afraid, value); }
     public bool m_binding { get => IsIn(SoldierStates.Bound); set => SetOwnState(SoldierStates.Bound, value); }
@@ -40,16 +40,16 @@ public partial class CunitBase
     public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => SetOwnState(SoldierStates.Hidden, value); }
     public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => SetOwnState(SoldierStates.Cooperating, value); }
 
-    /// <summary>An effect lands. What is done once and never undone puts him into the state for good.</summary>
-    internal void AddEffectStates(SoldierStates states, bool isForGood)
+    /// <summary>Adds the states that an effect causes: permanently, if it is applied once and never reverted.</summary>
+    internal void AddEffectStates(SoldierStates states, bool isPermanent)
     {
-        if (isForGood)
+        if (isPermanent)
             ownStates |= states;
         else
             effectStates |= states;
     }
 
-    /// <summary>An effect has ended, and those that are left bring these.</summary>
+    /// <summary>Limits the states by effects to those that the remaining effects cause. Called when an effect has ended.</summary>
     internal void SetEffectStates(SoldierStates states) => effectStates &= states;
 
     private protected bool IsIn(SoldierStates any) => ((ownStates | effectStates) & any) != 0;

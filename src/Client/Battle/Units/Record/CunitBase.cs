@@ -3,12 +3,13 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>
-/// All that is known of one soldier: who he is, his numbers, and what effects hold him. It has no rules: what has a scale, a limit or
-/// a consequence goes through the <see cref="AttributeManager"/>. It is pooled with his figure, and <see cref="init"/> begins each life.
+/// The data of one soldier: identity, attributes and states. It contains no rules: values with a scale, a limit or a consequence are
+/// changed through the <see cref="AttributeManager"/>. The object is pooled with the soldier's figure, and <see cref="init"/> starts each
+/// life.
 /// </summary>
 public abstract partial class CunitBase : UnitCore
 {
-    /// <summary>The life time of a soldier who stays for good.</summary>
+    /// <summary>The lifetime of a soldier without a time limit.</summary>
     public const float UnlimitedLifeTime = -100f;
 
     private const float MinAttackDistance = 0.1f;
@@ -17,8 +18,8 @@ public abstract partial class CunitBase : UnitCore
     public int m_serverSoliderID;
     public string m_NameUnit = "";
     public int m_modeId;
-    public string m_modeName = ""; // names his template and its pool
-    public string m_script = ""; // names his class
+    public string m_modeName = ""; // name of the template and of its pool
+    public string m_script = ""; // name of the class
     public string m_AIScriptName = "";
     public int m_Race; // Army_Race; 99 is a boss
     public int m_uType; // WarriorType
@@ -30,8 +31,8 @@ public abstract partial class CunitBase : UnitCore
     public CTroop? m_Troop;
     public bool m_BossTroop;
     public bool m_SupportUnit;
-    public int m_placeID; // of his troop on the battle map
-    public int m_stanceMarker; // which places of the formation he takes
+    public int m_placeID; // the troop's deployment frame
+    public int m_stanceMarker; // group of the corps, which determines the soldier's slots in the formation
     public int m_Morale;
     public LordStruct m_LordStruct_Info;
 
@@ -41,19 +42,19 @@ public abstract partial class CunitBase : UnitCore
     public float m_collisionRadius;
     public float m_height;
     public float m_hpHeight;
-    public int m_moveCollision, m_stopCollision; // how much others give way to him
+    public int m_moveCollision, m_stopCollision; // strength of pushing others aside, while moving and while standing
     public float m_arriveDistance;
     public float m_attackDistance;
     public float m_guardDistance;
     public Vector3 m_goalPosition;
     public float m_findPathInterval, m_findPathStep;
 
-    public float m_Speed; // as spawned
-    public float m_Speed_Update; // after slows and hastes
+    public float m_Speed; // at spawn
+    public float m_Speed_Update; // current, with slows and hastes
     public float m_maxSpeed;
-    public float m_Speed_Action; // the pace of his clips
+    public float m_Speed_Action; // playing speed of the clips
 
-    /// <summary>Begins a life. What it leaves alone, his troop writes before and after the call.</summary>
+    /// <summary>Starts a life. The fields that it does not reset are set by the troop, before and after the call.</summary>
     public virtual void init(uint tid, uint id, string name, int mid, string scripts, BattleManager gameMgr, UnitInfo info)
     {
         (tID, uID, m_NameUnit, m_modeId, m_script) = (tid, id, name, mid, scripts);
@@ -70,6 +71,6 @@ public abstract partial class CunitBase : UnitCore
         ClearCounters();
     }
 
-    /// <summary>His troop is withdrawn before the fight.</summary>
+    /// <summary>Called when the soldier's troop is withdrawn before the fight.</summary>
     public abstract void uninit();
 }

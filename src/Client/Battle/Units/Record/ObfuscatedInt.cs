@@ -2,7 +2,7 @@ using SafeType;
 
 namespace GameHost;
 
-/// <summary>An int that does not stand readable in memory. Unlike <see cref="SafeInt"/> it keeps the key of its first write.</summary>
+/// <summary>An int that cannot be read in memory. Unlike <see cref="SafeInt"/>, it keeps the key of its first write.</summary>
 internal struct ObfuscatedInt
 {
     private int stored;

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// States in which a soldier can be by himself, as his kind, the battle or a script has it, and which effects can bring over him. He is in
-/// one until neither holds any more: an effect takes away only what it has brought, and only the last that has brought it.
+/// States that a soldier can have on its own, set by its unit type, the battle or a script, or through effects. A state lasts while either
+/// source has it: when an effect ends, it removes only a state that it has caused and that no other effect still causes.
 /// </summary>
 [Flags]
 internal enum SoldierStates : ushort

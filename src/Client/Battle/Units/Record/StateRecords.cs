@@ -10,11 +10,11 @@ public struct TauntStruct
 
     public CUnit? mTauntTarget { readonly get => taunter.Unit; set => taunter = value; }
 
-    /// <summary>A dead taunter binds nobody.</summary>
+    /// <summary>True while the soldier is taunted and the taunter is alive.</summary>
     public readonly bool IsActive => mIsTauntStatus && (taunter.Uid == 0 || mTauntTarget.IsAlive());
 }
 
-/// <summary>Knocked into the air.</summary>
+/// <summary>A soldier that is knocked into the air.</summary>
 public struct StrikeToFlyStruct
 {
     public bool m_strikeTofly, m_strikeTofly_isUp;
@@ -26,13 +26,13 @@ public struct LevitateStruct
     public bool m_levitate_status;
     public int m_move_speed_levitate, m_levitate, m_move_harm_levitate;
     public float m_move_height_levitate;
-    public string? m_effectMode_Opp; // shown when he comes down
+    public string? m_effectMode_Opp; // effect shown on landing
 }
 
 public struct TipsyStruct
 {
     public int m_buffMaxLayers, m_bufflayers;
-    public bool m_tipsyStatus; // the layers are full
+    public bool m_tipsyStatus; // the maximum number of layers is reached
 }
 
 public struct FocusStruct
@@ -72,7 +72,7 @@ public struct Strengthen_Flame
 {
     public bool m_Strengthen_Flame_Status;
     public int m_Strengthen_Flame_Multiple_Near, m_Strengthen_Flame_Multiple_Long;
-    public int m_BattleUid; // the effect unit it came from
+    public int m_BattleUid; // id of the effect unit that caused it
 }
 
 public struct Atk_Speed_Ext_Struct

@@ -3,15 +3,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What only scripts ask of him. The battle itself uses <see cref="HitSender"/> and <see cref="FigureSkin"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSender"/> and <see cref="FigureOverlay"/>.</summary>
 public partial class CUnit
 {
-    // The skin of a look covers rider and mount, so there is none for the mount alone.
+    // A skin covers rider and mount together, so there is none for the mount alone.
     public SceneObject? PetrifactionHorse => null;
     public SceneObject? FrozenHorse => null;
     public SceneObject? GoldStoneHorse => null;
 
-    // These do nothing. Hits are processed in his troop's step, and soldiers avoid each other without the last two.
+    // These do nothing. Hits are processed in the troop's step, and avoidance between soldiers does not need the last two.
     public void UpdateFightInfo() { }
     public void UpdateFightInfoExt() { }
     public void SendOneFightInfo(BattleFightInfo info) { }
@@ -23,11 +23,11 @@ public partial class CUnit
     public void SetRvoLock(bool isLock) { }
     public void SetRovAIRadius(float radius) { }
 
-    /// <summary>All who stand within the radius, of both camps.</summary>
+    /// <summary>Finds the soldiers of both camps within the radius.</summary>
     public void CollectRoundAsObject(float radius, Dictionary<uint, CUnit> _dictObj) =>
         BFLogic.CollectRound(Position.X, Position.Z, radius, _dictObj, CampIds.Both);
 
-    /// <summary>Who has sent a hit. A trap is never named.</summary>
+    /// <summary>Finds the sender of a hit. A trap is never returned.</summary>
     public void AnalyzeFightInfo(ref CUnit? nUnit, ref CHero? nHero, ref CAmbush? nAmbush, BattleFightInfo info) =>
         (nUnit, nHero, nAmbush) = Resolve(info.Sender);
 
@@ -38,16 +38,16 @@ public partial class CUnit
         (nUnit, nHero, nAmbush) = Resolve(sequela.Sender);
 
     /// <summary>
-    /// Draws a skin in the material of <paramref name="sourceMaterital"/> over his figure, which the name of his model stands for.
-    /// It is handed back as the rider's; any other name makes nothing.
+    /// Shows a skin with the material of <paramref name="sourceMaterital"/> over the whole figure, and returns it in
+    /// <paramref name="materialRole"/>. Does nothing unless <paramref name="modeName"/> is the name of the soldier's model.
     /// </summary>
     public void SetMaterial(string modeName, ref SceneObject? materialRole, ref SceneObject? materialHorse, SceneObject? sourceMaterital)
     {
         if (modeName != m_modeName.Replace("Dy", ""))
             return;
-        var skin = default(FigureSkin);
-        Show(ref skin, sourceMaterital);
-        materialRole = skin.Skin ?? materialRole;
+        var overlay = default(FigureOverlay);
+        Show(ref overlay, sourceMaterital);
+        materialRole = overlay.Skin ?? materialRole;
     }
 
     private (CUnit?, CHero?, CAmbush?) Resolve(HitSender sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);
@@ -83,7 +83,7 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Turns a little towards his target.</summary>
+    /// <summary>Turns the soldier a little towards its target.</summary>
     public void UpdateTransformRotation()
     {
         if (CurTargetUnit is { } target && IsOpenRotate && !m_BehaviorTreeReady)
@@ -104,7 +104,7 @@ public partial class CUnit
     // Hit queue
     public BattleFightInfo? FightInfoAt(int index) => FightInfo.ElementAtOrDefault(index);
 
-    /// <summary>The caller has the message from here on.</summary>
+    /// <summary>Removes a message from the queue. It then belongs to the caller.</summary>
     public void RemoveOneFightInfo(BattleFightInfo info)
     {
         if (!UnitIsDead())

@@ -2,28 +2,29 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Where he wants to go and which way he faces. The steering and the navigation move him.</summary>
+/// <summary>The soldier's destination and direction. The steering and the navigation move it there.</summary>
 public partial class CUnit
 {
     public MoveType m_moveType;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     public float m_rotateSpeed;
 
-    /// <summary>How far his present turn has come, 0 to 1.</summary>
+    /// <summary>Progress of the current turn, from 0 to 1.</summary>
     public float lerp_tm;
 
-    /// <summary>He turns to his target by himself.</summary>
+    /// <summary>True if the soldier turns to its target by itself.</summary>
     public bool IsOpenRotate { get; set; } = true;
 
-    /// <summary>He is on a straight move to <see cref="AIMoveTargetPos"/>.</summary>
+    /// <summary>True during a straight move to <see cref="AIMoveTargetPos"/>.</summary>
     public bool IsOpenAIMove { get; set; }
 
+    /// <summary>Moves to the current target during a skill.</summary>
     public void SetSkillMove(bool isSkillMove) => m_goalPosition = CurTargetUnit?.Position ?? m_goalPosition;
 
     public void UpdateTransformRotation(Vector3 targetPos) => TurnTo(targetPos, 0.25f * m_collisionRadius);
 
-    /// <summary>Ends whatever lifts, throws, pulls or pushes him.</summary>
+    /// <summary>Ends every effect that levitates, knocks up, pulls or pushes the soldier.</summary>
     public void RemoveSuppressStatus()
     {
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
@@ -44,7 +45,7 @@ public partial class CUnit
             Attributes.SetImpact(false, 0f, Vector3.Zero, 0f);
     }
 
-    /// <summary>Sets him down where he is, and there he wants to stay.</summary>
+    /// <summary>Puts the soldier on the ground below its position, and makes this its destination.</summary>
     public void MoveToGround() => m_goalPosition = Owner.Position = Position with { Y = GroundHeight };
 
     private void TurnTo(Vector3 point, float minSquaredDistance)

@@ -4,13 +4,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His steering and his agent on the navigation mesh, which move him, and the capsule that others steer around.</summary>
+/// <summary>The steering and the navigation agent, which move the soldier, and the capsule that others steer around.</summary>
 public partial class CUnit
 {
-    /// <summary>Whoever is no further than this beside the ground can stand there.</summary>
+    /// <summary>Maximum distance from the ground at which a soldier can still stand there.</summary>
     private const float GroundTolerance = 0.2f;
 
-    /// <summary>From the middle of the widest rock there is ground within this distance.</summary>
+    /// <summary>Maximum distance from the centre of an obstacle to the ground around it.</summary>
     private const float MaxObstacleRadius = 12f;
 
     private CapsuleCollider? capsule;
@@ -37,10 +37,10 @@ public partial class CUnit
 
     public void CloseMoveMent() => Steering.CloseAIFindPath();
 
-    /// <summary>His agent begins to work when he has been placed, after the next step.</summary>
+    /// <summary>Enables the navigation agent after the next step, when the soldier has been placed.</summary>
     public void OpenNavmeshController() => StartRoutine(ReleaseNavigation());
 
-    /// <summary>Switching it off also ends his navigation, until his next life.</summary>
+    /// <summary>Switches the capsule. Switching it off also removes the navigation agent, until the next life.</summary>
     public void SetColliderStatus(bool isEnable)
     {
         capsule?.Enabled = isEnable;
@@ -48,7 +48,7 @@ public partial class CUnit
             RemoveNavigation();
     }
 
-    /// <summary>For who has landed without his agent, as one who hides does: a rock may have been in his way.</summary>
+    /// <summary>Moves a soldier that has landed without its agent, for example after hiding, out of an obstacle.</summary>
     internal void MoveOutOfObstacle()
     {
         if (Navigation is { IsOpen: false })

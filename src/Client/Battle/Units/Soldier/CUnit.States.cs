@@ -3,21 +3,21 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whether he is in play and free to act, and his death.</summary>
+/// <summary>Whether the soldier is in play and free to act, and its death.</summary>
 public partial class CUnit
 {
-    /// <summary>Seconds that the numbers of his last blow are still seen.</summary>
+    /// <summary>Seconds for which the numbers of the last hit stay visible.</summary>
     private const float BarSecondsAfterDeath = 1.5f;
 
-    /// <summary>He is about to rise again, so his troop keeps his body.</summary>
+    /// <summary>True when the soldier is about to be revived, so that its troop keeps the body.</summary>
     public bool iResurgence;
 
-    /// <summary>He is the companion whom the other soldiers of his troop can become. Until they do he is not active.</summary>
+    /// <summary>True for the companion that the other soldiers of its troop can turn into. It is inactive until they do.</summary>
     internal bool IsCompanion => m_summon >= 1;
 
     public bool Forbidden_magic() => m_forbidden_magic;
 
-    /// <summary>Bound to the spot; he may still strike.</summary>
+    /// <summary>Unable to move, but able to attack.</summary>
     public bool Immobilize() => m_binding;
 
     /// <summary>Unable to act at all.</summary>
@@ -39,20 +39,20 @@ public partial class CUnit
 
     public bool Activate() => m_activate;
 
-    /// <summary>He is nobody's target.</summary>
+    /// <summary>True when the soldier cannot be targeted.</summary>
     public bool Unit_Void() => !m_activate || IsIn(SoldierStates.Hidden | SoldierStates.Invincible);
 
-    /// <summary>Mind the sense: true when he is out of play and does not act.</summary>
+    /// <summary>Despite its name, true means that the soldier is out of play and does not act.</summary>
     public bool UnitIsEffective() => Unit_Hide() || !Activate();
 
     public bool CheckUnitIsCanMove() =>
         !(Immobilize() || Unmovable() || Suppress() || Aerially() || Unit_Hide() || Cooperate()) && Activate();
 
-    /// <summary>Takes him out of play or brings him back; his AI follows after the delay.</summary>
+    /// <summary>Takes the soldier out of play, or brings it back. Its AI is paused or resumed after the delay.</summary>
     public virtual bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         if (nDelayAI > 0f)
-            StartRoutine(HoldAiAfter(nDelayAI, nVoid));
+            StartRoutine(SetAiPausedAfter(nDelayAI, nVoid));
         else
             m_BehaviorTreeReady = nVoid;
         m_Invincible = m_UnitHide = m_Cooperate = nVoid;
@@ -74,15 +74,15 @@ public partial class CUnit
 
     public bool UnitIsDead() => CurHp < 1;
 
-    /// <summary>Dead for good: his troop removes him.</summary>
+    /// <summary>True when the soldier is dead and will not be revived. Its troop then removes it.</summary>
     public bool UnitIsDestroy() => UnitIsDead() && !iResurgence;
 
-    /// <summary>Called in every step while he has no HP; he falls once.</summary>
+    /// <summary>Called in every step while the soldier has no HP. Only the first call has an effect.</summary>
     public virtual void UnitDead() => Die(isPlayAction: true);
 
     public void UnitDeadNoAction() => Die(isPlayAction: false);
 
-    /// <summary>Kills him whatever would have saved him. One who has fallen stays as he lies.</summary>
+    /// <summary>Kills the soldier, whatever protects or would revive it. A dead soldier keeps its pose.</summary>
     public bool SetUnitDead(bool isPlayAction, float delayTime)
     {
         iResurgence = false;
@@ -101,7 +101,7 @@ public partial class CUnit
             UnitDeadNoAction();
     }
 
-    /// <summary>Who falls without his clip also keeps his effects: a soldier of stone stays stone.</summary>
+    /// <summary>Ends the soldier's life. Without the death clip, it also keeps its effects: if petrified, it remains stone.</summary>
     private void Die(bool isPlayAction)
     {
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
@@ -115,7 +115,7 @@ public partial class CUnit
         capsule?.Enabled = false;
     }
 
-    private IEnumerator HoldAiAfter(float delay, bool isHeld)
+    private IEnumerator SetAiPausedAfter(float delay, bool isHeld)
     {
         yield return Wait.StepsFor(delay);
         m_BehaviorTreeReady = isHeld;

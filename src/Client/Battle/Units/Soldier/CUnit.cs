@@ -4,12 +4,13 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// One soldier on the battlefield. Everything outside his own class acts on him through the operations here, and a kind of soldier differs
-/// only in what it overrides. This file has his life: made once with his figure, begun by <see cref="init"/>, reset, and stripped off.
+/// A soldier on the battlefield. Other classes act on it through the members here, and unit types differ only in what they override. This
+/// file contains its life cycle: creation together with the figure, the start of each life by <see cref="init"/>, the reset between waves,
+/// and the removal from the figure.
 /// </summary>
 public abstract partial class CUnit : CunitBase
 {
-    /// <summary>Where the feet of a standing soldier are.</summary>
+    /// <summary>The Y coordinate of a soldier that stands on the ground.</summary>
     public const float GroundHeight = 0.08f;
 
     private const float DefaultAttackDistance = 13f;
@@ -24,20 +25,20 @@ public abstract partial class CUnit : CunitBase
     public bool m_IsShowDamage;
     public bool mlog;
 
-    /// <summary>How many skill objects cast in his name. Until they are gone his figure gets no other life.</summary>
+    /// <summary>Number of skill objects that cast on the soldier's behalf. Its figure is not reused until they are gone.</summary>
     internal int m_activeSummons;
 
-    /// <summary>His troop has begun to remove him.</summary>
+    /// <summary>True when the troop has started to remove the soldier.</summary>
     public bool To_Be_Destroyed;
 
     public BattlefieldLogic BFLogic { get; private set; } = null!;
 
-    /// <summary>What he was made from.</summary>
+    /// <summary>The record that the soldier was created from.</summary>
     public UnitInfo BattleUnitInfo { get; private set; } = null!;
 
     public BattleProviderManager ProviderMgr { get; private set; } = null!;
 
-    /// <summary>Those who are told of every change of his effects; see <see cref="OnUpdateAttribute"/>.</summary>
+    /// <summary>Soldiers that are notified of every change of this soldier's effects; see <see cref="OnUpdateAttribute"/>.</summary>
     public List<CUnit> ObserveList { get; } = [];
 
     public Vector3 Position => Owner.Position;
@@ -46,7 +47,7 @@ public abstract partial class CUnit : CunitBase
 
     public AttributeManager GetAttributeManager() => m_AttributeManager;
 
-    /// <summary>What the battle itself calls them; the two names above are the scripts'.</summary>
+    /// <summary>The soldier's attribute manager, under the name that the battle itself uses. The two other names are for scripts.</summary>
     internal AttributeManager Attributes => m_AttributeManager;
 
     public BufferManager GetBufferManager() => m_BufferManager;
@@ -77,8 +78,8 @@ public abstract partial class CUnit : CunitBase
     }
 
     /// <summary>
-    /// His troop goes back into formation. He keeps his wounds, his mana, his troop's morale, and the count of what he has done and
-    /// suffered; in all else he is as he was before the fight.
+    /// Resets the soldier when its troop returns to its formation. HP, mana, morale and statistics are kept; everything else is as before
+    /// the fight.
     /// </summary>
     public virtual void ReSetData()
     {
@@ -92,7 +93,7 @@ public abstract partial class CUnit : CunitBase
         CloseMoveMent();
     }
 
-    /// <summary>Ends all that would go on by itself until the next wave. His agent opens again at its first check in that.</summary>
+    /// <summary>Ends all that would continue between waves. The navigation agent reopens at its first check in the next wave.</summary>
     internal virtual void EndWave()
     {
         CleanAllAttribute();
@@ -104,7 +105,7 @@ public abstract partial class CUnit : CunitBase
         Navigation?.Close();
     }
 
-    /// <summary>His troop calls it in every step until it removes him.</summary>
+    /// <summary>Called by the troop in every step, until it removes the soldier.</summary>
     public void UpdateExt()
     {
         if (IsFighting)
@@ -117,7 +118,7 @@ public abstract partial class CUnit : CunitBase
             m_BufferManager.CleanAllAttribute();
     }
 
-    /// <summary>Before he is parked.</summary>
+    /// <summary>Clears routines, hits and effects before the soldier is parked.</summary>
     public bool ClearUnitData()
     {
         StopRoutinesOfSoldier();
@@ -127,7 +128,7 @@ public abstract partial class CUnit : CunitBase
         return true;
     }
 
-    /// <summary>Leaves the bare figure, on which another soldier can be made at once.</summary>
+    /// <summary>Removes all components of the soldier from the figure, on which another soldier can then be created at once.</summary>
     public bool RemoveComponent()
     {
         CleanAllAttribute();
@@ -136,12 +137,13 @@ public abstract partial class CUnit : CunitBase
         HideSkins();
         m_StatusManager.PlayIdle(iForce: true);
         StripPresentation();
-        ReleaseToPool();
+        DestroyComponents();
         return true;
     }
 
     /// <summary>
-    /// Off while he is parked: one who was withdrawn alive would walk on below the field. By the end of a battle most are parked.
+    /// Switches the fixed steps of the soldier's components. They are off while it is parked: a soldier withdrawn alive would continue to
+    /// walk under the field, and by the end of a battle most soldiers are parked.
     /// </summary>
     internal void SetFixedUpdates(bool isOn) =>
         Steering.Enabled = Attributes.Enabled = m_BufferManager.Enabled = m_StatusManager.Enabled = isOn;
@@ -152,7 +154,7 @@ public abstract partial class CUnit : CunitBase
         Navigation?.SetUnitCamp(nCamp);
     }
 
-    /// <summary>Puts him where he begins; if that is inside a rock, beside it. Gives the place.</summary>
+    /// <summary>Places the soldier at its start or, if that is inside an obstacle, next to it. Returns the position.</summary>
     public Vector3 HandleOnInitPostion(Vector3 pos, Quaternion nQuaternion)
     {
         (Owner.Position, Owner.Rotation) = (FindPointOutsideObstacle(pos), nQuaternion);
@@ -180,7 +182,7 @@ public abstract partial class CUnit : CunitBase
             UnitDead();
     }
 
-    /// <summary>Nothing that held or was meant for the soldier of the last life reaches this one.</summary>
+    /// <summary>Clears everything that affected or was meant for the soldier of the last life.</summary>
     private void ResetLife()
     {
         StopRoutinesOfSoldier();
@@ -213,7 +215,7 @@ public abstract partial class CUnit : CunitBase
         m_skillHiteList.Clear();
     }
 
-    private void ReleaseToPool()
+    private void DestroyComponents()
     {
         CloseMoveMent();
         RemoveNavigation();

@@ -4,12 +4,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How the object delivers an effect unit: through the executor for a soldier, through the commander for him.</summary>
+/// <summary>Delivers the skill object's effect units: through the skill executor for a soldier, otherwise through the commander.</summary>
 public sealed partial class CSummon
 {
     private readonly record struct Part(BattleSkillInfo Effect, UnitRef Target, Vector3 Position, int Index = 0);
 
-    /// <summary>One cast of its own effect unit, where it stands.</summary>
+    /// <summary>Casts the object's own effect unit at its position.</summary>
     private void Summon_UseSkill_Unit(float delay, bool showsEffect)
     {
         if (summonState.Effect is not { } effect)
@@ -45,7 +45,7 @@ public sealed partial class CSummon
             yield break;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         if (KeepAliveForEffect(effect._modeName, effect._sustainTime))
-            effects.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
+            player.Play(effect._modeName, effect._sustainTime, Owner, effect._modeResScale);
     }
 
     private IEnumerator Logic_IE(Part part)
@@ -75,7 +75,7 @@ public sealed partial class CSummon
                 StartRoutine(Logic_IE(part with { Target = unit }));
     }
 
-    /// <summary>Keeps the object alive for the time of an effect, and tells whether that is to be seen.</summary>
+    /// <summary>Keeps the object alive for the duration of an effect. Returns whether the effect is to be shown.</summary>
     private bool KeepAliveForEffect(string? effectName, float seconds)
     {
         if (!effectName.IsResourceName())

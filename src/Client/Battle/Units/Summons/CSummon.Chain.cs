@@ -4,10 +4,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whom the object finds around it, and the bolt that leaps from one of them to the next.</summary>
+/// <summary>Finds the soldiers around the skill object, and casts chains that jump from one soldier to the next.</summary>
 public sealed partial class CSummon
 {
-    /// <summary>Those whom the chain has struck.</summary>
+    /// <summary>The soldiers that the chain has hit.</summary>
     private readonly Dictionary<uint, CUnit> hitUnits = [];
 
     private readonly Dictionary<uint, CUnit> found = [];
@@ -26,7 +26,7 @@ public sealed partial class CSummon
             if ((unit = NextInChain(effect)) is null)
                 yield break;
             if (summonState.Target.Unit is { } last && KeepAliveForEffect(effect._modeName, effect._sustainTime))
-                effects.Link(effect._modeName, effect._sustainTime, last, unit);
+                player.Link(effect._modeName, effect._sustainTime, last, unit);
             (summonState.Target, summonState.Centre) = (unit, unit.Position with { Y = 0f });
         }
     }
@@ -59,7 +59,7 @@ public sealed partial class CSummon
         return found;
     }
 
-    /// <summary>The nearest of the least rank. One of a higher rank is taken however far he is, until somebody nearer comes.</summary>
+    /// <summary>The nearest soldier of the minimum rank. A higher rank wins at any distance, until a nearer soldier is found.</summary>
     private CUnit? GetSkillTargetUnit(Dictionary<uint, CUnit> units, int camp, int leastRank)
     {
         var (chosen, nearest) = ((CUnit?)null, float.MaxValue);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>The ways in which the object begins a life. It gives the record back when that is over.</summary>
+/// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    // What the move type of a soldier's summoned object means here.
+    // Values of _moveType for a soldier's skill object: it follows the target, or stands at its summoner.
     private const int FollowsTarget = 1;
     private const int StandsAtSummoner = 2;
 
-    /// <summary>It casts the effect unit of <paramref name="summoned"/>, whenever that says.</summary>
+    /// <summary>The object casts the effect unit of <paramref name="summoned"/>, under the condition given there.</summary>
     public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, SummonedObject summoned)
     {
         Begin(request, field, record, summoned._lifeTime + CalLifeTimeEx(request.Target, field, summoned));
@@ -23,7 +23,7 @@ public sealed partial class CSummon
             BeginForCommander(summoned, request.Position);
     }
 
-    /// <summary>It casts all effect units of a skill once, each at its time.</summary>
+    /// <summary>The object casts all effect units of a skill once, each at its time.</summary>
     public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, BattleSequenceSkillInfo skill,
         float lifeTime)
     {
@@ -35,7 +35,7 @@ public sealed partial class CSummon
                 own.ShowsEffectOf(i));
     }
 
-    /// <summary>It casts one effect unit, at once.</summary>
+    /// <summary>The object casts one effect unit, immediately.</summary>
     public void CreateSummon(in SummonRequest request, BattlefieldLogic field, EnergyBall record, BattleSkillInfo effect, float lifeTime)
     {
         Begin(request, field, record, lifeTime);
@@ -91,7 +91,7 @@ public sealed partial class CSummon
         var enemy = CampIds.Other(summonState.Camp);
         if (CastAtLeader(CollectSpaceUnit(summoned._sRadius, summoned._sRect, enemy), enemy, position) is { } leader
             && KeepAliveForEffect(summoned._summonedObjectMode, summoned._lifeTime))
-            effects.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
+            player.Play(summoned._summonedObjectMode, summoned._lifeTime, Owner.Parent, summoned.Size)?.Position = leader.Position;
     }
 
     private CUnit? CastAtLeader(Dictionary<uint, CUnit> units, int camp, Vector3 position)
@@ -103,7 +103,7 @@ public sealed partial class CSummon
         return leader;
     }
 
-    /// <summary>It may live longer among enough soldiers of a race.</summary>
+    /// <summary>Additional lifetime, for an object that is among enough soldiers of a race.</summary>
     private float CalLifeTimeEx(CUnit? target, BattlefieldLogic field, SummonedObject summoned)
     {
         if (summoned._lifeTimeExCondType != (int)SummonLifeTimeCondition.EAroundArmyRace || target is null)

@@ -5,24 +5,24 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A totem or orb that a skill sets down, and that then casts by itself in its summoner's name until its time is over.
-/// The object is pooled; all that belongs to one of its lives is in <see cref="SummonState"/>.
+/// A skill object, such as a totem or orb. A skill places it, and it then casts on its summoner's behalf until its lifetime is over. It is
+/// pooled; the state of a single life is in <see cref="SummonState"/>.
 /// </summary>
 public sealed partial class CSummon : Component
 {
     private const float MinLifeTime = 0.5f;
     private const float EndingTime = 0.1f;
 
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
     private SummonState summonState = null!;
     private bool isActive;
 
-    public CSummon() => effects = new TimedEffects(this);
+    public CSummon() => player = new TimedEffectPlayer(this);
 
-    /// <summary>It lives so long from now on.</summary>
+    /// <summary>Restarts the lifetime with this number of seconds.</summary>
     public void ReSetSummonLifeTime(float lifeTime) => (summonState.Time, summonState.Age) = (lifeTime > 0f ? lifeTime : MinLifeTime, 0f);
 
-    public void StopAllEffect() => effects.StopAll();
+    public void StopAllEffect() => player.StopAll();
 
     protected override void OnFixedStep()
     {
@@ -57,7 +57,7 @@ public sealed partial class CSummon : Component
             Summon_UseSkill_Unit(0f, showsEffect: true);
     }
 
-    /// <summary>Whether the target has died in the way that the object waits for.</summary>
+    /// <summary>Tests whether the death of the target meets the object's condition.</summary>
     private bool IsAwaitedDeath(Foe_Unit killer) => summonState.Condition switch
     {
         SummonUseSkillCondition.ETargetDead => true,
@@ -84,7 +84,7 @@ public sealed partial class CSummon : Component
         public required BattleSkillsLogic Skills;
         public required EnergyBall Record;
 
-        /// <summary>Alive or dead: nobody else gets his figure before this life is over.</summary>
+        /// <summary>The summoning soldier, dead or alive. Its figure is not reused before this life is over.</summary>
         public CUnit? Parent { get => field.Exists() ? field : null; init; }
 
         public CHero? Hero;
@@ -93,10 +93,10 @@ public sealed partial class CSummon : Component
 
         public UnitRef Target;
 
-        /// <summary>On the ground: where it looks for soldiers.</summary>
+        /// <summary>The point on the ground around which the object searches for soldiers.</summary>
         public Vector3 Centre;
 
-        /// <summary>Its own copy, whose radius may grow.</summary>
+        /// <summary>The object's own copy, whose radius can grow.</summary>
         public BattleSkillInfo? Effect;
 
         public SummonUseSkillCondition Condition;
@@ -105,7 +105,7 @@ public sealed partial class CSummon : Component
         public float OffsetAngle;
         public float RadiusGrowth;
 
-        /// <summary>Seconds between two casts, and between two hops of a chain.</summary>
+        /// <summary>Seconds between two casts, or between two jumps of a chain.</summary>
         public float Pause;
 
         public float Time;
@@ -113,7 +113,7 @@ public sealed partial class CSummon : Component
         public float TimeToNextCast;
         public bool HasCast;
 
-        /// <summary>Effects whose time is not over; it outlives them. Counted also when nothing is shown.</summary>
+        /// <summary>Number of effects whose time is not over, even if they are not shown. The object outlasts them.</summary>
         public int PendingEffects;
 
         public bool Loops => Condition is SummonUseSkillCondition.ELoopOnLiftTime or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake;

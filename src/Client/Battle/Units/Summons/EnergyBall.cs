@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The executor's record of one summoned skill object. The object gives it back when it ends.</summary>
+/// <summary>The skill executor's record of a summoned skill object, which returns it when its life ends.</summary>
 public sealed class EnergyBall : PooledRecord
 {
-    /// <summary>The battle pool that the objects come from.</summary>
+    /// <summary>The battle pool of the skill objects.</summary>
     public const string PoolName = "summon";
 
     public SceneObject? _object;

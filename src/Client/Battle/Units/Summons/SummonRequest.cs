@@ -2,5 +2,5 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Who sets a skill object down, a soldier or else a commander; at whom, and where.</summary>
+/// <summary>Where to place a skill object, for which soldier or commander, and at which target.</summary>
 public readonly record struct SummonRequest(CUnit? Parent, CHero? Hero, CUnit? Target, Vector3 Position, bool Skip);

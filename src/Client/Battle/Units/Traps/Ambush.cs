@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The traps of a battle. Built by the scripts.</summary>
+/// <summary>The traps of a battle, created by the scripts.</summary>
 public sealed class Ambush
 {
     public int ambush_id;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Holds a battle's traps, lets them look around five times a second, and clears the spent ones away.</summary>
+/// <summary>Holds the traps of a battle, updates them five times a second, and removes those that cannot fire again.</summary>
 public sealed class AmbushManager
 {
     private const float UpdateInterval = 0.2f;
@@ -10,7 +10,7 @@ public sealed class AmbushManager
     private float countDown;
     private bool pause;
 
-    /// <summary>The loader's own map.</summary>
+    /// <summary>The dictionary that the loader has filled, not a copy.</summary>
     public Dictionary<string, CAmbush> AmbushDic { get; private set; } = [];
 
     public void initAmbush(Dictionary<string, CAmbush>? traps, BattleManager battle)

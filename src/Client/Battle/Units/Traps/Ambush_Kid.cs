@@ -1,15 +1,15 @@
 namespace GameHost;
 
-/// <summary>One trap: where it is sprung and the skill it casts.</summary>
+/// <summary>The definition of one trap: its area and the skill that it casts.</summary>
 public sealed class Ambush_Kid : BattlefieldPropPlacement
 {
     public string? key;
     public float radius;
 
-    /// <summary>Up to 100: a circle of <see cref="radius"/>; above: a rectangle, width × 100 + depth; −1 for both: no area.</summary>
+    /// <summary>Up to 100: a circle of <see cref="radius"/>. Above: a box of width × 100 + length. −1 for both: no area.</summary>
     public int rect;
 
-    /// <summary>Not 0: fires again after every interval.</summary>
+    /// <summary>Unless 0, the trap fires again after each interval.</summary>
     public int perpetually;
 
     public int sid;

@@ -4,20 +4,20 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>One firing: the skill's effect, and its effect units one after another.</summary>
+/// <summary>Fires the trap: shows the skill's effect, and delivers its effect units one after another.</summary>
 public sealed partial class CAmbush
 {
-    /// <summary>The time of the skill's effect is not over, whether it is seen or not.</summary>
+    /// <summary>True while the time of the skill's effect lasts, even if it is not shown.</summary>
     private bool iActionSkilling;
 
-    /// <summary>Seconds that the effect units still take.</summary>
+    /// <summary>Remaining seconds until all effect units are delivered.</summary>
     private float skillTime;
 
     private bool IsFiring => iActionSkilling || skillTime > 0f;
 
     internal void StopFiring()
     {
-        effects.StopAll();
+        player.StopAll();
         StopAllRoutines();
     }
 
@@ -40,7 +40,7 @@ public sealed partial class CAmbush
         iActionSkilling = false;
     }
 
-    /// <summary>An effect unit that is switched off misses one firing.</summary>
+    /// <summary>Delivers an effect unit. A disabled one is skipped, and enabled again for the next time.</summary>
     private IEnumerator UseSkill__Base_IE(BattleSkillInfo part, float delay, int index)
     {
         if (delay > 0f)
@@ -66,17 +66,17 @@ public sealed partial class CAmbush
     private void ShowPart(BattleSkillInfo part)
     {
         if (part._sTarget == (int)STarget.Custom)
-            effects.Play(part._modeName, part._sustainTime, Owner.Parent)?.Position = new Vector3(part._sTargetX, 0f, part._sTargetY);
+            player.Play(part._modeName, part._sustainTime, Owner.Parent)?.Position = new Vector3(part._sTargetX, 0f, part._sTargetY);
         else if (part._sTarget == (int)STarget.Other)
             ShowAtTrap(part._modeName, part._sustainTime);
         else
-            effects.Play(part._modeName, part._sustainTime, Owner);
+            player.Play(part._modeName, part._sustainTime, Owner);
     }
 
-    /// <summary>Where the trap is, but not as large.</summary>
+    /// <summary>Plays an effect at the trap's position, but not in its scale.</summary>
     private void ShowAtTrap(string? name, float seconds)
     {
-        if (effects.Play(name, seconds, Owner.Parent) is { } shown)
+        if (player.Play(name, seconds, Owner.Parent) is { } shown)
             (shown.Position, shown.Rotation) = (Owner.Position, Owner.Rotation);
     }
 }

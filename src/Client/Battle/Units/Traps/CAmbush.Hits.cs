@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Whom an effect unit of the trap reaches. Its hits name no soldier as their sender, so nobody is credited with them.</summary>
+/// <summary>Determines which soldiers the trap's effect units hit. Hits by a trap are credited to no soldier.</summary>
 public sealed partial class CAmbush
 {
-    /// <summary>A flyer of the trap has reached somebody.</summary>
+    /// <summary>Called when a projectile of the trap has touched a soldier.</summary>
     public bool UseSkill_Projectile_Callback(BattleSkillInfo effect, CUnit? unit, Vector3 position, int index)
     {
         if (Field?.m_skillLogic is null)
@@ -34,24 +34,24 @@ public sealed partial class CAmbush
         }
     }
 
-    /// <summary>The nearest takes it, also when it is not meant for his side or he is dead.</summary>
+    /// <summary>Affects only the nearest soldier. No other soldier is hit if the nearest is dead or on the wrong side.</summary>
     private void Single_Skill_Logic_IE(BattleSkillInfo part, int index)
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var (nearest, min) = ((CUnit?)null, float.MaxValue);
-        foreach (var unit in arroyObj.Values)
+        foreach (var unit in found.Values)
             if (Vector3.Distance(unit.Position, Owner.Position) is var distance && distance <= min)
                 (nearest, min) = (unit, distance);
         if (nearest?.UnitIsDead() == false)
             Deliver(part, nearest, Owner.Position, index);
     }
 
-    /// <summary>Everybody alive in the area counts towards the most it strikes, of whichever side.</summary>
+    /// <summary>Affects the living soldiers in the area. Those on the wrong side count towards the maximum number of targets too.</summary>
     private void Part_Skill_Logic_IE(BattleSkillInfo part, int index)
     {
         GetDestinationObjects(part._rect, part.GetRadius());
         var left = (int)part.Acount;
-        foreach (var unit in arroyObj.Values)
+        foreach (var unit in found.Values)
             if (!unit.UnitIsDead() && left-- > 0)
                 Deliver(part, unit, Owner.Position, index);
     }

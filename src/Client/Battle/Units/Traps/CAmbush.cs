@@ -3,26 +3,26 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A trap. When its interval is over and anybody stands in it, friend or foe, it fires its skill.</summary>
+/// <summary>A trap. It fires its skill when its interval is over and a soldier of either side is in its area.</summary>
 public sealed partial class CAmbush : Component
 {
-    /// <summary>As shape code and radius: the trap waits for nobody.</summary>
+    /// <summary>Value of both area and radius for a trap that fires without waiting for soldiers.</summary>
     private const int NoArea = -1;
 
     private const int MaxCircleCode = 100;
     private const float MinRadius = 0.5f;
 
-    /// <summary>Whom the last look around has found.</summary>
-    private readonly Dictionary<uint, CUnit> arroyObj = [];
+    /// <summary>The soldiers found by the last search.</summary>
+    private readonly Dictionary<uint, CUnit> found = [];
 
-    private readonly TimedEffects effects;
+    private readonly TimedEffectPlayer player;
     private BattleManager? battleManager;
     private BattleSequenceSkillInfo skill = new();
     private bool skipStatus;
     private bool enable = true;
     private float curTime;
 
-    public CAmbush() => effects = new TimedEffects(this);
+    public CAmbush() => player = new TimedEffectPlayer(this);
 
     public Ambush_Kid Ambush_KidObj { get; private set; } = new();
 
@@ -49,10 +49,10 @@ public sealed partial class CAmbush : Component
 
     public void SetSkip(bool skip) => skipStatus = skip;
 
-    /// <summary>It has fired for the only time, and that is over.</summary>
+    /// <summary>True when the trap has fired for the only time, and the skill is over.</summary>
     public bool IsDestroy() => !enable && !IsFiring;
 
-    /// <summary>The interval begins anew also when the trap is still busy with its last firing.</summary>
+    /// <summary>Fires the trap if it is due. Its interval restarts even if the last firing is still in progress.</summary>
     public void UpdateExt()
     {
         var record = Ambush_KidObj;
@@ -65,7 +65,7 @@ public sealed partial class CAmbush : Component
         enable = record.perpetually != 0;
     }
 
-    /// <summary>Destroys it. What it has not delivered yet ends with it.</summary>
+    /// <summary>Destroys the trap. Effect units that are not delivered yet are dropped.</summary>
     public void DestroyTrap()
     {
         StopFiring();
@@ -80,26 +80,26 @@ public sealed partial class CAmbush : Component
         curTime = MathF.Min(Ambush_KidObj.intervalTime, curTime + Time.FixedStep);
     }
 
-    /// <summary>Collects the soldiers of both camps in a circle or rectangle around the trap; false when there are none.</summary>
+    /// <summary>Finds the soldiers of both camps in a circle or box around the trap. Returns false when there are none.</summary>
     private bool GetDestinationObjects(int rect, float radius)
     {
-        arroyObj.Clear();
+        found.Clear();
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > MaxCircleCode)
         {
-            var (width, length) = SkillAreaSize.SidesOf(rect);
+            var (width, length) = BoxArea.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
-            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, arroyObj);
+            Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, found);
             outline?.SetRect(front - right, front + right, back - right, back + right);
             outline?.DrawRect = true;
         }
         else if (radius > MinRadius)
         {
-            Field!.CollectRound(centre.X, centre.Z, radius, arroyObj, CampIds.Both);
+            Field!.CollectRound(centre.X, centre.Z, radius, found, CampIds.Both);
             outline?.Radius = radius;
             outline?.DrawCircle = true;
         }
-        return arroyObj.Count > 0;
+        return found.Count > 0;
     }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What all corps of one kind have in common. Shared by all who look it up: copy it before changing it for a battle.</summary>
+/// <summary>Configuration of a corps. Records are shared: copy one before changing it for a battle.</summary>
 public sealed class BaseCorpsInfo
 {
     private static readonly Action<BaseCorpsInfo, BaseCorpsInfo> CopyValues =
@@ -14,7 +14,7 @@ public sealed class BaseCorpsInfo
     public int _quality;
     [SourceKey("race")] public int _race;
 
-    /// <summary>Army type.</summary>
+    /// <summary>Army kind.</summary>
     [SourceKey("type")] public int _type;
 
     [SourceKey("soldier1")] public int _soldier1;
@@ -37,13 +37,13 @@ public sealed class BaseCorpsInfo
     [SourceKey("picture")] public string? _picture;
     [SourceKey("super")] public bool _issuper;
 
-    /// <summary>Shown among the corps to look at.</summary>
+    /// <summary>Whether the corps screens show a model of this corps.</summary>
     [SourceKey("visible")] public bool enable;
 
     public BaseCorpsInfo()
     {
     }
 
-    /// <summary>For a battle; a copy is not among the corps to look at.</summary>
+    /// <summary>Copies a record for a battle. <see cref="enable"/> stays false in the copy.</summary>
     public BaseCorpsInfo(BaseCorpsInfo info) => CopyValues(info, this);
 }

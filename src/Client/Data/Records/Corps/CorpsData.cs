@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One corps: a troop of up to five kinds of soldier, as the server reports it or as a stage makes it up.</summary>
+/// <summary>A corps: a troop of up to five types of soldier, reported by the server or created for a stage.</summary>
 public sealed class CorpsData
 {
     public const int Skills = 8;
@@ -36,7 +36,7 @@ public sealed class CorpsData
     [SourceKey("raceScore")] public int raceScore;
     [SourceKey("actionQueueId")] public int actionQueueId;
 
-    // Stars of the eight skills; a star the server gave is held one higher, and 0 is none.
+    // Stars of the eight skills: the star reported by the server plus 1; 0 means none.
     public int SkillStar1;
     public int SkillStar2;
     public int SkillStar3;
@@ -46,28 +46,28 @@ public sealed class CorpsData
     public int SkillStar7;
     public int SkillStar8;
 
-    // The level, experience and advancement before the last change, which the screens show side by side.
+    // Level, experience and advancement before the last change, for screens that show both values.
     public int OldLv;
     public int OldExp;
     public int oldAdvLv;
 
-    /// <summary>The battle's number of this troop.</summary>
+    /// <summary>Id of the troop in the battle.</summary>
     public uint Tid;
 
     /// <summary>Formation slot, 1 to 12.</summary>
     public int PlaceID;
 
-    /// <summary>Mark of the line-up, set by the scripts; the server's corps arrive with 0.</summary>
+    /// <summary>Line-up mark set by scripts; 0 for corps received from the server.</summary>
     public int Formation;
 
     public bool DoBattle;
     public bool Enable;
     public bool Loadeded;
 
-    /// <summary>Aura effect of a stage's corps.</summary>
+    /// <summary>Aura effect of a corps in a stage.</summary>
     public string? AuraPath;
 
-    /// <summary>What a stage's group of monsters makes stronger or weaker; the player's corps have none.</summary>
+    /// <summary>Modifiers of the stage's monster group; null for the player's corps.</summary>
     public BaseMonsterFormationData? baseMonsterFormationData;
 
     public int _skill_1_Value;
@@ -86,7 +86,7 @@ public sealed class CorpsData
     {
     }
 
-    /// <summary>The corps that a stage's group places in one of its slots.</summary>
+    /// <summary>Creates the corps that a monster group defines for one of its slots.</summary>
     public CorpsData(int nBaseId, uint nTid, int nPlaceID, CopyNpcGroupInfo nCopyNpcGroupInfo)
     {
         (BaseId, Tid, PlaceID) = (nBaseId, nTid, nPlaceID);
@@ -100,7 +100,7 @@ public sealed class CorpsData
         SetSkillsLv(baseMonsterFormationData.skillLock, baseMonsterFormationData.skillLv);
     }
 
-    /// <summary>The stored level of skill 1 to 8.</summary>
+    /// <summary>The stored level of a skill, by reference. The skills are numbered from 1 to 8.</summary>
     public ref int SkillLevel(int skill)
     {
         switch (skill)
@@ -113,11 +113,11 @@ public sealed class CorpsData
             case 6: return ref _skill_6_Value;
             case 7: return ref _skill_7_Value;
             case 8: return ref _skill_8_Value;
-            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "The skill number must be 1 to 8.");
         }
     }
 
-    /// <summary>The stored star of skill 1 to 8.</summary>
+    /// <summary>The stored star of a skill, by reference. The skills are numbered from 1 to 8.</summary>
     public ref int SkillStar(int skill)
     {
         switch (skill)
@@ -130,18 +130,18 @@ public sealed class CorpsData
             case 6: return ref SkillStar6;
             case 7: return ref SkillStar7;
             case 8: return ref SkillStar8;
-            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "A corps has the skills 1 to 8.");
+            default: throw new ArgumentOutOfRangeException(nameof(skill), skill, "The skill number must be 1 to 8.");
         }
     }
 
-    /// <summary>Gives the skills below <paramref name="index"/> this level: 3 sets skills 1 and 2.</summary>
+    /// <summary>Sets the level of all skills below <paramref name="index"/>: 3 sets skills 1 and 2.</summary>
     public void SetSkillsLv(int index, int skillLv)
     {
         for (var skill = 1; skill < index && skill <= Skills; skill++)
             SkillLevel(skill) = skillLv;
     }
 
-    /// <summary>The level that belongs to a place of the skill tree; the basic skill and skill 5 always have level 1.</summary>
+    /// <summary>Returns the level for a slot of the skill tree. The basic skill and skill 5 always have level 1.</summary>
     public int GetSkillLv(int index) => index switch
     {
         0 or 5 => 1,
@@ -152,7 +152,7 @@ public sealed class CorpsData
         _ => 0,
     };
 
-    /// <summary>The soldier record in place 1 to 5.</summary>
+    /// <summary>Soldier record id in a slot, 1 to 5.</summary>
     public ref int Soldier(int slot)
     {
         switch (slot)
@@ -162,7 +162,7 @@ public sealed class CorpsData
             case 3: return ref Soldier_3;
             case 4: return ref Soldier_4;
             case 5: return ref Soldier_5;
-            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "A corps has the soldier places 1 to 5.");
+            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "The soldier slot must be 1 to 5.");
         }
     }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One piece of equipment; a corps wears up to four.</summary>
+/// <summary>A piece of equipment; a corps has up to four.</summary>
 public sealed class CorpsEquipData
 {
     [SourceKey("id")] public int EquipId;

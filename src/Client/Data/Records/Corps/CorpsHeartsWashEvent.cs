@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What the server remembers of one roll of a soul heart.</summary>
+/// <summary>The server's record of one reroll of a soul heart.</summary>
 public sealed class CorpsHeartsWashEvent
 {
     [SourceKey("id")] public int eventId;

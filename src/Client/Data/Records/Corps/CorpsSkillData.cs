@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Name and description of a skill, as the screens show them.</summary>
+/// <summary>Name and description of a skill, for display.</summary>
 public sealed class CorpsSkillData
 {
     public int BaseId;

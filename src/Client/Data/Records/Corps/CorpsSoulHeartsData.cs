@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>An item with up to five extra attributes, which can be rolled anew; a corps carries up to six.</summary>
+/// <summary>A soul heart: an item with up to five extra attributes that can be rerolled. A corps has up to six.</summary>
 public sealed class CorpsSoulHeartsData
 {
     [SourceKey("id")] public int SoulHeartId;
@@ -33,7 +33,7 @@ public sealed class CorpsSoulHeartsData
     [SourceKey("lockInfoList", Element = 3)] public int extlock4;
     [SourceKey("lockInfoList", Element = 4)] public int extlock5;
 
-    // The result of a roll that the player has not taken yet: attribute, value and maximum, slot by slot.
+    // Result of a reroll that the player has not accepted yet: attribute, value and maximum of each slot.
     [SourceKey("washDataList", Element = 0)] public int newExtAttr1;
     [SourceKey("washDataList", Element = 1)] public int newExtValue1;
     [SourceKey("washDataList", Element = 2)] public int newMaxValue1;
@@ -56,7 +56,7 @@ public sealed class CorpsSoulHeartsData
     public int newExtlock4;
     public int newExtlock5;
 
-    /// <summary>A new roll arrives unlocked.</summary>
+    /// <summary>Unlocks all attributes of a soul heart's pending reroll. Call when a new reroll arrives.</summary>
     public void ClearNewLocks() =>
         newExtlock1 = newExtlock2 = newExtlock3 = newExtlock4 = newExtlock5 = 0;
 }

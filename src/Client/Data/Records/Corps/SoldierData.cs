@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One kind of soldier of the player with the levels of its eight skills.</summary>
+/// <summary>A type of soldier owned by the player, with the levels of its eight skills.</summary>
 public sealed class SoldierData
 {
     [SourceKey("id")] public int SoldierId;
@@ -15,7 +15,7 @@ public sealed class SoldierData
     [SourceKey("skill7Lv")] public int Skill_7;
     [SourceKey("skill8Lv")] public int Skill_8;
 
-    // Kept for the scripts.
+    // Unused here; kept for scripts.
     public int PassivitySkill_1;
     public int PassivitySkill_2;
     public string? PassivitySkill_3;
@@ -24,7 +24,7 @@ public sealed class SoldierData
     public string? Mp;
     public string? Def;
 
-    /// <summary>The level of skill 1 to 8.</summary>
+    /// <summary>Returns the level of a skill. The skills are numbered from 1 to 8; any other number gives 0.</summary>
     public int SkillLevel(int skill) => skill switch
     {
         1 => Skill_1,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A skill in a troop's statistics. Scripts make the first ones, the host only copies.</summary>
+/// <summary>A skill in a troop's statistics. Created by scripts; the client only copies it.</summary>
 public sealed class TroopsSkill()
 {
     public int Id;

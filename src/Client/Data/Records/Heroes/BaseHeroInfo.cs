@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A hero of the configuration.</summary>
+/// <summary>Configuration of a hero.</summary>
 public sealed class BaseHeroInfo
 {
     [SourceKey("id")] public int nId;
@@ -9,7 +9,7 @@ public sealed class BaseHeroInfo
     [SourceKey("bSkill")] public int bSkill;
     [SourceKey("model")] public string? model;
 
-    /// <summary>The figure that walks about on the floors of a stage.</summary>
+    /// <summary>Model of the hero on dungeon floors.</summary>
     [SourceKey("robotmodel")] public string? robotModel;
 
     [SourceKey("resourse1")] public string? resourse1;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A skill of a hero; <see cref="affectBattle"/> is the skill it casts in a battle.</summary>
+/// <summary>Configuration of a hero's skill; <see cref="affectBattle"/> is the id of the skill cast in battles.</summary>
 public sealed class BaseHeroSkill
 {
     [SourceKey("id", Required = true)] public int nId;

@@ -1,12 +1,12 @@
 namespace GameHost;
 
-/// <summary>One hero of the player.</summary>
+/// <summary>A hero owned by the player.</summary>
 public sealed class GodData
 {
     public int MainSkillLv;
     public int GodId;
 
-    /// <summary>What it casts in a battle.</summary>
+    /// <summary>Id of the skill that the hero casts in battles.</summary>
     public int Skill;
 
     public int passiveSkill;

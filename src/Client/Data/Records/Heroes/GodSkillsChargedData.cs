@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How the heroes' energy grows on one map. Built by the scripts.</summary>
+/// <summary>How the heroes' energy charges on one map. Created by scripts.</summary>
 public sealed class GodSkillsChargedData
 {
     public int mMapId;

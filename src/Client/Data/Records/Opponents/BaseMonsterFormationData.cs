@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What a group of monsters gives each of its corps in one battle.</summary>
+/// <summary>Modifiers that a monster group applies to each of its corps in one battle.</summary>
 public sealed class BaseMonsterFormationData
 {
     public int bossTroopid;
@@ -36,7 +36,7 @@ public sealed class BaseMonsterFormationData
     public int battleLv;
     public int linkSkillLv;
 
-    /// <summary>Seconds the corps stays in the battle; not above 0: for good.</summary>
+    /// <summary>Seconds that the corps stays in the battle; unlimited if 0 or less.</summary>
     public float lifeTime;
 
     public float knowledge;
@@ -61,7 +61,7 @@ public sealed class BaseMonsterFormationData
         (battleLv, linkSkillLv) = (group.battleLv, group.linkSkillLv);
     }
 
-    /// <summary>Neither stronger nor weaker than the corps itself, and there for good.</summary>
+    /// <summary>Resets the modifiers to neutral values and the lifetime to unlimited.</summary>
     public void Normalize()
     {
         atkParam = defParam = mdefParam = hpParam = 1f;

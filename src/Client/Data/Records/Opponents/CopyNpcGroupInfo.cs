@@ -1,20 +1,19 @@
 namespace GameHost;
 
-/// <summary>A group of monsters: who stands in which slot, how strong they are, and the battle they are met in.</summary>
+/// <summary>A monster group: its corps by slot, their strength, and the settings of the battle against them.</summary>
 public sealed class CopyNpcGroupInfo
 {
-    /// <summary>A group has twelve slots.</summary>
     public const int Slots = 12;
 
     [SourceKey("id")] public int _groupid;
 
-    /// <summary>Aura effects, slot by slot; null when the group has none.</summary>
+    /// <summary>Aura effects by slot; null if the group has none.</summary>
     public string[]? auraPaths;
 
-    /// <summary>Groups that follow in the next waves; null when there are none.</summary>
+    /// <summary>Groups of the following waves; null if there are none.</summary>
     public int[]? nextMonsters;
 
-    // By slot, 1 to 12; a corps id of 0 leaves a slot empty.
+    // By slot, 1 to 12. A corps id of 0 means an empty slot.
     public Dictionary<int, int> MonsIdDic = [];
     public Dictionary<int, int> LvDic = [];
     public Dictionary<int, int> StarDic = [];
@@ -44,7 +43,7 @@ public sealed class CopyNpcGroupInfo
     [SourceKey("battleLv")] public int battleLv;
     public int linkSkillLv;
 
-    /// <summary>How the battlefield's frames are placed.</summary>
+    /// <summary>Id of the deployment that positions the frames on the battlefield.</summary>
     [SourceKey("tdot")] public int tdot;
 
     [SourceKey("ambush")] public int ambush;
@@ -56,7 +55,7 @@ public sealed class CopyNpcGroupInfo
     [SourceKey("despise")] public int despicableId;
     [SourceKey("battleTalkId")] public int battleTalkId;
 
-    /// <summary>Level of the enemy's commander.</summary>
+    /// <summary>Level of the enemy commander.</summary>
     [SourceKey("roleLv")] public int roleLv;
 
     [SourceKey("crit")] public int crit;
@@ -64,7 +63,7 @@ public sealed class CopyNpcGroupInfo
     [SourceKey("doge")] public int doge;
     [SourceKey("hit")] public int hit;
 
-    // Seconds before the soldiers of a side begin to act.
+    // Seconds before the soldiers of each side start to act.
     public float selfDelayAI;
     public float enemyDelayAI;
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One corps that a point of a battle sends.</summary>
+/// <summary>A corps sent into a battle by a spawn point.</summary>
 public sealed class DynamicMonsterData
 {
     public int _missionId;
@@ -13,6 +13,6 @@ public sealed class DynamicMonsterData
     [SourceKey("skillLock")] public int _skillLock;
     [SourceKey("skillLv")] public int _skillLv;
 
-    /// <summary>Seconds after the one before it.</summary>
+    /// <summary>Seconds after the previous corps.</summary>
     [SourceKey("starTime")] public float _delayTime;
 }

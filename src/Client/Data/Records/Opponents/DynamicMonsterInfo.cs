@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One round of corps that a point of a battle sends, by index.</summary>
+/// <summary>One round of corps sent by a spawn point, by index.</summary>
 public sealed class DynamicMonsterInfo
 {
     public Dictionary<int, DynamicMonsterData> _dynamicMonsterDataDic = [];

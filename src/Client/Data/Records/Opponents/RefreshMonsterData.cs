@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The waves that a battle sends in later. Built by the scripts.</summary>
+/// <summary>Later waves of a battle. Created by scripts.</summary>
 public sealed class RefreshMonsterData
 {
     public int refreshID;

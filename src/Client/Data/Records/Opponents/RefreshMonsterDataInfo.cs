@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One corps of a later wave.</summary>
+/// <summary>A corps of a later wave.</summary>
 public sealed class RefreshMonsterDataInfo
 {
     public int corpsID;

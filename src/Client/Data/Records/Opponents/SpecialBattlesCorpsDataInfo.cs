@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One corps of a special battle.</summary>
+/// <summary>A corps of a special battle.</summary>
 public sealed class SpecialBattlesCorpsDataInfo
 {
     public int camp;

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>A battle whose armies are given instead of chosen. Built by the scripts.</summary>
+/// <summary>A battle with predefined armies. Created by scripts.</summary>
 public sealed class SpecialBattlesData
 {
     public int specialID;
 
-    /// <summary>By camp: 1 the own side, 2 the enemy.</summary>
+    /// <summary>Corps by camp: 1 is the player's side, 2 the enemy.</summary>
     public Dictionary<int, List<SpecialBattlesCorpsDataInfo>> specialBattlesCorpsDataInfoDic = [];
 
     public List<SpecialBattlesWeaponDataInfo> specialBattlesWeaponDataInfoList = [];

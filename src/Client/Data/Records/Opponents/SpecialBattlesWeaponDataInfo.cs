@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One weapon of a special battle.</summary>
+/// <summary>A weapon of a special battle.</summary>
 public sealed class SpecialBattlesWeaponDataInfo
 {
     public int camp;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Weapons that unlock one more skill when they are carried together. Built by the scripts.</summary>
+/// <summary>Weapons that unlock an additional skill when used together. Created by scripts.</summary>
 public sealed class BaseWeaponComboInfo
 {
     public int id;
@@ -18,7 +18,7 @@ public sealed class BaseWeaponComboInfo
     public int list4;
     public int times;
 
-    /// <summary>The skill that the weapons unlock together.</summary>
+    /// <summary>Id of the skill that the combination unlocks.</summary>
     public int comboskill;
 
     public IEnumerable<int> Weapons => new[] { weapon1, weapon2, weapon3, weapon4 }.Where(id => id > 0);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A weapon of the configuration, built by the scripts.</summary>
+/// <summary>Configuration of a weapon. Created by scripts.</summary>
 public sealed class BaseWeaponInfo
 {
     public int nId;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A combination that the carried weapons unlock, and the star of its skill.</summary>
+/// <summary>A weapon combination unlocked by the player, and the star of its skill.</summary>
 public sealed class WeaponComboData
 {
     public BaseWeaponComboInfo? ComboInfo;

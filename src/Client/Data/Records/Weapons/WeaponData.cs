@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One weapon of the player; four of them go into a battle.</summary>
+/// <summary>A weapon of the player. Up to four are used in a battle.</summary>
 public sealed class WeaponData
 {
     [SourceKey("id")] public int WeaponId;
@@ -15,7 +15,7 @@ public sealed class WeaponData
     [SourceKey("star")] public int Star;
     [SourceKey("unLocked")] public bool unLocked;
 
-    /// <summary>The skill that comes with it.</summary>
+    /// <summary>Skill granted by the weapon.</summary>
     public int SkillId;
 
     [SourceKey("lv")] public int Lv;
@@ -23,6 +23,6 @@ public sealed class WeaponData
     [SourceKey("power")] public int power;
     [SourceKey("totalpower")] public int totalpower;
 
-    /// <summary>Kept for the scripts.</summary>
+    /// <summary>Unused here; kept for scripts.</summary>
     public int isUnLocked;
 }

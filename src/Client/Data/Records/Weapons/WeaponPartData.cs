@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>One part that can be fitted to a weapon.</summary>
+/// <summary>A part that can be attached to a weapon.</summary>
 public sealed class WeaponPartData
 {
     [SourceKey("id")] public int WeaponPartId;

@@ -4,13 +4,13 @@ using static GameHost.ELOADINGTYPE;
 
 namespace GameHost;
 
-/// <summary>How a battle is loaded from its beginning: when its scene is entered, and again when it is restarted.</summary>
+/// <summary>The steps that load a battle from scratch, when its scene is entered or on a restart.</summary>
 public sealed partial class BattleManager
 {
     private const string TalkHolder = "battleTalkManagerObj";
 
-    /// <summary>The map that the field was made from; null when that has failed.</summary>
-    private BattleMap? ground;
+    /// <summary>Map from which the current terrain was built; null if that failed.</summary>
+    private BattleMap? loadedMap;
 
     private SceneObject? TrapHolder => battleField.Child("ambushManager");
 
@@ -31,7 +31,7 @@ public sealed partial class BattleManager
             new(EInitEnemyUnitObjToPool, () => pools.CreateUnitPrefabToObjPool(Enemy)) { AwaitsFlag = true },
             new(EInitTroopOnWar, InitTroopOnWar) { Prerequisites = [EInitScenceObj], Condition = IsGroundLoaded },
             new(EInitTroopOnWarFinish),
-            new(EInitBattleTalkData, MakeTalk),
+            new(EInitBattleTalkData, CreateTalkManager),
             new(EInitScenceObj, InitScenceObj) { Prerequisites = [EInitSelfUnitObjToPool, EInitEnemyUnitObjToPool] },
             new(EInitCorpsExtObjToPool, pools.CreateCorpsDataExtPrefabToPoll) { AwaitsFlag = true },
             new(EInitSelfSkillsObjToPool, () => pools.CreateSkillsPrefabToObjPool(Own)) { AwaitsFlag = true },
@@ -84,7 +84,7 @@ public sealed partial class BattleManager
         LoadResGodSkillExt(input.m_CurGodId);
     }
 
-    private void MakeTalk()
+    private void CreateTalkManager()
     {
         var talk = new SceneObject(TalkHolder, Owner).Add<BattleTalkManager>();
         if (input.mCurNpcGroupInfo is { } group)
@@ -95,17 +95,17 @@ public sealed partial class BattleManager
     {
         input.OnLoadingAmbushData(TrapHolder);
         input.InitMyCorpsDataList();
-        if (ground != input.m_BattleMap)
+        if (loadedMap != input.m_BattleMap)
         {
             BattleMapManager.Instance.DestroyClips();
-            ground = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap) ? input.m_BattleMap : null;
+            loadedMap = BattleMapManager.Instance.UpdateTerrains(input.m_BattleMap) ? input.m_BattleMap : null;
         }
-        if (ground is null)
-            Log.Error($"The battle against group {input.MonsterGroupID} has no map that a ground could be built from.");
+        if (loadedMap is null)
+            Log.Error($"The map of monster group {input.MonsterGroupID} is missing or invalid: the battle has no terrain.");
         BattleMusic.LoadSounds();
     }
 
-    private bool IsGroundLoaded() => ground is null || BattleMapManager.Instance.NavMeshIsBakeFinish();
+    private bool IsGroundLoaded() => loadedMap is null || BattleMapManager.Instance.NavMeshIsBakeFinish();
 
     private void InitTroopOnWar()
     {
@@ -117,7 +117,7 @@ public sealed partial class BattleManager
     {
         fightReady();
         InstanceManager.Lua.DoString("GlobalFunc:LoadingBattleUi(0)");
-        // Otherwise the battle is shown when the bar is full.
+        // Otherwise the battle is shown when the progress bar is full.
         if (!isBehindLoadingScreen)
             ShowBattle();
     }

@@ -4,29 +4,32 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Runs a loading, a step in each frame, moves the bar along, and sees to it that no loading is without an end.</summary>
+/// <summary>Runs a loading sequence with one step per frame, moves the progress bar, and abandons a sequence that is stuck.</summary>
 public sealed partial class BattleManager
 {
-    // What the bar tells when it has come where it was sent.
-    private const int BarBegins = 1;
-    private const int BarMoves = 2;
-    private const int BarEnds = 3;
+    // State of the loading, passed to the progress bar. The bar reports it back when it has reached its target.
+    private const int ProgressStarted = 1;
+    private const int ProgressUpdated = 2;
+    private const int ProgressFinished = 3;
 
     private const float FullPercent = 100f;
 
-    /// <summary>Real seconds in which no step can run, after which the battle is given up.</summary>
+    /// <summary>Real seconds without a runnable step after which the battle is abandoned.</summary>
     private const float LoadingTimeout = 30f;
 
     private long loadingSince;
     private bool isBehindLoadingScreen;
 
-    /// <summary>What the camera draws. Behind the loading screen it draws nothing: there every frame is a step of the loading.</summary>
+    /// <summary>
+    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each frame delays the next loading
+    /// step.
+    /// </summary>
     private int visibleLayers;
 
-    /// <summary>The battle is being loaded from its beginning, or was given up: it cannot be restarted now.</summary>
+    /// <summary>The battle is being loaded from scratch or was abandoned: it cannot be restarted now.</summary>
     private bool loadingStart;
 
-    /// <summary>Nothing is being loaded: the troops stand ready, or they fight.</summary>
+    /// <summary>No loading is in progress: the troops are ready or fighting.</summary>
     public bool IsLoaded { get; private set; }
 
     public void onSceneInitFinish(int mapID)
@@ -36,28 +39,28 @@ public sealed partial class BattleManager
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
         ScriptScreenEvents.Raise("WndSceneInitFinish");
-        MoveBar(0f, BarBegins);
+        ReportProgress(0f, ProgressStarted);
     }
 
     public void onLoadingStep(int mapID, int step)
     {
         if (mapID != (int)SceneName.Battle)
             return;
-        if (step == BarBegins)
+        if (step == ProgressStarted)
         {
             loadingStart = true;
             StartRoutine(BattleLoading());
         }
-        else if (step == BarEnds)
+        else if (step == ProgressFinished)
         {
             TryOrAbandon(ShowBattle);
         }
     }
 
-    /// <summary>Gives up a battle that cannot go on: the scripts tell the player and lead him home.</summary>
+    /// <summary>Gives up a battle that cannot continue. Scripts then inform the player and leave the scene.</summary>
     public void Abandon(string reason)
     {
-        Log.Error($"The battle cannot go on: {reason}");
+        Log.Error($"Battle abandoned: {reason}");
         StopAllRoutines();
         (loadingStart, IsLoaded) = (true, false);
         battleLogic.IsOverFight = true;
@@ -66,7 +69,7 @@ public sealed partial class BattleManager
         InstanceManager.Lua.CallIfDefined("GlobalFunc.BattleFailed", reason);
     }
 
-    /// <summary>Ends early, and leaves the plan undone, when the battle had to be given up.</summary>
+    /// <summary>Runs one step per frame, until all have run or the battle is abandoned.</summary>
     private IEnumerator RunLoading<TKey>(LoadingSequence<TKey> sequence) where TKey : notnull
     {
         IsLoaded = false;
@@ -81,17 +84,17 @@ public sealed partial class BattleManager
             if (hasRun)
             {
                 (progress, waited) = (sequence.IsDone ? FullPercent : progress + fraction, 0f);
-                MoveBar(progress, sequence.IsDone ? BarEnds : BarMoves);
+                ReportProgress(progress, sequence.IsDone ? ProgressFinished : ProgressUpdated);
             }
             else if (Time.Scale > 0f && !sequence.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
             {
-                Abandon($"its loading waits in vain ({sequence})");
+                Abandon($"loading timed out after {LoadingTimeout} s. Remaining steps: {sequence}");
                 yield break;
             }
         }
     }
 
-    /// <summary>Does what the battle cannot go on without; false when that has failed and the battle is given up.</summary>
+    /// <summary>Runs something that the battle depends on. If it throws, abandons the battle and returns false.</summary>
     internal bool TryOrAbandon(Action work)
     {
         try
@@ -101,13 +104,13 @@ public sealed partial class BattleManager
         }
         catch (Exception exception)
         {
-            Log.Failure("The battle", exception);
+            Log.Failure("Battle", exception);
             Abandon(exception.Message);
             return false;
         }
     }
 
-    private void MoveBar(float percent, int step)
+    private void ReportProgress(float percent, int step)
     {
         if (isBehindLoadingScreen)
             levelManager.SetToProgress(percent, 0.01f, step);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The steps in which the next wave is loaded. Of those that are due, the lowest runs first.</summary>
+/// <summary>Steps for loading the next wave, in order of priority.</summary>
 public enum ELOADINGNEXTBATTLETYPE
 {
     ETransitionDelay = 0,
@@ -19,6 +19,6 @@ public enum ELOADINGNEXTBATTLETYPE
     EResetBattleData = 13,
     EStartNextFight = 14,
 
-    /// <summary>No step.</summary>
+    /// <summary>Number of steps; not a step itself.</summary>
     ELoadingTypeCount = 15,
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The steps in which a battle is loaded. Of those that are due, the lowest runs first.</summary>
+/// <summary>Steps for loading a battle, in order of priority.</summary>
 public enum ELOADINGTYPE
 {
     EInitEnemyData = 0,
@@ -29,6 +29,6 @@ public enum ELOADINGTYPE
     EInitLogicalData = 23,
     EInitBattleUI = 24,
 
-    /// <summary>No step.</summary>
+    /// <summary>Number of steps; not a step itself.</summary>
     ELoadingTypeCount = 25,
 }

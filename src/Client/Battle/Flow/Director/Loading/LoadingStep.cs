@@ -1,18 +1,20 @@
 namespace GameHost;
 
-/// <summary>One step of a loading, and what it waits for.</summary>
-/// <param name="Key">Its name.</param>
-/// <param name="Work">What it does; null for one that only waits.</param>
+/// <summary>A step of a <see cref="LoadingSequence{TKey}"/> and its conditions.</summary>
+/// <param name="Key">Identifies the step in its sequence.</param>
+/// <param name="Work">Null for a step that only waits.</param>
 internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
 {
-    /// <summary>The steps that must have run.</summary>
+    /// <summary>Steps that must have run before this one.</summary>
     public TKey[] Prerequisites { get; init; } = [];
 
-    /// <summary>It waits for its flag, which some work in the background sets.</summary>
+    /// <summary>Waits until background work sets this step's entry in <see cref="LoadingSequence{TKey}.Flags"/>.</summary>
     public bool AwaitsFlag { get; init; }
 
     public Func<bool>? Condition { get; init; }
 
-    /// <summary>The same, but the scripts decide, who may let the player read or choose first. No time runs out meanwhile.</summary>
+    /// <summary>
+    /// Like <see cref="Condition"/>, but controlled by scripts, which may wait for the player. This wait does not time out.
+    /// </summary>
     public Func<bool>? ScriptCondition { get; init; }
 }

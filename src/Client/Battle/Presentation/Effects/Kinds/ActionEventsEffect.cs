@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>An effect that an event of a soldier's clip starts. It gives itself back when its time is over.</summary>
-public sealed class ActionEventsEffect : PooledEffect
+/// <summary>An effect that an event of a soldier's clip starts. It returns itself to the pool when its time is over.</summary>
+public sealed class ActionEventsEffect : PooledVisualEffect
 {
     private bool isActive;
     private int camp = (int)Camp.Self;
@@ -21,7 +21,7 @@ public sealed class ActionEventsEffect : PooledEffect
 
     protected override void OnFrame()
     {
-        if (!isActive || !AdvanceLife())
+        if (!isActive || !AdvanceTime())
             return;
         isActive = false;
         StopPlayback();

@@ -6,7 +6,8 @@ namespace GameHost;
 public enum EffectActionsType { ENone, EScaleTo, EMoveTo, ETextureOffsetTo }
 
 /// <summary>
-/// Lets a part of an effect grow, move or slide its texture evenly, in a time that its player gives: a warning that fills up.
+/// Changes the scale, position or texture offset of a part of an effect linearly, over a duration that the caller sets. Used for warnings
+/// that fill up.
 /// </summary>
 public sealed class EffectActions : Component
 {
@@ -15,7 +16,7 @@ public sealed class EffectActions : Component
     public EffectActionsType mEffectActionsType;
     public Vector3 mFromV3, mToV3;
 
-    /// <summary>Offsets of the texture.</summary>
+    /// <summary>Start and end of the texture offset.</summary>
     public Vector2 mFromV2, mToV2;
 
     public void PlayAction(float actionTime)
@@ -31,11 +32,11 @@ public sealed class EffectActions : Component
         tween?.SetEase(Ease.Linear).SetTarget(this);
     }
 
-    protected override void OnCreate() => renderers = [.. Owner.GetBelow<MeshRenderer>()];
+    protected override void OnCreate() => renderers = [.. Owner.GetInSubtree<MeshRenderer>()];
 
     private void Slide(Vector2 offset)
     {
         foreach (var renderer in renderers)
-            renderer.Material.TextureFrame = renderer.Material.TextureFrame with { Z = offset.X, W = offset.Y };
+            renderer.Material.TextureTransform = renderer.Material.TextureTransform with { Z = offset.X, W = offset.Y };
     }
 }

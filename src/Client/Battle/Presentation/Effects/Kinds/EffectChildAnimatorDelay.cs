@@ -2,15 +2,15 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lets the animated parts of an effect appear one after another, from the moment it is switched on.</summary>
+/// <summary>Shows the animated parts of an effect in sequence, starting when this component is enabled.</summary>
 public sealed class EffectChildAnimatorDelay : Component
 {
     private Animator[] animators = [];
 
-    /// <summary>Seconds, one for each animator below it in their order. A part without one stays hidden.</summary>
+    /// <summary>Delays in seconds, in the order of the animators below this object. Parts without a delay stay hidden.</summary>
     public float[] delayTime = [];
 
-    protected override void OnCreate() => animators = [.. Owner.GetBelow<Animator>().Where(animator => animator.Owner != Owner)];
+    protected override void OnCreate() => animators = [.. Owner.GetInSubtree<Animator>().Where(animator => animator.Owner != Owner)];
 
     protected override void OnEnabled()
     {
@@ -19,7 +19,7 @@ public sealed class EffectChildAnimatorDelay : Component
             var part = animators[i].Owner;
             part.Active = false;
             if (i < delayTime.Length)
-                StartRoutine(EffectChildDelay.Switch(part, true, Yielders.GetWaitForSeconds(delayTime[i])));
+                StartRoutine(EffectChildDelay.SetActiveAfter(part, true, Yielders.GetWaitForSeconds(delayTime[i])));
         }
     }
 

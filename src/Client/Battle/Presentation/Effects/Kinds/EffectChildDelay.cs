@@ -4,14 +4,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Shows and hides parts of an effect some time after it was switched on. Switched off, it leaves the effect whole again.
+/// Shows and hides parts of an effect with a delay after this component is enabled. When it is disabled, all parts become visible again.
 /// </summary>
 public sealed class EffectChildDelay : Component
 {
-    /// <summary>Parts appear in real time, also while the battle is paused.</summary>
+    /// <summary>Parts appear in real time, even while the battle is paused.</summary>
     public bool UnScaledTime;
 
-    /// <summary>Seconds, one for each object of the same place in its list.</summary>
+    /// <summary>Delays in seconds, each for the object at the same index.</summary>
     public float[] delayOpenTime = [], delayCloseTime = [];
 
     public SceneObject[] delayOpenObject = [], delayCloseObject = [];
@@ -22,11 +22,11 @@ public sealed class EffectChildDelay : Component
         {
             if (!part.Exists() || !part.Active)
                 continue;
-            part.Active = false; // its animators stand still with it
-            StartRoutine(Switch(part, true, UnScaledTime ? Wait.RealSeconds(delay) : Yielders.GetWaitForSeconds(delay)));
+            part.Active = false; // this also stops its animators
+            StartRoutine(SetActiveAfter(part, true, UnScaledTime ? Wait.RealSeconds(delay) : Yielders.GetWaitForSeconds(delay)));
         }
         foreach (var (part, delay) in delayCloseObject.Zip(delayCloseTime))
-            StartRoutine(Switch(part, false, Yielders.GetWaitForSeconds(delay)));
+            StartRoutine(SetActiveAfter(part, false, Yielders.GetWaitForSeconds(delay)));
     }
 
     protected override void OnDisabled()
@@ -36,7 +36,8 @@ public sealed class EffectChildDelay : Component
             part.Active = true;
     }
 
-    internal static IEnumerator Switch(SceneObject part, bool isOn, Wait delay)
+    /// <summary>Activates or deactivates an object after a delay.</summary>
+    internal static IEnumerator SetActiveAfter(SceneObject part, bool isOn, Wait delay)
     {
         yield return delay;
         if (part.Exists())

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>The layers on which effects are drawn.</summary>
+/// <summary>Layers for effects.</summary>
 public static class EffectLayer
 {
     public const int Plain = 0;
 
-    /// <summary>What the clips of a model call up outside the battle.</summary>
-    public const int OfModels = 14;
+    /// <summary>For effects of models outside of battles.</summary>
+    public const int Models = 14;
 
-    /// <summary>What stands out: the hits on great leaders, and the parts of a skill's effect that its template names.</summary>
+    /// <summary>For highlighted effects: hits on high-ranking leaders, and parts that the template of a skill's effect selects.</summary>
     public const int Prominent = 31;
 }

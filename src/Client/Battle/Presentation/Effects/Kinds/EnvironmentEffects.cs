@@ -2,8 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>An effect that follows a soldier over the ground and keeps its height: the whirlwind under one who is lifted.</summary>
-public sealed class EnvironmentEffects : PooledEffect
+/// <summary>
+/// An effect that follows a soldier over the ground without changing its height, for example the whirlwind below a lifted soldier.
+/// </summary>
+public sealed class EnvironmentEffects : PooledVisualEffect
 {
     private SceneObject? followObject;
 
@@ -22,7 +24,7 @@ public sealed class EnvironmentEffects : PooledEffect
         Show();
     }
 
-    /// <summary>Gives it back to its pool.</summary>
+    /// <summary>Ends the effect and returns it to its pool.</summary>
     public void StopEffect()
     {
         StopPlayback();

@@ -2,12 +2,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The effect of a skill where it falls. Whoever plays it counts its life, and stops it.</summary>
-public sealed class ModeEffect : PooledEffect
+/// <summary>The effect of a skill where it hits. The caller must stop it when its time is over.</summary>
+public sealed class ModeEffect : PooledVisualEffect
 {
     private ParticleSystem[] particles = [];
 
-    /// <summary>Children whose particles go on the layer of what stands out.</summary>
+    /// <summary>Children with particles that are drawn on <see cref="EffectLayer.Prominent"/>.</summary>
     public SceneObject[] mSetLayerObjs = [];
 
     public void PlayEffect()
@@ -23,7 +23,7 @@ public sealed class ModeEffect : PooledEffect
         PlayEffect();
     }
 
-    /// <summary>Gives it back.</summary>
+    /// <summary>Ends the effect and returns it to its pool.</summary>
     public void StopEffect()
     {
         StopPlayback();
@@ -33,6 +33,6 @@ public sealed class ModeEffect : PooledEffect
     protected override void OnCreate()
     {
         base.OnCreate();
-        particles = [.. mSetLayerObjs.SelectMany(child => child.GetBelow<ParticleSystem>())];
+        particles = [.. mSetLayerObjs.SelectMany(child => child.GetInSubtree<ParticleSystem>())];
     }
 }

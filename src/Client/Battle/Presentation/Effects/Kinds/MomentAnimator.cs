@@ -2,10 +2,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The flash of a hit. It lives as long as its template says, and gives itself back.</summary>
-public sealed class MomentAnimator : PooledEffect
+/// <summary>The flash of a hit. Its template defines its duration, after which it returns itself to the pool.</summary>
+public sealed class MomentAnimator : PooledVisualEffect
 {
-    private ParticleSystem[] kids = [];
+    private ParticleSystem[] particles = [];
     private Action<MomentAnimator>? release;
 
     /// <summary><paramref name="returnCall"/> is called once, when the flash ends or is stopped.</summary>
@@ -19,7 +19,7 @@ public sealed class MomentAnimator : PooledEffect
         Show();
     }
 
-    /// <summary>It goes back in its next frame.</summary>
+    /// <summary>Ends the flash. It returns to its pool in the next frame.</summary>
     public void StopEffect()
     {
         HideEffect();
@@ -28,19 +28,19 @@ public sealed class MomentAnimator : PooledEffect
 
     public void SetLayer(int layer)
     {
-        foreach (var particles in kids)
-            particles.Owner.Layer = layer;
+        foreach (var system in particles)
+            system.Owner.Layer = layer;
     }
 
     protected override void OnCreate()
     {
         base.OnCreate();
-        kids = [.. Owner.GetBelow<ParticleSystem>()];
+        particles = [.. Owner.GetInSubtree<ParticleSystem>()];
     }
 
     protected override void OnFrame()
     {
-        if (!AdvanceLife())
+        if (!AdvanceTime())
             return;
         SetLayer(Pools.HideLayer);
         StopPlayback();

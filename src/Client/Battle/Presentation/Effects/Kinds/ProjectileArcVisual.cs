@@ -4,12 +4,12 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Lets the look of a shot rise above its carrier and come down with it. The rules fly nearly straight, which from afar is lost
-/// among the soldiers; where and when the shot arrives stays as they say.
+/// Moves the visible part of a projectile along an arc. The projectile itself flies nearly straight, which is hard to see between soldiers
+/// from afar. Where and when it hits does not change.
 /// </summary>
 public sealed class ProjectileArcVisual : Component
 {
-    /// <summary>How high it rises in the middle of its way, as a share of the whole way.</summary>
+    /// <summary>Height of the arc, as a fraction of the flight's length.</summary>
     public float Height = 0.2f;
 
     protected override void OnFrame()

@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>What shows a buff on a soldier, until the last of those who hold it lets go.</summary>
-public sealed class StateBuffEffect : PooledEffect
+/// <summary>The effect of a buff on a soldier. It is visible until the last buff that uses it has ended.</summary>
+public sealed class StateBuffEffect : PooledVisualEffect
 {
-    /// <summary>Holders beyond the first.</summary>
+    /// <summary>Number of buffs that use the effect, minus 1.</summary>
     private int curCount;
 
-    /// <summary>Keeps its size, however tall the soldier is.</summary>
+    /// <summary>Keeps its size regardless of the soldier's height.</summary>
     public bool IsUnScale;
 
-    /// <summary>Follows the soldier; otherwise it stays where he was.</summary>
+    /// <summary>Follows the soldier; otherwise stays where it was started.</summary>
     public bool mIsBind = true;
 
     public void PlayEffect()
@@ -26,7 +26,7 @@ public sealed class StateBuffEffect : PooledEffect
         Show();
     }
 
-    /// <summary>Gives it back, however many hold it.</summary>
+    /// <summary>Ends the effect and returns it to its pool, regardless of how many buffs use it.</summary>
     public void StopEffect()
     {
         curCount = 0;
@@ -34,7 +34,7 @@ public sealed class StateBuffEffect : PooledEffect
         Pools.ReturnStateBuffEffectToOutScreen(nameStr, this);
     }
 
-    /// <summary>One holder more, or one less.</summary>
+    /// <summary>Adds (true) or removes (false) a buff that uses the effect.</summary>
     public void RefershCurEffectCount(bool operation) => curCount = Math.Max(0, curCount + (operation ? 1 : -1));
 
     public int GetCurEffectCount() => curCount;

@@ -3,12 +3,12 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Lightning between two soldiers. It stays where it last was when one of them is gone.</summary>
+/// <summary>Lightning between two soldiers. It stays in its last position when either of them no longer exists.</summary>
 public sealed class UVChainLightning : LightningLine
 {
     public SceneObject? start, target;
 
-    /// <summary>How high above the two it begins and ends.</summary>
+    /// <summary>Heights of the two ends above the soldiers' positions.</summary>
     public float yOffset_Start, yOffset_End;
 
     public float displacement { get => Displacement; set => Displacement = value; }

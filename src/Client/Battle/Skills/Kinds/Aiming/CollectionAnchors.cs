@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Which point of a box lies at the target.</summary>
+/// <summary>The point of a box area that lies at the target point.</summary>
 public enum CollectionAnchors
 {
     Front = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>At whom a soldier aims a skill.</summary>
+/// <summary>How a soldier selects the target of a skill.</summary>
 public enum DesType
 {
     All = 0,

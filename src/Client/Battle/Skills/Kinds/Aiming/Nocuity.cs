@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Whom a skill concerns.</summary>
+/// <summary>The side that a skill affects, relative to its caster.</summary>
 public enum Nocuity
 {
     Opposite = 1,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Where an effect unit is aimed.</summary>
+/// <summary>The point at which an effect unit is aimed.</summary>
 public enum STarget
 {
     Self = 1,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>The shape in which an effect unit looks for those it strikes.</summary>
+/// <summary>The area or group of soldiers that an effect unit affects.</summary>
 public enum ScopeType
 {
     Single = 1,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Whether the player aims a skill or the game does.</summary>
+/// <summary>Whether the player or the game aims a skill.</summary>
 public enum SelectType
 {
     Manual = 0,

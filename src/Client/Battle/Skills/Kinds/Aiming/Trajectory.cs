@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How an effect unit gets to its target.</summary>
+/// <summary>How an effect unit reaches its target.</summary>
 public enum Trajectory
 {
     Common = 1,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>When an attribute effect gets its additional values.</summary>
+/// <summary>The condition under which an attribute effect gets its additional values.</summary>
 public enum AddValueConditionType
 {
     Nothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>On whom the marks of a condition are looked for.</summary>
+/// <summary>Whose markers and buffs a condition tests: those of the attacker (ATK), of the target (TAG), or of neither (BUF).</summary>
 public enum ConditionTarget
 {
     ATK = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What makes a skill ready.</summary>
+/// <summary>The condition that makes a skill ready to be cast.</summary>
 public enum ConditionType
 {
     CD = 0,

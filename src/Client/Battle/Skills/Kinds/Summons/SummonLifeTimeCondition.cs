@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What lengthens the life of a summoned object.</summary>
+/// <summary>The condition that extends the lifetime of a summoned object.</summary>
 public enum SummonLifeTimeCondition
 {
     ENothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>When a summoned object casts.</summary>
+/// <summary>When a summoned object casts its skill.</summary>
 public enum SummonUseSkillCondition
 {
     ENothing = 0,

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A death reaction: the soldier's dead skill goes off where he fell, and a moment later the body is let go.</summary>
+/// <summary>Death reaction: casts the soldier's death skill where it fell and releases the body shortly afterwards.</summary>
 public sealed class DeathSkill : UnitAbility
 {
     private const float CastDelay = 0.1f;
@@ -10,14 +10,14 @@ public sealed class DeathSkill : UnitAbility
 
     public PassiveMatchMode Match { get; init; }
 
-    public bool ShowsCourse { get; init; } = true;
+    public bool ShowsEffect { get; init; } = true;
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateSenderStatus"/>.</summary>
+    /// <summary>Casts the skill. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)
         {
-            Unit.CastPassiveAfter(CastDelay, result, victim, ShowsCourse);
+            Unit.CastPassiveAfter(CastDelay, result, victim, ShowsEffect);
             Unit.ReleaseBodyAfter(BodyTime);
         }
     }

@@ -1,11 +1,11 @@
 namespace GameHost;
 
-/// <summary>A death reaction: the soldier's dead skill stays where he fell as a summoned object, and the body goes at once.</summary>
+/// <summary>Death reaction: leaves the soldier's death skill behind as a summoned object and releases the body immediately.</summary>
 public sealed class DeathSummon : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateSenderStatus"/>.</summary>
+    /// <summary>Summons the object. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in passive)

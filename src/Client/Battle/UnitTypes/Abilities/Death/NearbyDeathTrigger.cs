@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>A passive that the soldier casts on himself when anybody dies within its radius.</summary>
+/// <summary>A passive that the unit casts on itself when any other unit dies within the passive's radius.</summary>
 public sealed class NearbyDeathTrigger : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>For the kind's notice of another's death.</summary>
+    /// <summary>
+    /// Called when another unit has died. If its position is within the passive's radius, casts the passive this many times.
+    /// </summary>
     public void CastNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

@@ -4,27 +4,29 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A death reaction: somebody new is summoned from the body, which stays until then.</summary>
-/// <param name="type">The passive result that names the summon.</param>
+/// <summary>Death reaction: summons a new unit from the body, which is kept until then.</summary>
+/// <param name="type">Type of the passive result that defines the summon.</param>
 /// <param name="summonDelay">Seconds from the death to the summon.</param>
 public sealed class Resurgence(PassiveResultsType type, float summonDelay) : UnitAbility
 {
     private Passive summon = Passive.None;
     private Passive impact = Passive.None;
 
-    /// <summary>When an impact result of the same passive skill strikes where he fell; without a time there is no impact.</summary>
+    /// <summary>
+    /// Seconds from the death until the passive skill's impact result, if it has one, is cast at the body; null ignores that result.
+    /// </summary>
     public float? ImpactDelay { get; init; }
 
-    /// <summary>Only the first summon of the passive skill comes, however often it lists the result.</summary>
+    /// <summary>Summons only once, even if the passive skill lists several summon results.</summary>
     public bool SummonsOnce { get; init; }
 
-    /// <summary>Objects that are summoned to a point come to where he lies, not to the origin of the field.</summary>
+    /// <summary>Passes the position of the body to the summon instead of the origin of the battlefield.</summary>
     public bool SummonsAtBody { get; init; }
 
-    /// <summary>The body vanishes with the summon.</summary>
+    /// <summary>Hides the body when the new unit is summoned.</summary>
     public bool HidesBody { get; init; }
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateSenderStatus"/>.</summary>
+    /// <summary>Schedules the summon and the impact. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
     public void Start(CUnit victim)
     {
         foreach (var result in summon.AllResults)

@@ -4,25 +4,25 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Carriers that make every living soldier in a part of the formations a target, in both camps: the places are counted alike on
-/// either side. Whom the entry then affects is for its own scope to say.
+/// Delivery methods that target every living soldier in a part of the formations of both camps, whose slots are numbered alike. The entry's
+/// own scope then decides which of them are affected.
 /// </summary>
 public static class FormationAreaDelivery
 {
-    public static void Row(UnitType caster, in AimedEntry aimed) =>
+    public static void Row(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameRow));
 
-    public static void Column(UnitType caster, in AimedEntry aimed) =>
+    public static void Column(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameColumn));
 
-    /// <summary>The caster's place and the four beside, before and behind it. A summoned caster has no place, and reaches nobody.</summary>
-    public static void Cross(UnitType caster, in AimedEntry aimed)
+    /// <summary>Targets the caster's slot and the four adjacent ones. Summoned casters have no slot and hit nothing.</summary>
+    public static void Cross(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.m_placeID > 0)
             caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsAdjacent));
     }
 
-    private static IEnumerator Sweeping(UnitType caster, AimedEntry aimed, Func<int, int, bool> covers)
+    private static IEnumerator Sweeping(CombatUnit caster, AimedSkillEntry aimed, Func<int, int, bool> covers)
     {
         yield return Wait.StepsFor(aimed.HitTime);
         if (caster.UnitIsDead())

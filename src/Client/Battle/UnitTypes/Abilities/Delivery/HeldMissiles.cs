@@ -3,8 +3,8 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The missiles of a cast hang at the caster's weapon until they are thrown. One that he has dropped is not thrown.</summary>
-public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
+/// <summary>Shows a cast's missiles at the caster's weapon until they are thrown. An interruption drops them.</summary>
+public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
 {
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
     private readonly HashSet<BattleSkillInfo> dropped = [];
@@ -23,8 +23,11 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         }
     }
 
-    /// <summary>Also throws an entry that was never held.</summary>
-    public void Throw(in AimedEntry aimed) => Unit.StartRoutine(Throwing(aimed));
+    /// <summary>
+    /// Throws a missile after its time in the caster's hand, unless <see cref="Drop"/> is called before. Also works for a missile that is
+    /// not shown.
+    /// </summary>
+    public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
     public void Drop()
     {
@@ -32,7 +35,7 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
         OnClean();
     }
 
-    /// <summary>What a dying caster held still flies, but is no longer seen on his weapon.</summary>
+    /// <summary>Hides the missiles at the weapon. Throws in progress continue, even if the caster has died.</summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)
@@ -48,11 +51,11 @@ public sealed class HeldMissiles(ShotProfile flight) : UnitAbility
             missile?.BreakIn();
     }
 
-    private IEnumerator Throwing(AimedEntry aimed)
+    private IEnumerator Throwing(AimedSkillEntry aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         ReleaseMissile(aimed.Entry);
         if (!dropped.Remove(aimed.Entry))
-            Unit.Launch(flight, aimed);
+            Unit.Launch(shotProfile, aimed);
     }
 }

@@ -3,16 +3,21 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Carriers that shoot at the target and at further enemies at once, up to the entry's multiple count in all.</summary>
+/// <summary>Delivery methods that shoot at the target and at further enemies at once, up to the entry's multiple count in total.</summary>
 public static class ProjectileVolley
 {
-    /// <summary>At enemies in the entry's sector before the shooter.</summary>
-    public static void ShootAhead(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: false));
+    /// <summary>Shoots at enemies in the entry's sector in front of the caster.</summary>
+    public static void ShootAhead(CombatUnit caster, in AimedSkillEntry aimed) =>
+        caster.StartRoutine(Aiming(caster, aimed, allAround: false));
 
-    public static void ShootAround(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Aiming(caster, aimed, allAround: true));
+    public static void ShootAround(CombatUnit caster, in AimedSkillEntry aimed) =>
+        caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
-    /// <summary>The entry's time in the hand passes twice: before the targets are chosen, and before the shots leave.</summary>
-    private static IEnumerator Aiming(UnitType caster, AimedEntry aimed, bool allAround)
+    /// <summary>
+    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The entry's time in the hand passes twice:
+    /// before the targets are selected, and before the launch.
+    /// </summary>
+    private static IEnumerator Aiming(CombatUnit caster, AimedSkillEntry aimed, bool allAround)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(entry._sDelay_takeHand);

@@ -1,9 +1,9 @@
 namespace GameHost;
 
-/// <summary>A carrier whose one bullet jumps on from its target to further enemies, as often as the entry's count says.</summary>
+/// <summary>Delivery method for one bullet that bounces from the target to further enemies. The entry's count limits the bounces.</summary>
 public static class Ricochet
 {
-    public static void Shoot(UnitType caster, in AimedEntry aimed)
+    public static void Shoot(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(ShotProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true, jumps: aimed.Entry.Acount),

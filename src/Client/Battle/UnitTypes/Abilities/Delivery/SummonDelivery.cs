@@ -4,13 +4,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A summon skill places its object on its target, and up to its count on further enemies around the caster.</summary>
+/// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
 internal static class SummonDelivery
 {
-    public static Routine Place(UnitType caster, in SkillCast cast) =>
+    public static Routine Place(CombatUnit caster, in SkillCast cast) =>
         caster.StartRoutine(Placing(caster, cast, cast.Target, cast.Target.Position));
 
-    private static IEnumerator Placing(UnitType caster, SkillCast cast, UnitRef target, Vector3 point)
+    private static IEnumerator Placing(CombatUnit caster, SkillCast cast, UnitRef target, Vector3 point)
     {
         yield return Wait.StepsFor(cast.FirstEntryTime);
         var skill = cast.Skill;

@@ -3,14 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A carrier that hits the target, and then one enemy near the caster after another, the weakest first.</summary>
+/// <summary>Delivery method that hits the target and then further enemies around the caster one by one, lowest hit points first.</summary>
 public static class WeakestFirstDelivery
 {
     private const int LowestHp = 1;
 
-    public static void Hit(UnitType caster, in AimedEntry aimed) => caster.StartRoutine(Hitting(caster, aimed));
+    public static void Hit(CombatUnit caster, in AimedSkillEntry aimed) => caster.StartRoutine(Hitting(caster, aimed));
 
-    private static IEnumerator Hitting(UnitType caster, AimedEntry aimed)
+    private static IEnumerator Hitting(CombatUnit caster, AimedSkillEntry aimed)
     {
         var entry = aimed.Entry;
         yield return Wait.StepsFor(aimed.HitTime);
@@ -24,9 +24,9 @@ public static class WeakestFirstDelivery
         }
     }
 
-    private static void HitAfter(float delay, UnitType caster, in AimedEntry aimed)
+    private static void HitAfter(float delay, CombatUnit caster, in AimedSkillEntry aimed)
     {
         caster.HitAfter(delay, aimed);
-        caster.ShowCourseAfter(delay, aimed);
+        caster.ShowEntryEffectAfter(delay, aimed);
     }
 }

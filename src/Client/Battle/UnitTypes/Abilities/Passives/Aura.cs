@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A passive that a living soldier casts on himself every second, from the first step of the fight.</summary>
+/// <summary>A passive that the living unit casts on itself every second, starting with the first step of the fight.</summary>
 public sealed class Aura : UnitAbility
 {
     private const float Pulse = 1f;

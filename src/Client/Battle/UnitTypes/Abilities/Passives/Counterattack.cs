@@ -4,18 +4,18 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>By chance the soldier answers an enemy's blow, and then leaves that enemy alone for the passive's cooldown.</summary>
+/// <summary>Gives the unit a chance to hit back at an enemy that hits it. The passive's cooldown is tracked per attacker.</summary>
 public sealed class Counterattack : UnitAbility
 {
-    /// <summary>A cooldown that is counted down in steps stops a trifle above 0.</summary>
-    private const float Over = 1e-5f;
+    /// <summary>Tolerance for rounding errors of cooldowns that are counted down in steps.</summary>
+    private const float Tolerance = 1e-5f;
 
     private const float MarkTime = 999f;
 
     private readonly Dictionary<uint, float> cooldowns = [];
     private Passive passive = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.UpdateCounterattack"/>.</summary>
+    /// <summary>Rolls for hitting back at the attacker. Call from <see cref="CUnit.UpdateCounterattack"/>.</summary>
     public void TryCounter(CUnit attacker)
     {
         if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))
@@ -40,7 +40,7 @@ public sealed class Counterattack : UnitAbility
     {
         foreach (var attacker in cooldowns.Keys)
         {
-            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Over)
+            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Tolerance)
                 cooldowns.Remove(attacker);
         }
     }
@@ -50,7 +50,7 @@ public sealed class Counterattack : UnitAbility
         yield return Wait.NextStep;
         if (attacker.Unit is { } target)
             Unit.Apply(entry, target, target.Position);
-        if (cooldown > Over)
+        if (cooldown > Tolerance)
             cooldowns[attacker.Uid] = cooldown;
     }
 }

@@ -2,23 +2,23 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>By chance a harm is lessened, never into a heal, and the soldier casts the passive on himself.</summary>
+/// <summary>Gives the unit a chance to reduce damage, at most to 0, and to cast the passive on itself when it does.</summary>
 public sealed class DamageReduction : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.HarmReduceprobability"/>.</summary>
+    /// <summary>Rolls for reducing damage, which is negative. Call from <see cref="CUnit.HarmReduceprobability"/>.</summary>
     public void Reduce(ref int offset)
     {
-        // What the passive casts comes back here as help that heals nothing. If that drew a chance too, it might never end.
+        // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.
         if (offset > 0 || (offset == 0 && Unit.IsBeingHelped))
             return;
         foreach (var result in passive)
         {
             if (Game.Current.Random.NextFraction() >= result._percent_c)
                 continue;
-            var share = (int)(result._value + result._percent / 100f * offset);
-            offset = Math.Abs(share) > Math.Abs(offset) ? 0 : offset - share;
+            var reduction = (int)(result._value + result._percent / 100f * offset);
+            offset = Math.Abs(reduction) > Math.Abs(offset) ? 0 : offset - reduction;
             Unit.CastPassive(result);
         }
     }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>A passive that the soldier casts on himself each time his wounds have added up to a share of his full hit points.</summary>
+/// <summary>A passive that the unit casts on itself each time the damage it took adds up to a fraction of its maximum hit points.</summary>
 public sealed class DamageTakenTrigger : UnitAbility
 {
     private const float CastDelay = 0.01f;
 
     private Passive passive = Passive.None;
 
-    /// <summary>For the kind's <see cref="CUnit.InjuredCallback"/>.</summary>
+    /// <summary>Casts the passive if the unit has taken enough damage. Call from <see cref="CUnit.InjuredCallback"/>.</summary>
     public void Check()
     {
         foreach (var result in passive)

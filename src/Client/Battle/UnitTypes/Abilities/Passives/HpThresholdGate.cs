@@ -1,12 +1,14 @@
 namespace GameHost;
 
-/// <summary>The soldier's healing and his attack bonus are enabled only while his hit points meet their thresholds.</summary>
+/// <summary>Enables the unit's healing and attack bonus passives only while its hit points meet their thresholds.</summary>
 public sealed class HpThresholdGate : UnitAbility
 {
     private Passive healing = Passive.None;
     private Passive fury = Passive.None;
 
-    /// <summary>For the kind's <see cref="UnitType.IsResultEnabled"/>. Other results are left as they are.</summary>
+    /// <summary>
+    /// Enables or disables a result, if it belongs to one of these two passives. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// </summary>
     public bool IsResultEnabled(PassiveResults result)
     {
         if (!healing.Is(result) && !fury.Is(result))

@@ -1,17 +1,17 @@
 namespace GameHost;
 
-public enum Recurrence { OncePerLife, OncePerWave, EveryTime }
+public enum TriggerLimit { OncePerLife, OncePerWave, EveryTime }
 
-/// <summary>A passive that the soldier casts on himself when a change leaves his hit points beyond its threshold.</summary>
-/// <param name="filter">Which passive skills count: an army kind's own trigger is not also the kind's.</param>
-public sealed class HpTrigger(Recurrence recurrence, Passive.PassiveResultFilter filter) : UnitAbility
+/// <summary>A passive that the unit casts on itself when a change leaves its hit points beyond the passive's threshold.</summary>
+/// <param name="filter">Selects the passive skills, so that triggers of the army kind and of the unit type stay separate.</param>
+public sealed class HpTrigger(TriggerLimit triggerLimit, Passive.PassiveResultFilter filter) : UnitAbility
 {
     private Passive passive = Passive.None;
     private bool isSpent;
 
     public PassiveMatchMode Match { get; init; }
 
-    /// <summary>For the kind's <see cref="CUnit.HpChangeCallback"/>.</summary>
+    /// <summary>Casts the passive if its threshold is met. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
     public void Check()
     {
         if (isSpent)
@@ -20,12 +20,12 @@ public sealed class HpTrigger(Recurrence recurrence, Passive.PassiveResultFilter
         {
             if (!IsMet(result))
                 continue;
-            isSpent = recurrence != Recurrence.EveryTime;
+            isSpent = triggerLimit != TriggerLimit.EveryTime;
             Unit.CastPassive(result);
         }
     }
 
-    protected internal override void OnReset() => isSpent &= recurrence == Recurrence.OncePerLife;
+    protected internal override void OnReset() => isSpent &= triggerLimit == TriggerLimit.OncePerLife;
 
     protected internal override void OnSetUp() =>
         (passive, isSpent) = (Unit.FindPassive(PassiveResultsType.Result_HpReduceListen, Match, filter), false);

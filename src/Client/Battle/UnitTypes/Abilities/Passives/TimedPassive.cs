@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>A passive that the soldier casts on himself whenever its cooldown has run out. Without a cooldown it is never cast.</summary>
+/// <summary>A passive that the unit casts on itself whenever its cooldown has expired. Without a cooldown it is never cast.</summary>
 public sealed class TimedPassive : UnitAbility
 {
     private Passive passive = Passive.None;
@@ -13,10 +13,10 @@ public sealed class TimedPassive : UnitAbility
 
     public PassiveMatchMode Match { get; init; } = PassiveMatchMode.Last;
 
-    /// <summary>The first cast does not wait for a cooldown.</summary>
+    /// <summary>The first cast does not wait for the cooldown.</summary>
     public bool StartsReady { get; init; }
 
-    /// <summary>Once ready it waits for the kind to call <see cref="CastIfReady"/>.</summary>
+    /// <summary>Casts only when the unit type calls <see cref="CastIfReady"/>, not as soon as the cooldown has expired.</summary>
     public bool WaitsForTrigger { get; init; }
 
     public void CastIfReady()

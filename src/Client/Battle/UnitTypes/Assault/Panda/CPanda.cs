@@ -3,7 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Drink makes him better with his weapon, and with those of his fetter he can become the troop's companion, who is of this kind too.
+/// Assault unit whose weapon mastery grows with its tipsy layers. Together with the other soldiers of its fetter group it can fuse into the
+/// troop's companion, which has this type too.
 /// </summary>
 public sealed class CPanda : CArmyAggressivity
 {
@@ -11,24 +12,24 @@ public sealed class CPanda : CArmyAggressivity
 
     private static readonly CombatProfile Own = Assault with
     {
-        ShowsCourse = false,
+        ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
         HitTiming = HitTiming.SeparateWaits,
         SummonMode = SummonMode.WhileEnabled,
-        GroupRole = FetterGroupRole.PreparesCast | FetterGroupRole.JoinsCast,
+        GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
     private readonly FusionCast fusionCast;
 
     public CPanda()
     {
-        Has(new WeaponMastery());
-        fusionCast = Has(new FusionCast());
+        AddAbility(new TipsyWeaponMastery());
+        fusionCast = AddAbility(new FusionCast());
     }
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>False for a figure without a phantom.</summary>
+    /// <summary>Hides the unit's particles, and a companion completely. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetHiddeUnit()
     {
         if (BattleUnitInfo._modeid == CompanionModel)
@@ -36,17 +37,19 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(false);
     }
 
-    /// <summary>False for a figure without a phantom.</summary>
+    /// <summary>Removes the unit from play or returns it. Returns false if the figure has no phantom overlay.</summary>
     public override bool SetVoidUnit(bool nVoid, float nDelayAI)
     {
         base.SetVoidUnit(nVoid, nDelayAI);
         return ShowParticles(!nVoid);
     }
 
-    /// <summary>His immunity lasts through the end of the action too.</summary>
+    /// <summary>Lets the immunity last until the end of the action's third part.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
-    /// <summary>His casts end by the clock, with a clip or without.</summary>
+    /// <summary>
+    /// Plays the cast, or starts the fusion if it is a joint cast. The action ends after its time, with or without a clip.
+    /// </summary>
     protected override void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);
@@ -61,10 +64,10 @@ public sealed class CPanda : CArmyAggressivity
         EndCastAfter(cast.Release + ClipTimeOf(cast), cast);
     }
 
-    /// <summary>What is seen of him beside his body: particles, and the phantom that a figure may have around it.</summary>
+    /// <summary>Shows or hides the figure's particles and its optional phantom overlay. Returns whether it has this overlay.</summary>
     private bool ShowParticles(bool areShown)
     {
-        foreach (var particles in Owner.GetBelow<ParticleSystem>())
+        foreach (var particles in Owner.GetInSubtree<ParticleSystem>())
         {
             if (areShown)
                 particles.Play();

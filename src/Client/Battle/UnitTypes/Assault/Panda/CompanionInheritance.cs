@@ -3,16 +3,18 @@ using static GameHost.InitiativenessManager;
 
 namespace GameHost;
 
-/// <summary>What a companion has from the group that became him: their strength, their passives, and a skill made of theirs.</summary>
+/// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
 internal static class CompanionInheritance
 {
-    // Places in a soldier's list of skills: that of each partner's which is handed down, and that of the companion's which takes it in.
+    // Index in a partner's skill list of the skill whose entries the companion inherits.
     private const int InheritedSkillSlot = 3;
+    // Index in the companion's skill list of the skill that receives these entries.
     private const int ReceivingSkillSlot = 1;
 
-    // With a stick the blows come in another order, and the stick's own blow reaches further.
+    // Id of the effect unit for a hit with the stick. Its inherited copy has a larger radius and an effect of its own.
     private const int StickBlowUid = 3310;
     private const float StickBlowRadius = 6f;
+    // Number of inherited hits from which a partner's stick changes their timing.
     private const int BlowsWithStick = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
@@ -22,7 +24,8 @@ internal static class CompanionInheritance
 
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
-    /// <param name="cast">Says which share of their hit points and attack he gets; all, where it says nothing.</param>
+    /// <summary>Gives the companion the skills, passives and strength of the whole group.</summary>
+    /// <param name="cast">Defines the fractions of the group's hit points and attack that the companion receives; 0 means all.</param>
     public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo cast)
     {
         MergeSkills(group, companion);
@@ -33,19 +36,19 @@ internal static class CompanionInheritance
     private static void MergeStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
     {
         Log.Info($"m_CooperateDicNum = {group.Length}");
-        var hp = Share(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
+        var hp = Scale(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
         var mp = group.Sum(partner => partner.MaxMp);
         companion.SetHp(hp, hp);
         companion.SetMp(mp, mp);
         companion.SetAandD(
-            Share(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
+            Scale(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
             group.Sum(partner => partner.Def) / group.Length,
             group.Sum(partner => partner.MDef) / group.Length);
 
-        static int Share(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
+        static int Scale(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
-    /// <summary>He is also as drunk as any of those passives allows.</summary>
+    /// <summary>Gives the companion the passives of all partners, and as many tipsy layers as the highest limit among them.</summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
         var layers = 0;
@@ -59,7 +62,9 @@ internal static class CompanionInheritance
         companion.Attributes.UpdateTipsy(layers, layers);
     }
 
-    /// <summary>Their entries come before his own, the last partner's first.</summary>
+    /// <summary>
+    /// Adds the entries that the partners pass on to the companion's skill: before its own entries, with the last partner's first.
+    /// </summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {
         var (book, sid) = (companion.GetInitiativenessManager(), SkillAt(ReceivingSkillSlot, companion));

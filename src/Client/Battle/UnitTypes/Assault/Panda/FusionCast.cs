@@ -5,33 +5,36 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A joint cast in which a group becomes one. Each of them leaps to the middle of the troop and vanishes; the first to do so wakes
-/// the troop's companions, who have waited out of play.
+/// Joint cast that fuses a group into one unit. Each member leaps to the centre of the troop and disappears. The first to arrive activates
+/// the troop's companions, which are inactive until then.
 /// </summary>
 internal sealed class FusionCast : UnitAbility
 {
     private const float MaxVanishDelay = 1f;
     private const float BirthTime = 0.9f;
 
-    /// <summary>The effect unit with which a companion begins to fight, if the tables have it.</summary>
+    /// <summary>Id of the effect unit that is applied to a new companion. Skipped if the tables do not define it.</summary>
     private const int OpeningUid = 3520;
 
     private Vector3 goal;
     private float speed;
     private float leapTimeLeft;
 
-    /// <summary>The leap is the middle part of the cast's clip. One that was broken off does not go on in another skill's.</summary>
+    /// <summary>
+    /// Whether the middle part of the cast's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
+    /// another skill's clip.
+    /// </summary>
     private bool IsInMidAction => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())
         && Unit.Status.GetActionName() is ActionName.Skill_Name or ActionName.Skill_Name_1 or ActionName.Skill_Name_2;
 
     public void Begin(BattleSequenceSkillInfo skill)
     {
-        var pace = Unit.m_Speed_Action > 0f ? Unit.m_Speed_Action : 1f;
-        leapTimeLeft = skill._actionTime_2 / pace;
+        var actionSpeed = Unit.m_Speed_Action > 0f ? Unit.m_Speed_Action : 1f;
+        leapTimeLeft = skill._actionTime_2 / actionSpeed;
         goal = Unit.m_Troop!.GetTroopPosition_Center() with { Y = Unit.Position.Y };
         speed = leapTimeLeft > 0f ? Vector3.Distance(Unit.Position, goal) / leapTimeLeft : 0f;
-        var actionTime = skill._actionTime_1 / pace + leapTimeLeft + skill._actionTime_3 / pace;
-        Unit.InterruptWithCast(Unit.StartRoutine(Vanishing(Math.Min(actionTime, MaxVanishDelay), skill)));
+        var actionTime = skill._actionTime_1 / actionSpeed + leapTimeLeft + skill._actionTime_3 / actionSpeed;
+        Unit.StopOnInterrupt(Unit.StartRoutine(Vanishing(Math.Min(actionTime, MaxVanishDelay), skill)));
     }
 
     protected internal override void OnReset() => leapTimeLeft = 0f;
@@ -54,14 +57,14 @@ internal sealed class FusionCast : UnitAbility
         foreach (var member in troop.UnitsMap.Values)
         {
             if (member.IsCompanion && !member.Activate() && !member.UnitIsDead())
-                Wake(member, troop, skill);
+                ActivateCompanion(member, troop, skill);
         }
         Unit.m_Sacrifice = true;
         troop.TroopsData_Record.UpdateDTroopsdata_MaxHp(troop);
-        troop.UpdateTroopWipeOut(); // the companion may have fallen during the leap
+        troop.UpdateTroopWipeOut(); // the companion may have died during the leap
     }
 
-    private void Wake(CUnit companion, CTroop troop, BattleSequenceSkillInfo skill)
+    private void ActivateCompanion(CUnit companion, CTroop troop, BattleSequenceSkillInfo skill)
     {
         var middle = troop.GetTroopPosition_Center();
         var towardsOrigin = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-middle.X, -middle.Z));
@@ -69,7 +72,7 @@ internal sealed class FusionCast : UnitAbility
         companion.SetVoidUnit(false, 0f);
         companion.m_BehaviorTreeReady = true;
         companion.GetStatusManager().PlayAnimation(ActionName.Born_Name);
-        Unit.InterruptWithCast(Unit.StartRoutine(Releasing(companion)));
+        Unit.StopOnInterrupt(Unit.StartRoutine(Releasing(companion)));
 
         Dictionary<uint, CUnit> group = [];
         BattleToolkits.FindUnit_With_Fetter(group, troop.UnitsMap, Unit.m_fetter, isForce: true);
@@ -78,10 +81,10 @@ internal sealed class FusionCast : UnitAbility
         companion.m_serverSoliderID = 0;
     }
 
-    private IEnumerator Releasing(UnitRef born)
+    private IEnumerator Releasing(UnitRef companionRef)
     {
         yield return Wait.StepsFor(BirthTime);
-        if (born.Unit is not { } companion)
+        if (companionRef.Unit is not { } companion)
             yield break;
         companion.m_BehaviorTreeReady = false;
         if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(OpeningUid, out var opening))

@@ -1,10 +1,11 @@
 namespace GameHost;
 
-/// <summary>A cast that has been accepted, with its times in seconds.</summary>
-/// <param name="Sid">The id that was asked for; an id outside the skill book casts the addition skill.</param>
-/// <param name="Chosen">The entry of the addition skill whose chance came up, or a negative number.</param>
-/// <param name="Pace">What the skill's times are divided by: the action speed for an addition, else 1.</param>
-public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, CUnit Target, int Chosen = -1, float Pace = 1f)
+/// <summary>An accepted cast and its timing. All times are in seconds.</summary>
+/// <param name="Sid">The requested skill id; the addition skill is cast if the unit does not know this id.</param>
+/// <param name="AdditionEntry">Index of the rolled entry of the addition skill; negative if none.</param>
+/// <param name="SpeedFactor">Divisor of the skill's times: the unit's action speed for an addition skill, otherwise 1.</param>
+public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, CUnit Target, int AdditionEntry = -1,
+    float SpeedFactor = 1f)
 {
     public SkillsType Type => (SkillsType)Skill._utype;
 
@@ -12,22 +13,23 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
 
     public bool HasClip => Skill._actionName.IsResourceName();
 
-    /// <summary>The first part of the action; the immunity begins after it.</summary>
-    public float WindUp => Skill._actionTime_1 / Pace;
+    /// <summary>Duration of the first part of the action. Immunity starts when it ends.</summary>
+    public float WindUp => Skill._actionTime_1 / SpeedFactor;
 
-    /// <summary>The rest of the action.</summary>
-    public float Release { get; init; } = Skill._actionTime_2 / Pace;
+    /// <summary>Duration of the second part of the action.</summary>
+    public float Release { get; init; } = Skill._actionTime_2 / SpeedFactor;
 
-    /// <summary>What follows the action, for the kinds that have such a part.</summary>
-    public float Recovery => Skill._actionTime_3 / Pace;
+    /// <summary>Duration of the third part of the action, used only by some unit types.</summary>
+    public float Recovery => Skill._actionTime_3 / SpeedFactor;
 
-    public float ImmuneTime { get; init; } = Skill._actionTime_2 / Pace;
+    public float ImmuneTime { get; init; } = Skill._actionTime_2 / SpeedFactor;
 
-    public float FirstEntryTime => Skill._delay_logic / Pace;
+    public float FirstEntryTime => Skill._delay_logic / SpeedFactor;
 
-    public float Interval => Skill._intervalTime / Pace;
+    public float Interval => Skill._intervalTime / SpeedFactor;
 
-    /// <summary>When an entry falls due. Listed times keep their own pace.</summary>
+    /// <summary>Time from the start of the cast to the entry. Times listed by the skill are not divided by
+    /// <see cref="SpeedFactor"/>.</summary>
     public float TimeOfEntry(int entry, bool evenly) =>
-        FirstEntryTime + (!evenly && Skill.ListsTimes() ? Skill.ListedDelayFor(entry) : Interval * entry);
+        FirstEntryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(entry) : Interval * entry);
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Walks the follow-ups of all entries of a skill, each with its place in the list of its own entry.</summary>
+/// <summary>Enumerates the follow-ups of all entries of a skill, each with its index within its own entry.</summary>
 public struct SkillFollowUps(BattleSequenceSkillInfo? skill)
 {
     private int entry;

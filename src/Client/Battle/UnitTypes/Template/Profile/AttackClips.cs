@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>The clip of a common attack, and the one that a leader plays in its place half of the time.</summary>
+/// <summary>The clip of a common attack, and an optional variant that leaders play half of the time.</summary>
 public sealed record AttackClips(string Usual, string? Flourish = null)
 {
     public static AttackClips Plain { get; } = new(ActionName.Attack_Name);

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>What the log says of a refused cast; {0} stands for the skill's id and {1} for the soldier's.</summary>
+/// <summary>Log messages for rejected casts. {0} is the skill's id, {1} the unit's.</summary>
 public sealed record CastRefusalMessages(string Disabled, string Busy, string Dead)
 {
     public static CastRefusalMessages Plain { get; } = new(

@@ -1,92 +1,92 @@
 namespace GameHost;
 
 /// <summary>
-/// How a kind of soldier attacks, casts and ends its moves. A kind takes the form of its army kind and states where it departs from
-/// it. What only one kind does is no option here, but a step of <see cref="UnitType"/> which that kind overrides.
+/// Declares how a unit type attacks, casts and ends its moves. Each type starts from the profile of its army kind and changes individual
+/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="CombatUnit"/>.
 /// </summary>
 public sealed record CombatProfile
 {
-    /// <summary>The professional skill of the soldier's template joins his skill book.</summary>
+    /// <summary>Adds the professional skill of the soldier's template to its skill book.</summary>
     public bool LearnsProfession { get; init; }
 
-    /// <summary>His healing passives tick.</summary>
+    /// <summary>Enables periodic healing by passives.</summary>
     public bool Regenerates { get; init; }
 
-    /// <summary>He neither attacks nor casts while he is hidden, inactive or invincible.</summary>
+    /// <summary>Prevents attacks and casts while the unit is hidden, inactive or invincible.</summary>
     public bool IsPassiveWhileUntargetable { get; init; }
 
-    /// <summary>What he does when he dies, he still does after the wave he was made for.</summary>
+    /// <summary>Keeps the death reaction after the unit's first wave.</summary>
     public bool KeepsDeathReaction { get; init; }
 
-    /// <summary>The projectile of his common attack; without one he strikes.</summary>
+    /// <summary>Projectile of the common attack; null for melee only.</summary>
     public ShotProfile? AttackShot { get; init; }
 
-    /// <summary>Up to this distance he strikes although he could shoot.</summary>
+    /// <summary>Maximum distance at which a ranged unit attacks in melee; null for never.</summary>
     public float? MeleeRange { get; init; }
 
     public AttackClips StrikeClips { get; init; } = AttackClips.Plain;
 
     public AttackClips ShotClips { get; init; } = AttackClips.Plain;
 
-    /// <summary>His blows name their main target, and bring along the entries of the passives that are attached to his attack.</summary>
-    public AttachedEntryMode AttachedEntryMode { get; init; }
+    /// <summary>Which attached entries melee hits deliver. Any mode but None also records the main target in the hit's entries.</summary>
+    public AttachedPassiveMode AttachedEntryMode { get; init; }
 
-    /// <summary>What an attack delivers when the addition skill takes its place.</summary>
-    public AdditionMode AdditionMode { get; init; } = AdditionMode.ChosenEntry;
+    /// <summary>Which entries are delivered when the addition skill replaces an attack.</summary>
+    public AdditionSkillMode AdditionMode { get; init; } = AdditionSkillMode.ChosenEntry;
 
-    /// <summary>The addition skill's action takes the skill's own time, not one attack interval.</summary>
+    /// <summary>The addition skill's action lasts for the skill's own time instead of one attack interval.</summary>
     public bool AdditionUsesSkillTime { get; init; }
 
-    /// <summary>The attack is over with the cast of its addition: no interval runs out behind it.</summary>
+    /// <summary>Casting the addition skill ends the attack without waiting for the attack interval.</summary>
     public bool AdditionEndsAttack { get; init; }
 
-    /// <summary>A cast without a clip leaves him free. Otherwise it keeps him busy until something breaks in.</summary>
+    /// <summary>A cast without a clip does not occupy the unit. Otherwise such a cast lasts until it is interrupted.</summary>
     public bool IsFreeWithoutClip { get; init; }
 
-    /// <summary>Every cast begins the count of his kills by skill anew.</summary>
+    /// <summary>Every cast resets the kill counts per skill.</summary>
     public bool CountsKillsPerCast { get; init; }
 
-    /// <summary>A skill's entries follow each other evenly, even where it lists a time for each.</summary>
+    /// <summary>Spaces a skill's entries evenly, even if the skill lists individual times.</summary>
     public bool EvenIntervals { get; init; }
 
     public SummonMode SummonMode { get; init; }
 
-    public FetterGroupRole GroupRole { get; init; }
+    public JointCastRole GroupRole { get; init; }
 
     public CastRefusalMessages RefusalMessages { get; init; } = CastRefusalMessages.Plain;
 
-    /// <summary>The projectile of his skills' bullet entries; without one they deliver nothing.</summary>
+    /// <summary>Projectile of the skills' bullet entries; null delivers nothing.</summary>
     public ShotProfile? SkillShot { get; init; }
 
-    /// <summary>The trajectories that he delivers in a way of his own.</summary>
+    /// <summary>Delivery methods by trajectory. Trajectories without an entry use the defaults.</summary>
     public DeliveryMethods DeliveryMethods { get; init; } = new();
 
-    /// <summary>His entries show their effect on the way to the target.</summary>
-    public bool ShowsCourse { get; init; }
+    /// <summary>Shows the effects of the unit's entries on their way to the target.</summary>
+    public bool ShowsEntryEffects { get; init; }
 
     public HitTiming HitTiming { get; init; }
 
-    /// <summary>Entries that are still waiting when he dies are delivered all the same.</summary>
+    /// <summary>Delivers pending entries even if the caster has died.</summary>
     public bool HitsSurviveDeath { get; init; }
 
-    /// <summary>An entry whose target has died meanwhile is not delivered, not even to those around it.</summary>
+    /// <summary>Drops an entry whose target has died before the hit, including area entries.</summary>
     public bool NeedsLivingTarget { get; init; }
 
-    /// <summary>What flies for his skills, summoned weapons too, does nothing where it arrives.</summary>
+    /// <summary>Projectiles of skills, including those of summoned weapons, have no effect on arrival.</summary>
     public bool ProjectilesAreHarmless { get; init; }
 
-    /// <summary>Casts with these moves last until the move is over, whatever their action times say.</summary>
+    /// <summary>Casts with these moves last until the move is over, regardless of their action times.</summary>
     public SkillMoves MovesThatHoldCast { get; init; }
 
-    /// <summary>These moves end with a clip and a pause. A kind that has any casts follow-ups wherever a move arrives.</summary>
+    /// <summary>Moves that end with a closing clip and a recovery time. If any are set, all moves cast follow-ups on arrival.</summary>
     public SkillMoves MovesWithArrivalClip { get; init; }
 
-    /// <summary>A jump's cooldown runs from the landing.</summary>
+    /// <summary>Restarts a jump's cooldown on landing.</summary>
     public bool LandingRestartsCooldown { get; init; }
 
-    /// <summary>His sudden strikes cast follow-ups at all whom they touch, and where they end.</summary>
+    /// <summary>Sudden strikes cast follow-ups on every unit they touch and at their end point.</summary>
     public bool SuddenStrikeHitsAllTouched { get; init; }
 
-    /// <summary>Heard when he sets out on a sudden strike.</summary>
+    /// <summary>Sound played at the start of a sudden strike.</summary>
     public string? SuddenStrikeSound { get; init; }
 }

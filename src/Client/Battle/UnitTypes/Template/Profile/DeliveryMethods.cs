@@ -1,11 +1,10 @@
 namespace GameHost;
 
-/// <summary>Takes an entry that has fallen due from its caster to its target.</summary>
-public delegate void DeliveryMethod(UnitType caster, in AimedEntry aimed);
+/// <summary>Delivers a due entry from its caster to its target.</summary>
+public delegate void DeliveryMethod(CombatUnit caster, in AimedSkillEntry aimed);
 
 /// <summary>
-/// The carrier of each trajectory. Unless a kind says otherwise, bullets are shot, links and bounces deliver nothing,
-/// and everything else is a plain hit.
+/// Maps trajectories to delivery methods. By default bullets are shot, links and bounces deliver nothing, and all others are direct hits.
 /// </summary>
 public sealed class DeliveryMethods
 {
@@ -22,13 +21,13 @@ public sealed class DeliveryMethods
         init => methods[trajectory] = value;
     }
 
-    public static void Hit(UnitType caster, in AimedEntry aimed) => caster.Hit(aimed);
+    public static void Hit(CombatUnit caster, in AimedSkillEntry aimed) => caster.Hit(aimed);
 
-    public static void Bullet(UnitType caster, in AimedEntry aimed)
+    public static void Bullet(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(shotProfile, aimed);
     }
 
-    public static void Nothing(UnitType caster, in AimedEntry aimed) { }
+    public static void Nothing(CombatUnit caster, in AimedSkillEntry aimed) { }
 }

@@ -1,13 +1,13 @@
 namespace GameHost;
 
-/// <summary>How an entry waits out its time in the caster's hand and its time on the way.</summary>
+/// <summary>How the delays before an entry leaves the caster's hand and before it hits are scheduled.</summary>
 public enum HitTiming
 {
     SingleWait,
 
-    /// <summary>Each is rounded to steps by itself, so the hit may come a step later.</summary>
+    /// <summary>Each delay is rounded to fixed steps separately, so the hit may land one step later.</summary>
     SeparateWaits,
 
-    /// <summary>The same, and a break-in still stops what is in his hand.</summary>
+    /// <summary>Like <see cref="SeparateWaits"/>, but interrupting the cast cancels entries that have not left the hand.</summary>
     SeparateInterruptibleWaits,
 }

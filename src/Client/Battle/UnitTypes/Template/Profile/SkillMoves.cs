@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A set of the moves that skills make.</summary>
+/// <summary>A set of move types that skills can perform.</summary>
 [Flags]
 public enum SkillMoves
 {

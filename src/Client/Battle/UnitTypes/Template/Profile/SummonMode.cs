@@ -1,14 +1,14 @@
 namespace GameHost;
 
-/// <summary>What a cast of a summon skill does.</summary>
+/// <summary>How a summon skill is cast.</summary>
 public enum SummonMode
 {
-    /// <summary>It delivers its entries like any other skill.</summary>
+    /// <summary>Delivers its entries like any other skill.</summary>
     None,
 
-    /// <summary>It places its object on the target, and on further enemies around the caster.</summary>
+    /// <summary>Places its object on the target and on further enemies around the caster.</summary>
     Always,
 
-    /// <summary>The same, unless one of its entries is disabled.</summary>
+    /// <summary>Like <see cref="Always"/>, but places nothing if one of the skill's entries is disabled.</summary>
     WhileEnabled,
 }

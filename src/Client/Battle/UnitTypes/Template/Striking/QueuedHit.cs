@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>A hit of a common attack between the decision and its landing.</summary>
-/// <param name="addition">The entry of the addition skill that takes its place, or a negative number.</param>
+/// <summary>A hit of a common attack that has not landed yet.</summary>
+/// <param name="addition">Index of the addition skill's entry that replaces the hit; negative if none.</param>
 public struct QueuedHit(UnitRef target, int addition, bool isShot, float delay)
 {
     public UnitRef Target { get; } = target;
@@ -12,7 +12,7 @@ public struct QueuedHit(UnitRef target, int addition, bool isShot, float delay)
 
     public float TimeLeft { get; set; } = delay;
 
-    /// <summary>It has come to the head of the queue, and its clip was begun.</summary>
+    /// <summary>Whether the hit has reached the head of the queue and its clip was started.</summary>
     public bool HasStarted { get; set; }
 
     public bool IsBroken { get; set; }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What skills and passive skills ask about him before they act. The sign of a comparison says less, equal or greater.</summary>
+/// <summary>Conditions tested by active and passive skills. The sign of a comparison selects less, equal or greater.</summary>
 public partial class CUnit
 {
     private const int MinLongSkillId = 100_000;
@@ -30,7 +30,7 @@ public partial class CUnit
         return toTarget != Vector2.Zero && Vector2.Dot(Owner.Forward.ToGround(), toTarget) <= 0f;
     }
 
-    /// <summary>"Equal" means here that his defence is at least that share of the sender's.</summary>
+    /// <summary>Here, "equal" means that the defence is at least the given fraction of the sender's.</summary>
     public bool UpdateDef_Compare_Pas(CUnit sender, PassiveResults result, int _psid)
     {
         var limit = sender.DefUpdate * result._percent_c.v;
@@ -49,10 +49,10 @@ public partial class CUnit
 
     public bool CheckHpOnce(float nProportion, int nFlag) => Compare(CurHp, nFlag, FractionOfHp(nProportion));
 
-    /// <summary>Each call asks for one share more than the last.</summary>
+    /// <summary>Like <see cref="CheckHpOnce"/>, after adding 1 to <paramref name="times"/> and multiplying the fraction by it.</summary>
     public bool CheckHpMore(float nProportion, int nFlag, ref int times) => CheckHpOnce(++times * nProportion, nFlag);
 
-    /// <summary>Whether he has lost that many percent within the whole seconds of battle since his first wound.</summary>
+    /// <summary>Tests whether the soldier has lost this percentage of HP, no later than this many seconds after its first wound.</summary>
     public bool CheckGetHurtOnTime(int seconds, float percent)
     {
         var firstHurt = GetFirstGetHurtTime();
@@ -68,7 +68,7 @@ public partial class CUnit
 
     private static bool Compare(double value, int comparison, double limit) => value.CompareTo(limit) == Math.Sign(comparison);
 
-    /// <summary>The ratio is cut to a whole number.</summary>
+    /// <summary>Compares the ratio of two values, truncated to an integer, with the limit of a passive result.</summary>
     private static bool CompareRatio(int own, int other, PassiveResults result) =>
         Compare(other == 0 ? 0 : own / other, result._compare_c, result._percent_c.v);
 

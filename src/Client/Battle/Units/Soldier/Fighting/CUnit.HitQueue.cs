@@ -1,17 +1,17 @@
 namespace GameHost;
 
 /// <summary>
-/// The hits that wait for him. A message goes back to the executor's pool once, when it leaves the queue. Its effect records go back
-/// with it only when the hit has not landed.
+/// The hits that wait to be processed. A message returns to the executor's pool when it leaves the queue; its effect records return with it
+/// only if the hit did not land.
 /// </summary>
 public partial class CUnit
 {
-    /// <summary>In the order of arrival.</summary>
+    /// <summary>In order of arrival.</summary>
     public List<BattleFightInfo> FightInfo { get; } = [];
 
     private BattleSkillsLogic? Executor => BFLogic?.m_skillLogic;
 
-    /// <summary>A cast that was aimed at him may land when he is parked, and nobody would ever work that off.</summary>
+    /// <summary>Adds a hit to the queue. A hit on a parked soldier is dropped, since it would never be processed.</summary>
     public virtual void ReceiveOneFightInfo(BattleFightInfo info)
     {
         FightInfo.Add(info);
@@ -19,7 +19,7 @@ public partial class CUnit
             RemoveAllFightInfoExt();
     }
 
-    /// <summary>Empties a queue that has been worked off.</summary>
+    /// <summary>Clears the queue after its hits were processed.</summary>
     public void RemoveAllFightInfo()
     {
         foreach (var hit in FightInfo)
@@ -27,7 +27,7 @@ public partial class CUnit
         FightInfo.Clear();
     }
 
-    /// <summary>Empties a queue whose hits will never land.</summary>
+    /// <summary>Clears the queue without processing its hits.</summary>
     public void RemoveAllFightInfoExt()
     {
         foreach (var hit in FightInfo)
@@ -35,6 +35,6 @@ public partial class CUnit
         RemoveAllFightInfo();
     }
 
-    /// <summary>Gives back the effects of a hit that does not land. The message stays in the queue.</summary>
+    /// <summary>Returns the effects of a hit that does not land to their pools. The message stays in the queue.</summary>
     public void RemoveFightInfoBufList(BattleHarmInfo info) => Executor?.ReturnEffectsOf(info);
 }

@@ -1,15 +1,15 @@
 namespace GameHost;
 
-/// <summary>The hits that others have sent him, which he works off in his own step.</summary>
+/// <summary>Processes the hits on the soldier, in its own step.</summary>
 public partial class CUnit
 {
-    /// <summary>Marks a change of HP that comes from no kind of warrior.</summary>
+    /// <summary>Attacker type for a change of HP that no attacker has caused.</summary>
     private const int NoAttackerKind = 99;
 
-    /// <summary>The change of HP that is being reckoned comes with a message that is no harm.</summary>
+    /// <summary>True while the change of HP by a helpful message is calculated.</summary>
     public bool IsBeingHelped { get; private set; }
 
-    /// <summary>Applies all hits in his queue, and sweeps his effects.</summary>
+    /// <summary>Applies all hits in the queue, and removes expired effects.</summary>
     protected void ProcessHits()
     {
         if (FightInfo.Count == 0)
@@ -17,12 +17,12 @@ public partial class CUnit
             RemoveExpiredEffects();
             return;
         }
-        for (var i = 0; i < FightInfo.Count; i++) // a callback may send him another one
+        for (var i = 0; i < FightInfo.Count; i++) // a callback may add another hit
             ProcessHit((BattleHarmInfo)FightInfo[i]);
         RemoveAllFightInfo();
     }
 
-    /// <summary>Applies a hit that has landed. Its effects belong to his <see cref="BufferManager"/> from here on.</summary>
+    /// <summary>Applies a hit that has landed. Its effects then belong to the <see cref="BufferManager"/>.</summary>
     public void UpdateFightInfoDetail(BattleHarmInfo info)
     {
         m_EffectManager?.RefershEffect(EffectType.EMomentAnimator, info, m_skipStatus);
@@ -50,7 +50,7 @@ public partial class CUnit
     public void SkillHarmSenderCallback(CUnit? nSender, int skillId) =>
         nSender?.m_BufferManager.UpdateAttributeHarmCount(nSender.uID, skillId);
 
-    /// <summary>Tells both sides of a hit that has taken HP.</summary>
+    /// <summary>Notifies both sides of a hit that has taken HP.</summary>
     public void UpdateFightInfoDetailExt(int hpOffset, CUnit? nSender, WarriorType nTypeS, int skillId)
     {
         if (hpOffset >= 0)
@@ -66,7 +66,7 @@ public partial class CUnit
             nSender.UpdateHarmCallback(this, skillId);
     }
 
-    /// <summary>Life steal: his hit took HP from <paramref name="target"/>.</summary>
+    /// <summary>Life steal: heals the soldier after its hit has taken HP from <paramref name="target"/>.</summary>
     public virtual void DamageCallback(int offset, int skillId, CUnit target, SBuffType nDamageBuffType, Harm_Type harm_Type)
     {
         int percent = Math.Max(0, mPhySuckBloodPercent), value = Math.Max(0, mPhySuckBloodValue);
@@ -76,11 +76,11 @@ public partial class CUnit
         Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoAttackerKind);
     }
 
-    /// <summary>Notes how he is before a hit.</summary>
+    /// <summary>Records the soldier's values before a hit.</summary>
     public void UpdateBaseUnitInfoStruct(bool imiss, out BaseUnitInfoStruct snapshot) =>
         snapshot = new() { b_miss = imiss, b_hp = CurHp, b_mp = CurMp, b_morale = m_Morale, b_crit = m_critStatus };
 
-    /// <summary>Tells how the hit has changed him.</summary>
+    /// <summary>Calculates how a hit has changed the recorded values.</summary>
     public void UpdateBaseUnitInfoStruct(BaseUnitInfoStruct snapshot, out BaseUnitInfoStruct change) => change = new()
     {
         b_miss = snapshot.b_miss,
@@ -92,7 +92,7 @@ public partial class CUnit
 
     public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
 
-    /// <summary>His common attack and its addition do; where he has no addition, every skill does.</summary>
+    /// <summary>True for the common attack and its addition skill; for all skills if there is no addition skill.</summary>
     private bool HasLifeSteal(int skillId) =>
         skillId == m_InitiativenessManager.GetCommonSkill()?._sid
         || m_InitiativenessManager.GetCommonSkill_Addition() is not { } addition || skillId == addition._sid;

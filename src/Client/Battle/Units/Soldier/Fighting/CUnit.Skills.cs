@@ -4,29 +4,29 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Attacks, casts and passive skills. His kind carries them out; true means that a call was handled.</summary>
+/// <summary>Attacks, casts and passive skills, which the unit types implement. The methods return true when the call was handled.</summary>
 public partial class CUnit
 {
-    /// <summary>The routines of the running cast; they end when it is broken off.</summary>
+    /// <summary>The routines of the current cast, which are stopped when it is interrupted.</summary>
     public readonly List<Routine> m_skillHiteList = [];
 
     public bool iActionSkilling;
 
-    /// <summary>Seconds that the running cast still takes.</summary>
+    /// <summary>Remaining seconds of the current cast.</summary>
     public float _skillTime;
 
-    /// <summary>The skill that his AI has chosen for the next cast; 0 for none.</summary>
+    /// <summary>The skill that the AI has selected for the next cast; 0 for none.</summary>
     public int m_curSkillId;
 
     public int CurSkillId { get => m_curSkillId; set => m_curSkillId = value; }
 
-    /// <summary>His skill book, by skill id.</summary>
+    /// <summary>The soldier's active skills by id.</summary>
     public Dictionary<int, BattleSequenceSkillInfo> Skill_Unit_List() => m_InitiativenessManager.GetSkillsMap();
 
     /// <summary>The full cooldown in milliseconds.</summary>
     public virtual int Get_Unit_CD_Time(int sid) => m_InitiativenessManager.Get_Unit_CD_Time(sid);
 
-    /// <summary>What is left of the cooldown, in milliseconds.</summary>
+    /// <summary>The remaining cooldown in milliseconds.</summary>
     public int Get_Unit_CD_Time_Cur(int sid) => m_InitiativenessManager.Get_Unit_CD_Time_Cur(sid);
 
     public abstract bool PlayAttack(CUnit? unit, bool iCase, int nSelect);
@@ -73,7 +73,7 @@ public partial class CUnit
 
     public abstract void BreakInCommonAttack(string message, bool isCompel);
 
-    /// <summary>Breaks the running cast off, but only when compelled.</summary>
+    /// <summary>Interrupts the current cast. Does nothing unless <paramref name="isCompel"/> is set.</summary>
     public virtual void BreakInSkill(string message, bool isCompel)
     {
         if (!isCompel || m_Pause)
@@ -87,7 +87,7 @@ public partial class CUnit
         m_InitiativenessManager.SetSkillIDCur(0);
     }
 
-    /// <summary>Immunities that are switched on end after <paramref name="nImmuneTime"/>.</summary>
+    /// <summary>Switches immunities on or off. Those switched on end after <paramref name="nImmuneTime"/>.</summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, float nImmuneTime, int sid, int updateType, float sustainTime)
     {
         m_BufferManager.SetImmuneBuf(immuneBufStr, operation, updateType, sustainTime);
@@ -95,7 +95,7 @@ public partial class CUnit
             StartRoutine(SetImmuneBufEnd(immuneBufStr, operation: false, nImmuneTime, sid));
     }
 
-    /// <summary>The same after a delay, as a routine that the caller starts.</summary>
+    /// <summary>Routine that switches immunities after a delay. The caller must start it.</summary>
     public IEnumerator SetImmuneBuf(string? nImmuneBufStr, bool operation, float delay, int sid, float nImmuneTime)
     {
         yield return Wait.StepsFor(delay);

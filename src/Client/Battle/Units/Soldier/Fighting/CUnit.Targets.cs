@@ -3,37 +3,37 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Whom he is after, and how he finds them.</summary>
+/// <summary>The soldier's targets, and the search for them.</summary>
 public partial class CUnit
 {
-    /// <summary>In a melee the next enemy is this near, and the rest of his army need not be looked at.</summary>
+    /// <summary>Radius of the first search. In a melee it finds the next enemy, so the rest of the army need not be examined.</summary>
     private const float MeleeSearchRadius = 4f;
 
-    /// <summary>To search the cells further off than this costs more than to look at the whole army.</summary>
+    /// <summary>Beyond this radius, searching the grid costs more than examining the whole army.</summary>
     private const float GridSearchRadius = 8f * MeleeSearchRadius;
 
     private UnitRef curTargetObj, charmTargetObj, strikeBackTarget;
 
-    /// <summary>Whom he can strike back.</summary>
+    /// <summary>The soldier that can be struck back at.</summary>
     public CUnit? m_strikeBackTarget { get => strikeBackTarget.Unit; set => strikeBackTarget = value; }
 
-    /// <summary>The soldier whose share of HP is kept equal to his.</summary>
+    /// <summary>The soldier whose fraction of HP is kept equal to that of this soldier.</summary>
     public CUnit? m_sharedUnit;
 
-    /// <summary>Where the chosen skill is aimed.</summary>
+    /// <summary>The point that the selected skill is aimed at.</summary>
     public Vector3 m_curTargetPos;
 
     public CUnit? CurTargetUnit { get => curTargetObj.Unit; set => curTargetObj = value; }
 
-    /// <summary>Whom he walks to while charmed.</summary>
+    /// <summary>The soldier to walk to while charmed.</summary>
     public CUnit? CharmTargetUnit { get => charmTargetObj.Unit; set => charmTargetObj = value; }
 
-    /// <summary>What he heads for when a gate is defended.</summary>
+    /// <summary>The building that the soldier heads for when a gate is defended.</summary>
     public CBuilding? CurTargetBuilding { get; set; }
 
     public float SqrAttDistance { get; set; }
 
-    /// <summary>Whether he is the kind of target that a skill of this aim asks for.</summary>
+    /// <summary>Tests whether this soldier is a target for skills of the given target type.</summary>
     public bool IsFindDestType(DesType _type) => _type switch
     {
         DesType.Opposite_Troop_Unit_Require_Leader => (MilitaryRank)m_leader
@@ -48,7 +48,7 @@ public partial class CUnit
 
     public bool IsSkillFindTargetDestTypeNormal(int _skillId) => IsSkillFindDestType(_skillId, DesType.Enemy);
 
-    /// <summary>The nearest enemy of the kind that his common attack asks for, or else the nearest at all.</summary>
+    /// <summary>Finds the nearest enemy of the type that the common attack prefers, or else the nearest of any type.</summary>
     public CUnit? FindTargetInAllEnemy()
     {
         var aim = (DesType?)m_InitiativenessManager.GetCommonSkill()?._destinationType ?? DesType.Enemy;
@@ -57,7 +57,7 @@ public partial class CUnit
             var near = new TargetSelector(Position, aim);
             BFLogic.m_battleGridMgr.OfferLiving(ref near, Position.ToGround(), range, CampIds.Other(m_camp));
             if (near.IsTied)
-                break; // the earlier in the army wins, and the cells do not know who that is
+                break; // the first in the army wins, and the grid does not know their order
             if (near.DecisiveRange <= range)
                 return near.Best;
             range = MathF.Min(2f * range, near.DecisiveRange);
@@ -70,7 +70,7 @@ public partial class CUnit
         return selector.Best;
     }
 
-    /// <summary>The best enemy within the radius, if there are at least <paramref name="_desCnt"/>.</summary>
+    /// <summary>Finds the best enemy within the radius. Returns null if there are fewer than <paramref name="_desCnt"/>.</summary>
     public CUnit? FindSkillTarget(int _skillId, float _radius, DesType _desType, int campFlag, int _desCnt, bool nPriorityLeader)
     {
         var (position, around) = (Position, BFLogic.GetScratchMap());

@@ -2,20 +2,21 @@ using System.Numerics;
 
 namespace GameHost;
 
+/// <summary>How the rank of a leader affects the selection of a target.</summary>
 internal enum LeaderPreference
 {
     None,
 
-    /// <summary>A higher rank wins; among equals the nearer.</summary>
+    /// <summary>The higher rank wins; with equal ranks, the nearer soldier.</summary>
     Always,
 
-    /// <summary>A higher rank wins, but so does anybody nearer who is met later.</summary>
+    /// <summary>A higher rank wins, but any nearer soldier considered later replaces it.</summary>
     UnlessNearer,
 }
 
 /// <summary>
-/// Keeps the best of the soldiers it is shown: one who fits the aim before one who does not, then by rank if that counts, then the nearer.
-/// Of equals the earlier stays.
+/// Selects the best of the soldiers that it considers: first by target type, then by rank if leaders are preferred, then by distance. Among
+/// equals, the first wins.
 /// </summary>
 internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leaders = LeaderPreference.None)
 {
@@ -26,10 +27,10 @@ internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leade
 
     public int Count { get; private set; }
 
-    /// <summary>Another one fits as well as the best and is just as near.</summary>
+    /// <summary>True when another soldier fits as well as the best and is equally near.</summary>
     public bool IsTied { get; private set; }
 
-    /// <summary>Nobody who is farther off than this could be better.</summary>
+    /// <summary>The distance beyond which no soldier can be better than the best so far.</summary>
     public readonly float DecisiveRange =>
         bestFits && leaders == LeaderPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 

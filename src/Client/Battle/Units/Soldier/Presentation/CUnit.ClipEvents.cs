@@ -3,22 +3,22 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What his clips call by name. The number of the event says for which skill.</summary>
+/// <summary>Events that the soldier's clips call by name. The number of an event is the id of a skill.</summary>
 public partial class CUnit
 {
-    /// <summary>Many kinds share a clip, so its event may leave it to the soldier which skill he is casting.</summary>
+    /// <summary>Number of an event that means the skill being cast. Clips shared by several unit types use it.</summary>
     private const int SkillBeingCast = 1;
 
     private const string KillingBlow = "FX_Buff_Kill";
     private const int NoBind = -1;
     private const int RestartPlay = 2;
 
-    /// <summary>A skill that is not in his book means the addition to his common attack.</summary>
-    public void OnSkillName(AnimationEvent sent)
+    /// <summary>Shows the name of a skill. An unknown skill means the addition skill of the common attack.</summary>
+    public void OnSkillName(AnimationEvent clipEvent)
     {
-        if (sent.Int < 1 || (FindInBook(sent.Int) ?? m_InitiativenessManager.GetCommonSkill_Addition()) is not { } skill)
+        if (clipEvent.Int < 1 || (FindInBook(clipEvent.Int) ?? m_InitiativenessManager.GetCommonSkill_Addition()) is not { } skill)
             return;
-        SetSkillName(skill, sent.Float);
+        SetSkillName(skill, clipEvent.Float);
         if (skill._isShowCommonSkillEffect == 1)
             m_EffectManager?.RefershStateEffect(KillingBlow, NoBind, RestartPlay, nSkip: false);
     }
@@ -29,13 +29,13 @@ public partial class CUnit
             uiPanelManager?.ShowSkillName(name, delay);
     }
 
-    /// <summary>Only a leader shakes the screen. The event's text may name a second skill, for when he lacks the first.</summary>
-    public virtual void OnShakeCallBack(AnimationEvent sent)
+    /// <summary>Shakes the screen, for leaders only. The event's text can name a second skill, in case the first is unknown.</summary>
+    public virtual void OnShakeCallBack(AnimationEvent clipEvent)
     {
-        if (sent.Int < 1 || m_leader < 1)
+        if (clipEvent.Int < 1 || m_leader < 1)
             return;
-        var skill = FindInBook(sent.Int)
-            ?? (int.TryParse(sent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
+        var skill = FindInBook(clipEvent.Int)
+            ?? (int.TryParse(clipEvent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
         if (skill is { _shake: >= 1f })
             Executor?.OnShakeNow(skill._shake, this, skill._sid);
     }
@@ -43,7 +43,7 @@ public partial class CUnit
     internal BattleSequenceSkillInfo? FindInBook(int sid) =>
         m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? SidBeingCast() : sid);
 
-    /// <summary>Not every kind notes its casts in its book.</summary>
+    /// <summary>The id of the skill being cast. Unit types that do not record their casts have it in <see cref="m_curSkillId"/>.</summary>
     private int SidBeingCast() =>
-        m_InitiativenessManager.GetSkillIDCur() is var noted && noted == 0 && iActionSkilling ? m_curSkillId : noted;
+        m_InitiativenessManager.GetSkillIDCur() is var recorded && recorded == 0 && iActionSkilling ? m_curSkillId : recorded;
 }

@@ -3,13 +3,13 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>His figure: its size, whether it is seen and moves, and its looks of stone, ice and gold.</summary>
+/// <summary>The soldier's figure: its scale, visibility and animation, and its skins of stone, ice and gold.</summary>
 public partial class CUnit
 {
     private ModelRenderer? figure;
-    private FigureSkin stone, ice, gold;
+    private FigureOverlay stone, ice, gold;
 
-    /// <summary>The root of his model.</summary>
+    /// <summary>The root of the model.</summary>
     public SceneObject? ModeBip { get; private set; }
 
     public bool IsPetrifaction => stone.IsShown;
@@ -18,7 +18,7 @@ public partial class CUnit
 
     private bool IsSeen => figure is { Enabled: true };
 
-    /// <summary>A factor on the size that the model has of itself.</summary>
+    /// <summary>Scales the model, relative to its original scale.</summary>
     public void SetUnitModeScale(float nScale) =>
         ModeBip?.LocalScale = nScale * (figure?.Model?.Nodes.FirstOrDefault(n => n.Name == EffectName.Bip)?.Rest.Scale ?? Vector3.One);
 
@@ -54,7 +54,8 @@ public partial class CUnit
 
     public void HideGoldStoneMaterial() => gold.Hide();
 
-    private void Show(ref FigureSkin skin, SceneObject? sample) => skin.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
+    private void Show(ref FigureOverlay overlay, SceneObject? sample) =>
+        overlay.Show(Owner.Child(EffectName.Particle_View), sample, IsSeen);
 
     private void HideSkins()
     {
@@ -68,7 +69,7 @@ public partial class CUnit
     {
         (figure, capsule, ModeBip) = (Owner.Get<ModelRenderer>(), Owner.Get<CapsuleCollider>(), Owner.Child(EffectName.Bip));
         sounds = Owner.Get<UnitSoundManager>();
-        mUnitMaterialsControllers = [.. Owner.GetBelow<UnitMaterialsController>()];
+        mUnitMaterialsControllers = [.. Owner.GetInSubtree<UnitMaterialsController>()];
     }
 
     private void SetUpFigure()

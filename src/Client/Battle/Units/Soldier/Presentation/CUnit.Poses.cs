@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>How he stands before, at the beginning of and after the fight.</summary>
+/// <summary>The soldier's poses before, at the start of and after the fight.</summary>
 public partial class CUnit
 {
     public bool ShowIdle(bool enbled, bool nSupport)
@@ -46,10 +46,10 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Who comes into a running fight must not push those aside who stand there.</summary>
+    /// <summary>Shrinks the avoidance radius, so that a soldier entering a running fight does not push others aside.</summary>
     private void DisableAvoidance() => Navigation?.Radius = 0.000001f;
 
-    /// <summary>False for one who is not in it. Who has outlived a skipped fight is seen again.</summary>
+    /// <summary>Takes the soldier out of the fight and shows it, if the fight was skipped. Returns false if it was not fighting.</summary>
     private bool LeaveTheFight()
     {
         if (UnitIsDead() || !Activate())

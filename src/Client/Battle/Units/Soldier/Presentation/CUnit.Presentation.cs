@@ -4,10 +4,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>What he tells his bar, effects, sounds and tint. Any of them may be missing.</summary>
+/// <summary>The soldier's HP bar, effects, sounds and tint. Each of them can be missing.</summary>
 public partial class CUnit
 {
-    /// <summary>The mode of operation of a battle that is fought here, and not only worked out.</summary>
+    /// <summary>The mode of operation of a battle that is displayed, not only calculated.</summary>
     private const int VisibleBattle = 1;
 
     public EffectManager? m_EffectManager;
@@ -28,10 +28,10 @@ public partial class CUnit
 
     public SceneObject? GetBind(ROLE_EFFECT_BIND nBindValue) => m_EffectManager?.GetBindTransform((int)nBindValue);
 
-    /// <summary>Gives him his own bar, or else one from the template of this name.</summary>
+    /// <summary>Attaches the soldier's own HP bar or, if it has none, one made from the template with this name.</summary>
     public void SetHpSliderComponnet(string name) => AttachBar(Owner.Get<HpSliderPanel>(), name);
 
-    /// <summary>Skipping cannot be taken back; it ends with his life, or with the battle.</summary>
+    /// <summary>Hides the soldier. False is ignored: skipping lasts until the soldier's life or the battle ends.</summary>
     public void SetSkip(bool nSkip)
     {
         if (!nSkip)
@@ -46,7 +46,7 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Only the two lowest ranks of leaders show their troop's morale.</summary>
+    /// <summary>Shows a change of morale. Only leaders of the two lowest ranks show that of their troop.</summary>
     public bool SetMoraleColorChange(int value)
     {
         if ((MilitaryRank)m_leader is not (MilitaryRank.Platoon or MilitaryRank.CompanyCommander))
@@ -59,7 +59,10 @@ public partial class CUnit
         CUnit? unit, Vector3 targetPositon, STarget _target, string? nameStr, BattleSkillInfo battleSkillInfo, float delay) =>
         m_EffectManager?.PlayEffect(unit, targetPositon, _target, nameStr, battleSkillInfo, delay);
 
-    /// <summary>Neither he nor the battlefield waits for its end: he may be gone by then, and the wave over.</summary>
+    /// <summary>
+    /// Lets scripts show the soldier's rage while the effect lasts. The script host runs the timer, because the soldier and the wave may be
+    /// gone when it ends.
+    /// </summary>
     public void ShowRage(BattleFightInfo_Attribute attributeInfo)
     {
         Util.CallMethod("GlobalFunc", "ShowRage");
@@ -103,7 +106,7 @@ public partial class CUnit
             Game.Current.Objects.Destroy(Owner.Child("HpSlider(Clone)"));
     }
 
-    /// <summary>His last words are not for whoever gets his figure next.</summary>
+    /// <summary>Removes the speech bubble, which the next soldier with this figure must not inherit.</summary>
     private void RemoveSpeechBubble()
     {
         Game.Current.Objects.Destroy(mCurUITalkController?.Owner);

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>Chooses a detour from a fan of headings, ten on each side of the unit's facing.</summary>
+internal static class DetourFinder
+{
+    private const int HeadingsPerSide = 10;
+    private const float DegreesBetweenHeadings = 9f;
+
+    // Distances that a heading must be free of friends: ahead, to the sides and for a comparison of headings. In multiples of the unit's
+    // radius.
+    private const float SightRadii = 8f;
+    private const float SideSightRadii = SightRadii * 0.3f;
+    private const float FarSightRadii = SightRadii * 10f;
+
+    /// <summary>View distance for rocks. It does not depend on the unit's radius, since rocks stop only its centre.</summary>
+    private const float ObstacleSightDistance = 2f;
+
+    /// <summary>Weight of turning against missing the target; so high that the latter only breaks ties.</summary>
+    private const float TurnAngleWeight = 100f;
+
+    /// <summary>From far left to far right, without straight ahead.</summary>
+    private static readonly RayFan Headings =
+        new([.. Enumerable.Range(-HeadingsPerSide, 2 * HeadingsPerSide + 1).Where(step => step != 0)
+        .Select(step => step * DegreesBetweenHeadings)]);
+
+    /// <summary>
+    /// Returns the angle to turn by. Takes the free heading closest to the target, unless the one closest to the current facing has more
+    /// room. If no heading is free, the unit keeps turning to the right.
+    /// </summary>
+    /// <param name="toTarget">Angle from the current facing to the target.</param>
+    public static float Find(in ObstacleSensor obstacleSensor, Vector2 facing, float toTarget)
+    {
+        var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
+        var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
+        var free = near.FindFreeDirections(directions, SightRadii * obstacleSensor.Radius);
+        if (CheapestFree(near, directions, ref free, toTarget, 0f) is not { } direct)
+            return DegreesBetweenHeadings;
+        var directRoom = obstacleSensor.FreeDistance(directions[direct], FarSightRadii * obstacleSensor.Radius);
+        if (float.IsInfinity(directRoom))
+            return Headings[direct];
+
+        var gentle = CheapestFree(near, directions, ref free, toTarget, TurnAngleWeight) ?? direct;
+        var staysDirect = gentle == direct
+            || obstacleSensor.FreeDistance(directions[gentle], FarSightRadii * obstacleSensor.Radius) < directRoom;
+        return Headings[staysDirect ? direct : gentle];
+    }
+
+    /// <summary>Casts the side rays in order of cost and stops at the first free heading, so that few rays are needed.</summary>
+    /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
+    private static int? CheapestFree(in ObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float toTarget,
+        float turning)
+    {
+        while (free != 0)
+        {
+            var heading = Cheapest(free, toTarget, turning);
+            if (!obstacleSensor.AreBothSidesBlocked(directions[heading], SideSightRadii * obstacleSensor.Radius)
+                && !obstacleSensor.HitsObstacle(directions[heading] * ObstacleSightDistance))
+                return heading;
+            free &= ~(1u << heading);
+        }
+        return null;
+    }
+
+    private static int Cheapest(uint candidates, float toTarget, float turning)
+    {
+        var (cheapest, min) = (BitOperations.TrailingZeroCount(candidates), float.PositiveInfinity);
+        for (; candidates != 0; candidates &= candidates - 1)
+        {
+            var heading = BitOperations.TrailingZeroCount(candidates);
+            var cost = MathF.Round(AngleBetween(Headings[heading], toTarget) * 100f) / 100f + MathF.Abs(Headings[heading]) * turning;
+            if (cost < min)
+                (cheapest, min) = (heading, cost);
+        }
+        return cheapest;
+    }
+
+    private static float AngleBetween(float a, float b) => MathF.Min(MathF.Abs(a - b), 360f - MathF.Abs(a - b));
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Runs the rule of an effect and notifies the battlefield, the observers and the presentation.</summary>
+public sealed partial class BufferManager
+{
+    // Operations on an effect's visuals, as the presentation expects them.
+    private const int Show = 0;
+    private const int Hide = 1;
+    private const int Restart = 2;
+
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEvent what)
+    {
+        var context = new AttributeEffectContext(mUnit, effect, what);
+        AttributeEffectRules.Run(context);
+        var keepsCount = what is AttributeEffectEvent.AppliedAsReplacement or AttributeEffectEvent.AppliedOnce or AttributeEffectEvent.Replaced;
+        if (!keepsCount)
+            Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
+        var observers = mUnit.ObserveList;
+        for (var i = 0; i < observers.Count; i++)
+        {
+            // An observer that has left the battlefield is no longer found when the effect ends, and stays in the list.
+            if (Battlefield?.FindUnit_By_ID(observers[i].uID) == observers[i])
+                observers[i].OnUpdateAttribute(mUnit, effect, reset: context.IsUndo ? 1 : 0, replace: keepsCount);
+        }
+    }
+
+    /// <summary>Updates the effect's visuals. Catches their errors, which must not leave the effect half applied.</summary>
+    private void SetAttributeEffect(BattleFightInfo_Attribute effect, int operation)
+    {
+        if (mUnit.GetEffectManager() is not { } effectManager)
+            return;
+        var entry = effect.Entry;
+        try
+        {
+            effectManager.RefershStateEffect(entry._effectStr, entry._effectBind, operation, mUnit.m_skipStatus);
+            effectManager.RefershShaderEffect(entry._shaderStr, operation, mUnit.m_skipStatus);
+        }
+        catch (Exception exception)
+        {
+            Log.Failure($"attributeInfo.sid = {effect._sid}", exception);
+        }
+    }
+
+    /// <summary>Plays the start visual of an effect. Not used when the effect replaces another.</summary>
+    private void PlayStartVisual(SattributeData entry)
+    {
+        if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } effectManager)
+            StartRoutine(effectManager.PlayHitEffect(entry._endMode, entry._endModeDelay, entry._endModeBind, 0, Quaternion.Identity));
+    }
+
+    private void SetSequelaeEffect(BattleFightInfo_Sequelae effect, int operation) =>
+        mUnit.GetEffectManager()?.RefershStateEffect(effect.Entry._effectStr, effect.Entry._effectBind, operation, mUnit.m_skipStatus);
+}

@@ -1,0 +1,46 @@
+namespace GameHost;
+
+/// <summary>Defines what an attribute effect does when it is applied and when it is undone.</summary>
+/// <param name="SkipsUndoWhenReplaced">Whether the effect is not undone when another replaces it, because that one overwrites or extends
+/// it.</param>
+/// <param name="IsExclusive">Whether only one such effect works at a time. When it ends, the most recent remaining one is applied.</param>
+/// <param name="States">States of the carrier while the effect lasts. They are set and removed without the rule's help.</param>
+internal sealed record AttributeEffectRule(
+    SAttribute Id, Action<AttributeEffectContext> Run, bool SkipsUndoWhenReplaced = false, bool IsExclusive = false,
+    SoldierStates States = SoldierStates.None);
+
+/// <summary>The rules of all attribute effects. An id without a rule is only a marker: it is stored, counted and observed.</summary>
+internal static class AttributeEffectRules
+{
+    private static readonly AttributeEffectRule?[] ById = Index(
+    [
+        .. StatEffects.Rules, .. ControlEffects.Rules, .. DamageEffects.Rules, .. CritEffects.Rules,
+        .. DefenceEffects.Rules, .. MotionEffects.Rules, .. SkillEffects.Rules, .. MarkerEffects.Rules,
+    ]);
+
+    public static bool Has(SAttribute id) => For(id) is not null;
+
+    /// <summary>States that an effect causes while it lasts.</summary>
+    public static SoldierStates StatesOf(SAttribute id) => For(id)?.States ?? SoldierStates.None;
+
+    public static void Run(AttributeEffectContext context)
+    {
+        if (For(context.Effect._attributeid) is not { } rule
+            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectEvent.Replaced))
+            return;
+        if (rule.States != SoldierStates.None && context.IsOn)
+            context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
+        else if (rule.States != SoldierStates.None)
+            context.Unit.SetEffectStates(context.Buffs.StatesFromEffects());
+        var successor = rule.IsExclusive && context.Event == AttributeEffectEvent.Over ? context.Buffs.FindSuccessor(context.Effect) : null;
+        rule.Run(successor is null ? context : new AttributeEffectContext(context.Unit, successor, AttributeEffectEvent.Applied));
+    }
+
+    private static AttributeEffectRule? For(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;
+
+    private static AttributeEffectRule?[] Index(AttributeEffectRule[] rules)
+    {
+        var byId = rules.ToDictionary(rule => (int)rule.Id);
+        return [.. Enumerable.Range(0, byId.Keys.Max() + 1).Select(id => byId.GetValueOrDefault(id))];
+    }
+}

@@ -1,0 +1,109 @@
+namespace GameHost;
+
+/// <summary>Last step of a hit: changes the unit's health and notifies others.</summary>
+public sealed partial class AttributeManager
+{
+    /// <summary>Records a change of health and triggers the passive skills that react to it.</summary>
+    public void UpdateHpFluctuate(int HpCur, int HpMax, int offsetHp, CUnit? sender)
+    {
+        if (offsetHp == 0)
+            return;
+        if (offsetHp > 0)
+            mUnit.m_hp_add += offsetHp;
+        else
+            RecordDamage(offsetHp, sender);
+        mUnit.HpChangeCallback();
+    }
+
+    /// <summary>
+    /// Reports a health change to both commanders, whose heroes charge with damage, and to the unit that dealt the damage.
+    /// </summary>
+    public void DamageCallback(int sid, int hpOffset, CUnit? sender, CHero? hero, SBuffType nDamageBuffType, Harm_Type harm_Type)
+    {
+        if (Battlefield is not { } battlefield)
+            return;
+        battlefield.GetHeroScript(CampIds.Self)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        battlefield.GetHeroScript(CampIds.Enemy)?.DamageCallback(sid, hpOffset, mUnit.m_camp, sender, hero);
+        if (hpOffset < 0)
+            sender?.DamageCallback(hpOffset, sid, mUnit, nDamageBuffType, harm_Type);
+    }
+
+    /// <summary>Credits a kill to <paramref name="sender"/>.</summary>
+    public void UpdateStructDown(CUnit sender, CUnit victim, int sid)
+    {
+        sender.Attributes.SetStruckDownCount(sender.m_struckDownCount + 1);
+        if (sid > 0)
+            AddTo(sender.m_skillStruckDownCount, sid, 1);
+        sender.UpdateStructDown(victim, sid);
+    }
+
+    /// <summary>Lets the receiver strike back. Only melee hits can be countered.</summary>
+    public void UpdateCounterattack(int hpOffset, CUnit nReceiver, CUnit? nSender, WarriorType nTypeS)
+    {
+        if (nTypeS == WarriorType.Near_Distance_Warrior && nSender is not null)
+            nReceiver.UpdateCounterattack(nSender);
+    }
+
+    public void UpdateHiterCallback(CUnit nReceiver, CUnit? nSender, WarriorType nTypeS, int skillId)
+    {
+        if (nSender is not null)
+            nReceiver.UpdateHiterCallback(nSender, nTypeS, skillId);
+    }
+
+    /// <summary>Applies the change. Reports damage up to the remaining health, and no healing for a unit at full health.</summary>
+    private void ApplyHpChange(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
+    {
+        var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
+        ApplyToLinkedPartner((float)hp / maxHp);
+        var lost = offset < 0 ? Math.Max(offset, -hp) : 0;
+        var healed = offset < 0 ? 0 : hp >= maxHp ? hp - maxHp : offset;
+        SetCurHp((int)((float)offset + hp));
+        if (Battlefield?.m_BattlefieldReports is { } report)
+        {
+            report.UpdateHarmValue(offset < 0 ? lost : healed, sender, hero, trapCamp);
+            report.UpdateDefenseValue(lost, mUnit);
+            report.UpdateSkillInfo_Camp(sid, lost, healed, sender, hero);
+        }
+        // A heal passes 0 here: it triggers no passive skill.
+        UpdateHpFluctuate(hp, maxHp, lost, sender);
+    }
+
+    /// <summary>
+    /// Sets the health of the unit's linked partner to the same fraction. Since this runs before the hit, it lags one hit behind.
+    /// </summary>
+    private void ApplyToLinkedPartner(float fraction)
+    {
+        if (mUnit.m_sharedUnit is { } partner && !partner.UnitIsDead() && Battlefield?.FindUnit_By_ID(partner.uID) == partner)
+            partner.CurHp = (int)(fraction * partner.MaxHp);
+    }
+
+    private void RecordDamage(int lost, CUnit? sender)
+    {
+        mUnit.SetFirstGetHurtTime(Battlefield?.StepsFought ?? 0);
+        mUnit.m_hp_reduce += lost;
+        mUnit.mHpReduceTotal += lost;
+        mUnit.InjuredCallback();
+        mUnit.UnderAttackCallback(sender);
+        AddTo(mUnit.m_harmValueDic, sender?.uID ?? 0, lost);
+        mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
+    }
+
+    /// <summary>Records the unit's killer and credits the kill, unless the killer is dead too.</summary>
+    private void RecordKiller(CUnit? sender, int sid)
+    {
+        if (sender is null || sender.UnitIsDead())
+        {
+            UpdateFoeUnit(0, 0, 0, 0, sid);
+            return;
+        }
+        UpdateFoeUnit(sender.uID, sender.tID, sender.m_leader, sender.m_camp, sid);
+        UpdateStructDown(sender, mUnit, sid);
+    }
+
+    private void AnnounceDeath()
+    {
+        mUnit.UnitDeadCallback();
+        Battlefield?.m_BuildingManager?.UnitDeadCallback(mUnit.m_camp);
+        Battlefield?.UnitDeadEvent(mUnit, mUnit.m_camp, mUnit.m_Race, Owner.Position);
+    }
+}

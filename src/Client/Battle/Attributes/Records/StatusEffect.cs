@@ -1,0 +1,99 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>
+/// An effect that is active on a unit or on its way there. It has one owner at a time: the pool, the hit that carries it, or the
+/// <see cref="BufferManager"/> that admitted it. Values that are the same for every hit are read from the skill's entry.
+/// </summary>
+public abstract class StatusEffect : PooledRecord
+{
+    public EffectKey _key;
+    public int _sid;
+    public Harm_Type _harmType = Harm_Type.Physics;
+    public float _percent;
+    public int _offset;
+
+    /// <summary>Duration and elapsed time in seconds.</summary>
+    public float _time, _timeCur;
+
+    /// <summary>Whether the effect has expired. The next sweep ends it.</summary>
+    public bool _timeOver;
+
+    // The sender, and its values at the time of the hit.
+    public HitSender Sender;
+    public int _atkBaseS;
+    public int _atkExtS;
+    public float _additionalDamagePercent_Phy;
+    public float _additionalDamagePercent_Mag;
+    public float _armorBreakValue;
+    public float _armorBreakPercent;
+    public Vector3 _targetPosition;
+    public int _targetCount;
+
+    /// <summary>Whether the effect has ended. It waits to return to the pool and is ignored by all lookups.</summary>
+    public bool HasEnded { get; internal set; }
+
+    /// <summary>The <see cref="Identifiers"/> marker that the effect leaves on its carrier; 0 for none.</summary>
+    public abstract int _identifiers { get; }
+
+    public abstract SBuffType _sbuffType { get; }
+
+    public abstract int _sbuffLev { get; }
+
+    public abstract SBuffSbuffCategory _sbuffCategory { get; }
+
+    /// <summary>Maximum number of these effects on a unit; 0 for no limit.</summary>
+    public abstract int _additive_s_num { get; }
+
+    /// <summary>What happens when the maximum is exceeded; see <see cref="IsRefreshed"/>.</summary>
+    public abstract int _additive_s { get; }
+
+    /// <summary>Whether this is a state that lasts, stacks and can be removed, rather than a one-time change.</summary>
+    public abstract bool IsLasting { get; }
+
+    /// <summary>Whether an effect beyond the maximum restarts this one instead of replacing it.</summary>
+    public bool IsRefreshed => _additive_s == 2;
+
+    public int SenderAttack => _atkBaseS + _atkExtS;
+
+    /// <summary>Whether the effect has this key or this marker. Default values match nothing.</summary>
+    public bool Matches(in EffectKey key, int identifiers) =>
+        (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
+
+    /// <summary>
+    /// Marks the effect as expired. Call <see cref="ActiveEffectList{T}.Expire"/> instead: only the list that holds the effect may call
+    /// this.
+    /// </summary>
+    internal void Expire() => (_timeCur, _timeOver) = (_time, true);
+
+    /// <summary>Restarts the effect's time, even if it has just expired.</summary>
+    public void Restart() => (_timeCur, _timeOver) = (0f, false);
+
+    internal void AddDamage(float physical, float magic)
+    {
+        _additionalDamagePercent_Phy += physical;
+        _additionalDamagePercent_Mag += magic;
+    }
+
+    /// <summary>Damages or heals the carrier on behalf of the sender.</summary>
+    internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
+        ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
+
+    /// <summary>Damages or heals any <paramref name="target"/>. Armour penetration is calculated from the carrier's defence.</summary>
+    internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
+    {
+        var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);
+        target.Attributes.UpdateHp(
+            _armorBreakValue + carrier.DefUpdate * _armorBreakPercent, magic, physical, ref amount, target.MaxHp, type,
+            Sender.FindUnit(carrier.BFLogic), Sender.FindHero(carrier.BFLogic), Sender.TrapCamp, _sid, 0, buffType, 0f);
+    }
+
+    protected internal override void Reset()
+    {
+        (HasEnded, _key, _sid, _harmType) = (false, default, 0, Harm_Type.Physics);
+        (_percent, _offset, _time, _timeCur, _timeOver) = (0f, 0, 0f, 0f, false);
+        (Sender, _atkBaseS, _atkExtS, _targetPosition, _targetCount) = (default, 0, 0, default, 0);
+        (_additionalDamagePercent_Phy, _additionalDamagePercent_Mag, _armorBreakValue, _armorBreakPercent) = (0f, 0f, 0f, 0f);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using ResManager;
+
+namespace GameHost;
+
+/// <summary>State of the player's deployment frames: the troop on each frame, its selection and its look.</summary>
+public sealed class DeploymentSlotStates
+{
+    // Looks of a deployment frame. Each value N selects the material "Textures/embattleFrame_N".
+    private const int Plain = 0;
+    private const int Selected = 1;
+    private const int Occupied = 2;
+    private const int Free = 3;
+    private const int Targeted = 4;
+
+    private const string NoFrame = DeploymentSlots.EmbattleFrame_Null;
+
+    private readonly SceneObject? holder;
+    private readonly Dictionary<string, bool> selection = [];
+    private readonly Dictionary<string, int> looks = [];
+    private readonly Dictionary<int, Material?> materials = [];
+    private SceneObject? effect;
+
+    /// <param name="holder">Parent of the frame objects. Without it nothing is drawn.</param>
+    public DeploymentSlotStates(SceneObject? holder)
+    {
+        this.holder = holder;
+        Clear();
+    }
+
+    /// <summary>Troop id on each frame, by the frame's name; 0 for none.</summary>
+    public Dictionary<string, uint> Troops { get; } = [];
+
+    /// <summary>Removes all troops, selections and looks.</summary>
+    public void Clear()
+    {
+        foreach (var name in Enumerable.Range(1, DeploymentSlots.Count).Select(DeploymentSlots.NameOf))
+            (Troops[name], selection[name]) = (0, false);
+        DrawAll(Plain);
+    }
+
+    /// <summary>
+    /// Name of the frame on which a troop stands, or for id 0 the first free frame. <see cref="DeploymentSlots.EmbattleFrame_Null"/> if
+    /// there is none.
+    /// </summary>
+    public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
+
+    /// <summary>Gives all frames the same look. False when there are no frame objects.</summary>
+    public bool DrawAll(int look)
+    {
+        foreach (var name in Troops.Keys)
+            SetLook(name, look);
+        return holder is not null;
+    }
+
+    /// <summary>Selects or deselects a frame. While any frame is selected, the others show whether they are occupied.</summary>
+    public bool Select(string name, bool isSelected)
+    {
+        if (holder is null)
+            return false;
+        selection[name] = isSelected;
+        var isChoosing = selection.Any(frame => frame.Value && frame.Key != NoFrame);
+        foreach (var (frame, selected) in selection)
+            SetLook(frame, selected ? Selected : isChoosing && Troops.GetValueOrDefault(frame) != 0 ? Occupied : Free);
+        return true;
+    }
+
+    /// <summary>Changes the look of a frame temporarily. With both flags false, it gets its previous look back.</summary>
+    public void Highlight(string name, bool isSelected, bool isAimed) =>
+        ApplyLook(name, isAimed ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
+
+    /// <summary>Plays the placement effect on a frame. All frames share one effect object.</summary>
+    public void PlayEffectOn(string name)
+    {
+        if (holder?.Child(name) is not { } frame)
+            return;
+        effect ??= ResourceLoad.LoadPrefab("Animation/effect/FX_embattle");
+        effect?.Parent = frame;
+        effect?.SetLocal(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        effect?.Get<ParticleSystem>()?.Play();
+    }
+
+    /// <summary>Destroys the effect object. Must be called before this table is replaced.</summary>
+    public void RemoveEffect() => Game.Current.Objects.Destroy(effect);
+
+    private void SetLook(string name, int look)
+    {
+        looks[name] = look;
+        ApplyLook(name, look);
+    }
+
+    private void ApplyLook(string name, int look)
+    {
+        if (holder?.Child(name)?.Get<Renderer>() is not { } frame)
+            return;
+        if (!materials.TryGetValue(look, out var material))
+            materials[look] = material = ResourceLoad.LoadResourceWithBinding<Material>(holder, $"Textures/embattleFrame_{look}");
+        frame.SharedMaterial = material ?? frame.SharedMaterial;
+    }
+}

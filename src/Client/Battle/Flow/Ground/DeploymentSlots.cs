@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// The twelve deployment frames of each side, on which its troops stand before the fight. A missing frame counts as unrotated at the
+/// origin.
+/// </summary>
+/// <param name="own">Parent of the player's frames.</param>
+/// <param name="enemy">Parent of the enemy's frames.</param>
+public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
+{
+    public const int Count = 12;
+
+    private const string Prefix = "embattleFrame_";
+
+    /// <summary>Name that means "no frame".</summary>
+    public const string EmbattleFrame_Null = Prefix + "00";
+
+    /// <summary>Troops on the player's frames, and the frames' looks.</summary>
+    public DeploymentSlotStates Table { get; } = new(own);
+
+    public static string NameOf(int slot) => $"{Prefix}{slot:00}";
+
+    public static int SlotOf(string name) => RecordTextParser.Int(name.Replace(Prefix, ""));
+
+    public void Show(bool isShown)
+    {
+        own?.Active = isShown;
+        enemy?.Active = isShown;
+    }
+
+    /// <summary>Moves the frames to the positions of a layout. Frames that are not part of it stay where they are.</summary>
+    public void ApplyLayout(MilitaryDeployment layout)
+    {
+        foreach (var (number, spot) in layout.MilitaryDeployment_KidDic)
+            if ((number <= Count ? enemy?.Child(NameOf(number)) : own?.Child(NameOf(number - Count))) is { } frame)
+                spot.Place(frame);
+    }
+
+    public Vector3 PositionOf(int camp, string name) => Find(camp, name)?.Position ?? Vector3.Zero;
+
+    /// <summary>Rotation in which the troops of a side look towards the enemy.</summary>
+    public Quaternion FacingOf(int camp) => ((camp == (int)Camp.Enemy ? enemy : null) ?? own)?.Rotation ?? Quaternion.Identity;
+
+    /// <summary>Rotation of a troop on a frame: that of its side, plus the frame's own rotation around the vertical axis.</summary>
+    public Quaternion FacingOf(int camp, int slot)
+    {
+        var turn = Find(camp, NameOf(slot))?.LocalEulerAngles.Y ?? 0f;
+        return RotationMath.FromEuler(RotationMath.ToEuler(FacingOf(camp)) + new Vector3(0f, turn, 0f));
+    }
+
+    private SceneObject? Find(int camp, string name) =>
+        own is null || enemy is null ? null : (camp == (int)Camp.Self ? own : enemy).Child(name);
+}

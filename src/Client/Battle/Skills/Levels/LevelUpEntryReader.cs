@@ -1,0 +1,31 @@
+namespace GameHost;
+
+/// <summary>
+/// Reads one entry of a skill's level-up text: tags with an id each, then the field and the amount, as in
+/// "uid:101:toAttributes:attributesid:6:percent:0.01". Tags must be read in the order in which they occur.
+/// </summary>
+internal struct LevelUpEntryReader(string text)
+{
+    public string Remaining { get; private set; } = text;
+
+    /// <summary>Reads the id after the last occurrence of a tag, and drops everything up to it. Returns 0 if the tag is missing.</summary>
+    public int ReadId(string mark)
+    {
+        var start = Remaining.LastIndexOf(mark, StringComparison.Ordinal);
+        if (start < 0)
+            return 0;
+        var id = Remaining[(start + mark.Length)..];
+        var end = id.IndexOf(':');
+        if (end < 0)
+            throw new FormatException($"the field is missing after \"{mark}{id}\"");
+        Remaining = id[(end + 1)..];
+        return RecordTextParser.Int(id[..end]);
+    }
+
+    /// <summary>Reads the field and the amount at the end. Returns null when there is no amount.</summary>
+    public readonly (string Field, string Amount)? ReadField()
+    {
+        var colon = Remaining.LastIndexOf(':');
+        return colon < 0 ? null : (Remaining[..colon], Remaining[(colon + 1)..]);
+    }
+}

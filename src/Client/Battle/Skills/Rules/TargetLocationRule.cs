@@ -1,0 +1,97 @@
+using static GameHost.BattleToolkits;
+using Troops = System.Collections.Generic.Dictionary<uint, GameHost.CTroop>;
+
+namespace GameHost;
+
+/// <summary>
+/// The rule of a location code: it selects a troop, and then a soldier or position in it. Commanders aim by these rules; armies grant and
+/// cast their skills by them. The callers decide which codes they support, and handle all others.
+/// </summary>
+public sealed record TargetLocationRule
+{
+    private const int Highest = 0;
+    private const int Lowest = 1;
+
+    private static readonly Dictionary<int, TargetLocationRule> ByCode = new()
+    {
+        [6] = ForEnemies(Demanded_Troop_Max_Hp, TroopMemberChoice.MostHp),
+        [7] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberChoice.LeastHp),
+        [13] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberChoice.Center),
+        [18] = ForFriends(LargestOfDefenders, TroopMemberChoice.Leader),
+        [51] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberChoice.LeastHp),
+        [52] = ForEnemies(Strongest, TroopMemberChoice.MostAttack),
+        [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberChoice.MostHp),
+        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberChoice.MostHp) with { NeedsUnit = false },
+        [55] = ForEnemies(StrongestOfRanged, TroopMemberChoice.MostHp) with { NeedsUnit = false },
+        [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopMemberChoice.MostAttack) with
+        {
+            NeedsUnit = false,
+            MarksTroopAsTaken = false,
+        },
+        [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberChoice.WholeTroop),
+        [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopMemberChoice.WholeTroop),
+    };
+
+    private readonly TroopQuery query;
+    private readonly bool targetsEnemies;
+
+    private TargetLocationRule(TroopQuery query, TroopMemberChoice pick, bool isAtEnemies) =>
+        (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
+
+    /// <summary>Returns the id of a troop of this camp; 0 when there is none.</summary>
+    private delegate uint TroopQuery(int camp, Troops troops, Troops? taken);
+
+    private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? taken);
+
+    public TroopMemberChoice MemberChoice { get; }
+
+    /// <summary>True if a commander's aim fails when no soldier in the troop fits.</summary>
+    public bool NeedsUnit { get; private init; } = true;
+
+    /// <summary>True if a commander's next aim prefers another troop.</summary>
+    public bool MarksTroopAsTaken { get; private init; } = true;
+
+    /// <summary>Returns the rule of a location code; null if the code selects no troop.</summary>
+    public static TargetLocationRule? Of(int code) => ByCode.GetValueOrDefault(code);
+
+    /// <summary>Selects the troop for a caster of this camp. Most rules skip the troops in <paramref name="taken"/>.</summary>
+    public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>
+        troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, taken));
+
+    /// <summary>Selects the soldier in the troop. Null when none fits, or when the rule does not select a single soldier.</summary>
+    public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
+    {
+        TroopMemberChoice.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
+        TroopMemberChoice.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
+        TroopMemberChoice.MostAttack => FindUnit_With_AttackValue(troop.UnitsMap, Highest),
+        TroopMemberChoice.Leader => FindUnit_With_Leader(troop.UnitsMap, 0),
+        _ => null,
+    };
+
+    private static TargetLocationRule ForFriends(TroopQuery query, TroopMemberChoice choice) => new(query, choice, isAtEnemies: false);
+
+    private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberChoice choice) => new(query, choice, isAtEnemies: true);
+
+    private static uint Strongest(int camp, Troops troops, Troops? taken) => Demanded_Troop_Max_Atk(camp, troops, taken);
+
+    private static uint LargestOfDefenders(int camp, Troops troops, Troops? taken) =>
+        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(Demanded_Troop_Defensive, camp, troops, taken), troops, null))
+        ?? Demanded_Troop_Min_Hp(camp, troops, taken);
+
+    private static TroopQuery LargestOf(TroopListQuery kind) => (camp, troops, taken) =>
+        NullIfNone(Demanded_Troop_Max_Amount(ListCandidates(kind, camp, troops, taken), troops, null))
+        ?? Demanded_Troop_Max_Amount(camp, troops, taken);
+
+    private static uint StrongestOfRanged(int camp, Troops troops, Troops? taken) =>
+        NullIfNone(Demanded_Troop_Max_Atk(ListCandidates(Demanded_Troop_Career_Long, camp, troops, taken), troops))
+        ?? Strongest(camp, troops, null);
+
+    private static List<uint> ListCandidates(TroopListQuery kind, int camp, Troops troops, Troops? taken)
+    {
+        TempUInt.Clear();
+        kind(TempUInt, camp, troops, taken);
+        return TempUInt;
+    }
+
+    private static uint? NullIfNone(uint tid) => tid != 0 ? tid : null;
+}

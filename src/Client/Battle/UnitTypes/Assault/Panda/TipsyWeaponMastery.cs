@@ -1,0 +1,81 @@
+using static GameHost.PassiveResultsType;
+
+namespace GameHost;
+
+/// <summary>The part of a weapon mastery that scales with the tipsy layers. The constant part is an ordinary passive result.</summary>
+internal sealed class TipsyWeaponMastery : UnitAbility
+{
+    /// <summary>In order of priority: a soldier with several masteries uses only the first.</summary>
+    private static readonly PassiveResultsType[] Weapons =
+        [Result_Weapon_Mastery_Stick, Result_Weapon_Mastery_Nunchucks, Result_Weapon_Mastery_Gloves];
+
+    private PassiveResults? own;
+
+    /// <summary>Number of tipsy layers included in the current bonus.</summary>
+    private int granted;
+
+    protected internal override void OnSetUp() =>
+        (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
+
+    /// <summary>
+    /// Updates the bonus when the number of tipsy layers changes. When the last layer has expired, it remains until the unit gains a layer
+    /// again.
+    /// </summary>
+    protected internal override void OnStep()
+    {
+        var layers = Unit.m_TipsyBuff.m_bufflayers;
+        if (layers < 1)
+            return;
+        if (!Unit.IsCompanion)
+            UpdateLayers(layers);
+        else if (granted == 0)
+            GrantAllInherited(layers);
+    }
+
+    protected internal override void OnClean()
+    {
+        if (!Unit.IsCompanion && granted >= 1)
+            UpdateLayers(Unit.m_TipsyBuff.m_bufflayers);
+    }
+
+    private void UpdateLayers(int layers)
+    {
+        if (own is null || layers == granted)
+            return;
+        Grant(own, -granted);
+        Grant(own, layers);
+        granted = layers;
+    }
+
+    /// <summary>Grants a companion the masteries of its partners. It starts with all tipsy layers and keeps their bonus for life.</summary>
+    private void GrantAllInherited(int layers)
+    {
+        foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
+        {
+            foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
+                Grant(result, layers);
+        }
+        granted = layers;
+    }
+
+    private void Grant(PassiveResults mastery, int layers)
+    {
+        var (rating, modifier) = (layers * mastery._value_h, layers * mastery._percent);
+        switch ((PassiveResultsType)mastery._prType)
+        {
+            case Result_Weapon_Mastery_Stick:
+                Unit.AtkExt += layers * mastery._value_c;
+                break;
+            case Result_Weapon_Mastery_Nunchucks:
+                Unit.Attributes.UpdateCritValue(rating);
+                Unit.m_critValue_Mod += modifier;
+                break;
+            case Result_Weapon_Mastery_Gloves:
+                Unit.m_dodge_With_Long_Distance_Warrion += rating;
+                Unit.m_dodge_With_Long_Distance_Warrion_Mod += modifier;
+                Unit.m_dodge_With_Near_Distance_Warrion += rating;
+                Unit.m_dodge_With_Near_Distance_Warrion_Mod += modifier;
+                break;
+        }
+    }
+}

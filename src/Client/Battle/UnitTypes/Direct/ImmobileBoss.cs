@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
+public abstract class ImmobileBoss : CombatUnit
+{
+    /// <summary>Code of an immunity that the unit always has: to suppression effects of the second category, at every level.</summary>
+    private const string InnateImmunity = "1003002";
+
+    private readonly HeldMissiles missiles;
+    private float rootHeight;
+
+    protected ImmobileBoss() => missiles = AddAbility(new HeldMissiles(Homing));
+
+    protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
+
+    protected static CombatProfile Rooted { get; } = new()
+    {
+        AdditionMode = AdditionSkillMode.AllEntries,
+        SummonMode = SummonMode.Always,
+        SkillShot = Homing with { FollowsTarget = false },
+        DeliveryMethods = new() { [Trajectory.Link] = DeliveryMethods.Hit, [Trajectory.Disperse] = DeliveryMethods.Hit },
+        ShowsEntryEffects = true,
+        HitsSurviveDeath = true,
+    };
+
+    public override void UpdateHiterCallback(CUnit sender, WarriorType nTypeS, int skillId)
+    {
+        var flame = m_Strengthen_Flame;
+        var entries = BattleSkillsManager.Instance.BattleSkillInfoDic;
+        if (!flame.m_Strengthen_Flame_Status || !entries.TryGetValue(flame.m_BattleUid, out var burn))
+            return;
+        var hitCount = nTypeS switch
+        {
+            WarriorType.Near_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Near,
+            WarriorType.Long_Distance_Warrior => flame.m_Strengthen_Flame_Multiple_Long,
+            _ => 0,
+        };
+        for (var i = 0; i < hitCount; i++)
+            Executor.HarmFunction(this, sender, burn, sender.Position);
+    }
+
+    public override void BreakInSkill(string message, bool isCompel)
+    {
+        base.BreakInSkill(message, isCompel);
+        missiles.Drop();
+    }
+
+    /// <summary>Reads the root height of the model before a clip can change it: game rules must not depend on the current pose.</summary>
+    protected override void OnCreate()
+    {
+        base.OnCreate();
+        rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
+    }
+
+    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(InnateImmunity);
+
+    protected override void OnSetUp() => m_binding = true;
+
+    protected override void StartEntries(in SkillCast cast)
+    {
+        if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
+            missiles.ShowInHand(cast.Skill);
+        base.StartEntries(cast);
+    }
+
+    protected override void Deliver(in AimedSkillEntry aimed)
+    {
+        if (HeldMissiles.IsMissile(aimed.Entry))
+            missiles.Throw(aimed);
+        else
+            base.Deliver(aimed);
+    }
+
+    protected override Vector3 ProjectileOffset(BattleSkillInfo entry) =>
+        base.ProjectileOffset(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+}

@@ -1,0 +1,74 @@
+namespace GameHost;
+
+/// <summary>
+/// Rewards for hitting many enemies. Counts the hits of the first skill that has counting follow-ups. When they reach the number of enemies
+/// in the battle's latest area effect, the next damage casts the insight follow-ups of the first skill that has any.
+/// </summary>
+internal sealed class HitCountFollowUps : UnitAbility
+{
+    private const float InsightDelay = 0.01f;
+
+    private readonly List<BattleSkillInfo> counting = [];
+    private readonly List<BattleSkillInfo> insights = [];
+    private int hits;
+
+    public void Count(int sid)
+    {
+        foreach (var entry in counting)
+            hits += entry._sid == sid ? 1 : 0;
+    }
+
+    /// <summary>
+    /// Casts the skill's insight follow-ups on the target if enough hits were counted. Each needs the passive that it names. Call for all
+    /// damage dealt, before <see cref="Count"/>.
+    /// </summary>
+    public void CastInsights(int sid, CUnit target)
+    {
+        var enemies = Unit.Executor.GetStatisticsEnemyCount();
+        if (enemies == 0 || hits < enemies)
+            return;
+        foreach (var entry in insights)
+        {
+            if (entry._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(entry._uidExtParam1) is { _lev: > 0 })
+                Unit.HitAfter(InsightDelay, new AimedSkillEntry(entry, target));
+        }
+        hits = 0;
+    }
+
+    /// <summary>
+    /// Casts the skill's counting follow-ups on the unit itself if its area effect has hit enough enemies. Each is cast once per attribute
+    /// effect that it contains.
+    /// </summary>
+    public void RewardArea(int sid, int enemies)
+    {
+        foreach (var entry in counting)
+        {
+            var isEarned = enemies > 0 && entry._sid == sid && entry._uidExtParam1 <= enemies;
+            for (var i = 0; isEarned && i < entry._sattributeData?.Count; i++)
+                Unit.HitAfter(entry._sDelay, new AimedSkillEntry(entry, Unit));
+        }
+    }
+
+    protected internal override void OnReset() => hits = 0;
+
+    protected internal override void OnSetUp()
+    {
+        CollectFollowUps(UidExtType.UidExtType_HarmCount, counting);
+        CollectFollowUps(UidExtType.UidExtType_HarmComprehend, insights);
+    }
+
+    private void CollectFollowUps(UidExtType type, List<BattleSkillInfo> found)
+    {
+        found.Clear();
+        foreach (var skill in Unit.Book.GetSkillsMap().Values)
+        {
+            if (found.Count > 0 || skill._lev <= 0)
+                continue;
+            foreach (var (followUp, _) in new SkillFollowUps(skill))
+            {
+                if (followUp._uidExtType == (int)type)
+                    found.Add(followUp);
+            }
+        }
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Entry delivery: an entry becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
+public abstract partial class CombatUnit
+{
+    /// <summary>Attribute effects that direct hits apply in addition to those of their entries; null for none.</summary>
+    protected virtual List<SattributeData>? ExtraEffects => null;
+
+    /// <summary>Delivers an entry after a delay. With no delay it is delivered synchronously, and null is returned.</summary>
+    protected internal Routine? DeliverAfter(float delay, in AimedSkillEntry aimed)
+    {
+        if (delay > 0f)
+            return StartRoutine(DeliveringAfter(delay, aimed));
+        DeliverNow(aimed);
+        return null;
+    }
+
+    /// <summary>Passes a due entry to the delivery method of its trajectory.</summary>
+    protected virtual void Deliver(in AimedSkillEntry aimed) => Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
+
+    /// <summary>Default delivery: shows the effect when the entry leaves the hand, and lands the hit after the travel time.</summary>
+    protected internal void Hit(in AimedSkillEntry aimed)
+    {
+        var inHand = aimed.Entry._sDelay_takeHand;
+        Routine? hit = null;
+        if (Profile.HitTiming == HitTiming.SingleWait)
+            HitAfter(aimed.HitTime, aimed);
+        else
+            hit = StartRoutine(HittingAfterWindUp(inHand, aimed));
+        var course = ShowEntryEffectAfter(inHand, aimed);
+        if (Profile.HitTiming != HitTiming.SeparateInterruptibleWaits)
+            return;
+        StopOnInterrupt(hit);
+        StopOnInterrupt(course);
+    }
+
+    /// <summary>Lands an entry after a delay, regardless of its trajectory, if its target still exists.</summary>
+    protected internal void HitAfter(float delay, in AimedSkillEntry aimed)
+    {
+        if (delay > 0f)
+            StartRoutine(Hitting(delay, aimed));
+        else
+            HitNow(aimed);
+    }
+
+    /// <summary>Selects an entry's targets and queues its hits on them immediately.</summary>
+    protected internal void Apply(BattleSkillInfo entry, CUnit? target, Vector3 point, int index = 0) =>
+        Executor.Skill_Logic_IE(target, point, entry, this, index);
+
+    /// <summary>Applies the entry of a passive result, if any, to the unit itself.</summary>
+    protected internal void CastPassive(PassiveResults result)
+    {
+        if (result._uidExtData is { } entry)
+            Apply(entry, this, Position);
+    }
+
+    /// <summary>Applies the entry of a passive result after a delay, at the target's position then, if the target still exists.</summary>
+    protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
+    {
+        if (result._uidExtData is { } entry)
+            StartRoutine(CastingPassive(delay, entry, target, showsCourse));
+    }
+
+    /// <summary>Casts all follow-ups of one type of a skill. The n-th follow-up of each entry is delayed by n skill intervals.</summary>
+    protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
+    {
+        foreach (var (followUp, index) in new SkillFollowUps(skill))
+        {
+            if (followUp._uidExtType == (int)type)
+                CastFollowUp(skill!, new AimedSkillEntry(followUp, target, point, index));
+        }
+    }
+
+    /// <summary>Casts the follow-ups of one type of the skill with this id on the target, if the unit lives and knows the skill.</summary>
+    protected void CastFollowUpsOn(int sid, UidExtType type, CUnit? target)
+    {
+        if (target is not null && !UnitIsDead())
+            CastFollowUps(Book.GetSkillsMapContainsKey(sid), type, target, target.Position);
+    }
+
+    protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedSkillEntry followUp) =>
+        DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsEffect = followUp.Index == 0 });
+
+    /// <summary>
+    /// Shows an entry's effect after a delay, if profile and entry enable it and the battle is not being skipped; otherwise returns null.
+    /// </summary>
+    protected internal Routine? ShowEntryEffectAfter(float delay, in AimedSkillEntry aimed) =>
+        Profile.ShowsEntryEffects && aimed.ShowsEffect && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
+            ? StartRoutine(ShowingEntryEffect(delay, aimed))
+            : null;
+
+    /// <summary>Shows an entry's effect now, if it has one and the battle is not being skipped.</summary>
+    protected internal void ShowEntryEffect(BattleSkillInfo entry, CUnit? target, Vector3 point)
+    {
+        if (!m_skipStatus && entry._modeName.IsResourceName())
+            PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
+    }
+
+    private void DeliverNow(in AimedSkillEntry aimed)
+    {
+        if (UnitIsDead())
+        {
+            EndAction();
+            if (!Profile.HitsSurviveDeath)
+                return;
+        }
+        if (aimed.Target.Unit is not null || !aimed.Entry.IsForOneTarget)
+            Deliver(aimed);
+    }
+
+    private void HitNow(in AimedSkillEntry aimed)
+    {
+        if (aimed.Target.Unit is not { } target || (Profile.NeedsLivingTarget && target.UnitIsDead()))
+            return;
+        Executor.Skill_Logic_IE(target, aimed.Point, aimed.Entry, this, aimed.Index, ExtraEffects);
+    }
+
+    private IEnumerator DeliveringAfter(float delay, AimedSkillEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        DeliverNow(aimed);
+    }
+
+    private IEnumerator HittingAfterWindUp(float delay, AimedSkillEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        HitAfter(aimed.Entry._sDelay_hithand, aimed);
+    }
+
+    private IEnumerator Hitting(float delay, AimedSkillEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        HitNow(aimed);
+    }
+
+    private IEnumerator CastingPassive(float delay, BattleSkillInfo entry, UnitRef aimedAt, bool showsCourse)
+    {
+        yield return Wait.StepsFor(delay);
+        if (aimedAt.Unit is not { } target)
+            yield break;
+        Apply(entry, target, target.Position);
+        if (showsCourse)
+            ShowEntryEffect(entry, target, target.Position);
+    }
+
+    private IEnumerator ShowingEntryEffect(float delay, AimedSkillEntry aimed)
+    {
+        yield return Wait.StepsFor(delay);
+        ShowEntryEffect(aimed.Entry, aimed.Target.Unit, aimed.Point);
+    }
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Launches projectiles. Each method registers the projectile with the battle and returns its carrier, or null.</summary>
+public sealed partial class CProjectile
+{
+    // Seconds between two searches for the soldiers that a projectile touches.
+    private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfAggressor = 0.1f;
+
+    /// <summary>Seconds that a projectile hovers before it returns.</summary>
+    private const float HoverTime = 0.2f;
+
+    // Where a commander's projectile starts: height, and distance in front of the commander's line.
+    private const float AggressorHeight = 1f, AggressorLead = 10f;
+
+    /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
+    private static readonly ProjectileFlightKind[] MoveTypes =
+        [ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce, ProjectileFlightKind.OutAndBack,
+        ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
+
+    /// <summary>Shoots at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.</summary>
+    public static CProjectile? Shoot(in ShotProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
+    {
+        if (!sender.Exists() || !target.Exists() || !target.Enabled)
+            return null;
+        var flight = SentBy(sender);
+        flight.Kind = shotProfile.Jumps is null ? ProjectileFlightKind.Homing : ProjectileFlightKind.Bounce;
+        (flight.Payload, flight.Target, flight.JumpsLeft) = (payload, target, shotProfile.Jumps ?? 0);
+        (flight.Speed, flight.Angle, flight.Follows, flight.LifeTime) =
+            (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
+        (flight.Radius, flight.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, flight.Camp));
+        flight.Start = HeadingFrame.Offset(sender.Owner, payload.Offset);
+        flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
+        flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
+        var carrier = Launch(flight, RotationMath.LookRotation(flight.Goal - flight.Start));
+        carrier?.hitUnits.Add(target.uID);
+        return carrier;
+    }
+
+    /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
+    public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
+    {
+        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingFrame.Offset(sender.Owner, flyer._sendPoint));
+        if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
+            flight.Goal = goal;
+        return Launch(flight, LaunchRotation(sender, flyer));
+    }
+
+    /// <summary>Launches a soldier's summoned projectile from the head of <paramref name="from"/> to a point.</summary>
+    public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, CUnit from, Vector3 to)
+    {
+        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, (from.GetBind(ROLE_EFFECT_BIND.Head) ?? from.Owner).Position);
+        (flight.Goal, flight.TouchInterval) = (to, TouchIntervalFromHead);
+        return Launch(flight, RotationMath.LookRotation(to - flight.Start));
+    }
+
+    public static CProjectile? Release(CHero sender, SummonedObject flyer, string? name, int nIndex, Vector3 at) =>
+        Launch(ForSummoned(SentBy(sender), flyer, name, nIndex, at), LaunchRotation(sender, flyer));
+
+    public static CProjectile? Release(CAmbush sender, SummonedObject flyer, string? name, int nIndex, Vector3 at)
+    {
+        var flight = new ProjectileFlight { Trap = sender, Camp = sender.ACamp, Battlefield = sender.Field! };
+        flight.IsSkipped = flight.Battlefield.GetSkip();
+        return Launch(ForSummoned(flight, flyer, name, nIndex, at), LaunchRotation(sender, flyer));
+    }
+
+    /// <summary>Launches a commander's projectile from its line through <paramref name="at"/>, in a lane beside that point.</summary>
+    public static CProjectile? CreateOneAggressor(
+        CHero hero, Vector3 at, SummonedObject flyer, string? name, int lane, float space, BattleSkillInfo skill)
+    {
+        var aside = space * (lane - flyer._sRandomMax % 2 - flyer._sRandomMax / 2);
+        var offset = new Vector3(aside, 0f, AggressorLead - Vector3.Distance(at, hero.Owner.Position));
+        var start = at + Vector3.Transform(offset, hero.Owner.Rotation) + Vector3.UnitY * AggressorHeight;
+        var flight = ForSummoned(SentBy(hero), flyer, name, 0, start);
+        (flight.Kind, flight.TouchInterval) = (ProjectileFlightKind.StrikeOnce, TouchIntervalOfAggressor);
+        flight.SearchedCamp = SearchedBy(skill, flight.Camp);
+        return Launch(flight, hero.Owner.Rotation);
+    }
+
+    private static CProjectile? Launch(in ProjectileFlight flight, Quaternion rotation)
+    {
+        if (flight.Battlefield.OverFight || Acquire(Pools.Battle_Empty_Effect()) is not { } carrier)
+            return null;
+        carrier.flight = flight;
+        carrier.hitUnits.Clear();
+        (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
+        carrier.childProjectile = AcquireVisuals(flight.Payload.VisualsName, carrier.Owner, !flight.IsSkipped);
+        flight.Battlefield.AddOneCProjectile(carrier);
+        return carrier;
+    }
+
+    private static ProjectileFlight SentBy(CUnit unit) =>
+        new() { Sender = unit, Camp = unit.m_camp, Battlefield = unit.BFLogic, IsSkipped = unit.m_skipStatus };
+
+    private static ProjectileFlight SentBy(CHero hero) =>
+        new() { Hero = hero, Camp = hero.GetCamp(), Battlefield = hero.Battlefield, IsSkipped = hero.GetSkip() };
+
+    private static ProjectileFlight ForSummoned(in ProjectileFlight sent, SummonedObject flyer, string? look, int index, Vector3 start) =>
+        sent with
+    {
+        Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,
+        Payload = new ProjectilePayload(look, flyer._battleSkillInfo, index, Vector3.Zero),
+        Start = start,
+        Goal = start,
+        Speed = flyer._speed,
+        LifeTime = flyer._lifeTime,
+        Radius = flyer._sRadius,
+        Rect = flyer._sRect,
+        SearchedCamp = SearchedBy(flyer._battleSkillInfo, sent.Camp),
+        TouchInterval = TouchInterval,
+        Hover = HoverTime,
+    };
+
+    private static int SearchedBy(BattleSkillInfo? effect, int camp) =>
+        (Nocuity?)effect?._nocuity is Nocuity.Opposite or Nocuity.Opposite_Harm_Friendly_Assist_Half ? CampIds.Other(camp) : camp;
+
+    private static Quaternion LaunchRotation(Component sender, SummonedObject flyer) =>
+        sender.Owner.Rotation * RotationMath.FromEuler(Vector3.UnitY * flyer._localAngle);
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>The flights of summoned projectiles, which hit the soldiers that they touch.</summary>
+public sealed partial class CProjectile
+{
+    // Maximum distance per step, so that a fast projectile does not pass a soldier between two searches.
+    private const float MaxStep = 1f, MaxPiercingStep = 1.6f;
+
+    /// <summary>A projectile without a radius has returned when it is this close.</summary>
+    private const float MinReturnDistance = 0.001f;
+
+    private readonly Dictionary<uint, CUnit> dictObj = [];
+
+    /// <summary>Ids of the soldiers that this flight has hit.</summary>
+    private readonly HashSet<uint> hitUnits = [];
+
+    private void Fly()
+    {
+        switch (flight.Kind)
+        {
+            case ProjectileFlightKind.Homing:
+                FlyHoming();
+                break;
+            case ProjectileFlightKind.Bounce:
+                Bounce();
+                break;
+            case ProjectileFlightKind.OutAndBack:
+                GoOutAndBack();
+                break;
+            case ProjectileFlightKind.StrikeOnce when AdvanceLife():
+                StrikeOnce();
+                break;
+            case ProjectileFlightKind.Pierce when AdvanceLife():
+                TouchAll();
+                Advance(Owner.Forward, MaxPiercingStep);
+                break;
+            case ProjectileFlightKind.Line when AdvanceLife():
+                FollowLine();
+                break;
+        }
+    }
+
+    private void StrikeOnce()
+    {
+        if (IsTouchDue() && FirstTouched() is { } enemy)
+        {
+            if (flight is { Hero: { } hero, Payload.Effect: { } effect })
+                hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
+            else
+                Report(enemy);
+            OnDestroySelf();
+            return;
+        }
+        Advance((flight.Hero?.Owner ?? Owner).Forward, MaxStep);
+    }
+
+    private void GoOutAndBack()
+    {
+        if (flight.IsReturning)
+        {
+            if (!ReturnToSender())
+                return;
+        }
+        else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
+        {
+            (flight.IsReturning, flight.Goal) = (true, flight.Start);
+            hitUnits.Clear();
+        }
+        else if (flight.Sender.Unit is not null)
+            Advance(Owner.Forward, MaxStep);
+        if (flight is { Hero: null, Trap: null })
+            TouchAll();
+    }
+
+    /// <summary>Flies back to where the sender was last seen alive. Returns false when the projectile has arrived and is removed.</summary>
+    private bool ReturnToSender()
+    {
+        var sender = flight.Sender.Unit;
+        if (sender.IsAlive())
+            flight.Goal = sender.Position;
+        var direction = flight.Goal - Owner.Position;
+        Owner.Rotation = RotationMath.LookRotation(direction);
+        if (flight.Hover >= 0f)
+            flight.Hover -= Time.FixedStep;
+        else if (direction.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), MinReturnDistance))
+            Advance(Owner.Forward, direction.Length());
+        else
+            OnDestroySelf();
+        return flight.Kind != ProjectileFlightKind.None;
+    }
+
+    /// <summary>Moves along a line to the goal; the longer the line, the faster.</summary>
+    private void FollowLine()
+    {
+        var line = flight.Goal - flight.Start;
+        var pace = line.LengthSquared() * 0.2f / flight.LifeTime + 0.5f;
+        Advance(line.Normalized() * pace, MaxPiercingStep);
+        if (Vector3.DistanceSquared(flight.Start, Owner.Position) >= line.LengthSquared())
+            Owner.Position = flight.Goal;
+    }
+
+    private void Advance(Vector3 direction, float maxDistance) =>
+        Owner.Position += direction * Math.Min(flight.Speed * Time.FixedStep, maxDistance);
+
+    private bool IsTouchDue()
+    {
+        if ((flight.SinceTouch += Time.FixedStep) < flight.TouchInterval)
+            return false;
+        flight.SinceTouch = 0f;
+        return true;
+    }
+
+    private CUnit? FirstTouched()
+    {
+        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
+            if (IsEnemy(unit))
+                return unit;
+        return null;
+    }
+
+    private void TouchAll()
+    {
+        if (!IsTouchDue())
+            return;
+        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
+            if (IsEnemy(unit) && hitUnits.Add(unit.uID))
+                Report(unit);
+    }
+
+    private void Report(CUnit touched)
+    {
+        if (flight.Payload is not { Effect: { } effect, Index: var index })
+            return;
+        flight.Hero?.UseSkill_Projectile_Callback(flight.Hero, effect, touched, touched.Position, index);
+        flight.Trap?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        flight.Sender.Unit?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+    }
+
+    private bool IsEnemy(CUnit unit) => unit.IsAlive() && unit.m_camp != flight.Camp;
+
+    private Dictionary<uint, CUnit> DetectionRoundObject(int rect, Dictionary<uint, CUnit> found)
+    {
+        found.Clear();
+        flight.Battlefield.m_skillLogic.GetDestinationObjects(
+            Owner.Position, rect, flight.Radius, found, Owner.Rotation, flight.SearchedCamp, anchor: CollectionAnchors.Center);
+        return found;
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>A skin over a whole figure, including rider and mount. It is created when first shown, and then kept.</summary>
+internal struct FigureOverlay
+{
+    public SceneObject? Skin { get; private set; }
+
+    /// <summary>True while the soldier has the skin's state, even if no skin is visible. Game rules read it.</summary>
+    public bool IsShown { get; private set; }
+
+    /// <param name="anchor">The parent object of the skin.</param>
+    /// <param name="sample">An object whose material the skin uses.</param>
+    public void Show(SceneObject? anchor, SceneObject? sample, bool isVisible)
+    {
+        IsShown = true;
+        if (Skin is null && anchor is not null && sample?.Get<Renderer>()?.SharedMaterial is { } material)
+        {
+            Skin = anchor.Child(sample.Name) ?? new SceneObject(sample.Name, anchor);
+            Skin.GetOrAdd<OverlayRenderer>().SharedMaterial = material;
+        }
+        SetFigureVisible(isVisible);
+    }
+
+    public void Hide()
+    {
+        IsShown = false;
+        SetFigureVisible(isVisible: false);
+    }
+
+    /// <summary>Shows or hides the skin together with its figure.</summary>
+    public readonly void SetFigureVisible(bool isVisible) => Skin?.Active = IsShown && isVisible;
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
+/// </summary>
+internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSampler sampler, string location)
+{
+    private const float TileSize = 32f;
+    private const float PeakDistance = 1.25f;
+
+    private readonly SourceLine source = new(location, 1, []);
+    private readonly RandomSource random = new(landDefinition.Seed);
+
+    public FigureDefinition Build()
+    {
+        var faces = CreateGroundFaces().ToLookup(f => (MathF.Floor(f[0].X / TileSize), MathF.Floor(f[0].Z / TileSize)));
+        var ground = new FigureDefinition();
+        foreach (var tile in faces)
+            ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, sampler.ColorAt));
+        if (BuildWater() is { } water)
+            ground.Nodes.Add(water);
+        if (landDefinition.Mountains > 0f)
+            ground.Nodes.Add(MakeMountains());
+        return ground;
+    }
+
+    /// <summary>The surface of the water; null for a land without water.</summary>
+    public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
+        ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
+        : null;
+
+    private static Color Shade(float light) => new(light, light, light);
+
+    /// <summary>Creates a node in which the faces of each colour are one part.</summary>
+    private FigureNode MakeNode(string name, IEnumerable<Vector3[]> faces, Func<Vector3, Color> colorAt)
+    {
+        var node = new FigureNode(name, null);
+        node.Parts.AddRange(faces
+            .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
+            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
+        return node;
+    }
+
+    /// <summary>Quantizes a colour in steps too small to be visible, so that more faces share a part.</summary>
+    private static string NameOf(Color color)
+    {
+        return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
+
+        static int Step(float light) => Math.Clamp((int)(light * 255f) / 6 * 6, 0, 255);
+    }
+
+    private IEnumerable<Vector3[]> CreateGroundFaces()
+    {
+        var (columns, rows) = ((int)(landDefinition.Size.X / landDefinition.Grain), (int)(landDefinition.Size.Y / landDefinition.Grain));
+        var corners = new Vector3[columns + 1, rows + 1];
+        for (var column = 0; column <= columns; column++)
+            for (var row = 0; row <= rows; row++)
+            {
+                // Random offsets, so that no grid is visible.
+                var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
+                var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
+                corners[column, row] = new Vector3(x, sampler.HeightAt(x, z), z);
+            }
+        for (var column = 0; column < columns; column++)
+            for (var row = 0; row < rows; row++)
+            {
+                yield return [corners[column, row], corners[column, row + 1], corners[column + 1, row + 1]];
+                yield return [corners[column, row], corners[column + 1, row + 1], corners[column + 1, row]];
+            }
+    }
+
+    /// <summary>A level surface wherever there can be water, in larger faces than the ground.</summary>
+    private IEnumerable<Vector3[]> CreateWaterFaces()
+    {
+        var piece = landDefinition.Grain * 2f;
+        for (var x = -landDefinition.Size.X / 2f; x < landDefinition.Size.X / 2f; x += piece)
+            for (var z = -landDefinition.Size.Y / 2f; z < landDefinition.Size.Y / 2f; z += piece)
+            {
+                if (landDefinition.Cliff >= 0f && sampler.DistanceFromRiver(x + piece / 2f, z + piece / 2f) > 0.6f)
+                    continue;
+                var (a, b, c, d) = (At(x, z), At(x, z + piece), At(x + piece, z + piece), At(x + piece, z));
+                yield return [a, b, c];
+                yield return [a, c, d];
+            }
+
+        static Vector3 At(float x, float z) => new(x, TerrainSampler.WaterLevel, z);
+    }
+
+    private FigureNode MakeMountains()
+    {
+        const int Peaks = 70;
+        const float SnowWidth = 0.42f, SnowFrom = 0.62f;
+        var node = new FigureNode("Mountains", null);
+        for (var i = 0; i < Peaks; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Peaks);
+            var foot = new Vector3(sin * landDefinition.Size.X, 0f, cos * landDefinition.Size.Y) / 2f * PeakDistance * random.Range(1f,
+                1.3f);
+            var height = landDefinition.Mountains * random.Range(0.35f, 1f);
+            var width = height * random.Range(0.8f, 1.3f);
+            Add(i % 2 == 0 ? "#93a4ba" : "#8394b2", [(width, -4f), (width * SnowWidth, height * SnowFrom)]);
+            Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
+
+            void Add(string color, (float, float)[] profile) =>
+                node.Parts.Add(new FigurePart(color, [.. ShapeGeometry.Lathe(6, profile, isOpen: true).Select(c => c + foot)], source));
+        }
+        return node;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// How a path search reached a rectangle: the number of the search, the length of the path so far, the point where it enters, and the
+/// rectangle and edge that it comes from.
+/// </summary>
+internal readonly record struct SearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
+
+/// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
+internal sealed class NavPathFinder
+{
+    private readonly PriorityQueue<(NavRect Rect, float Cost), float> open = new();
+    private readonly List<NavRect> corridor = [];
+    private int search;
+
+    /// <summary>
+    /// Fills <paramref name="corners"/> with the path, start included. If the goal is unreachable, the path ends at the closest point that
+    /// can be reached.
+    /// </summary>
+    public NavPathStatus Find(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask, List<Vector3> corners)
+    {
+        var end = ExpandTo(from, start, to, goal, areaMask);
+        corridor.Clear();
+        for (var rect = end; rect != from; rect = rect.SearchNode.From!)
+            corridor.Add(rect);
+        corridor.Reverse();
+        PullPathStraight(from.Plane.ToWorld(start), end.Plane.ToWorld(end.Bounds.Clamp(goal)), corners);
+        return end == to ? NavPathStatus.Complete : NavPathStatus.Partial;
+    }
+
+    /// <summary>
+    /// Expands rectangles in A* order until it reaches that of the goal. Returns it, or else the reached one closest to the goal.
+    /// </summary>
+    private NavRect ExpandTo(NavRect from, Vector2 start, NavRect to, Vector2 goal, int areaMask)
+    {
+        search++;
+        open.Clear();
+        from.SearchNode = new SearchNode(search, 0f, start);
+        open.Enqueue((from, 0f), 0f);
+        var (nearest, left) = (from, float.MaxValue);
+        while (open.TryDequeue(out var next, out _))
+        {
+            var (rect, cost) = next;
+            if (rect == to)
+                return to;
+            if (cost > rect.SearchNode.Cost)
+                continue;
+            var rest = Vector2.Distance(rect.Bounds.Clamp(goal), goal);
+            if (rest < left)
+                (nearest, left) = (rect, rest);
+            foreach (ref readonly var link in rect.Links)
+                if (link.To.MatchesMask(areaMask))
+                    Visit(rect, link, goal);
+        }
+        return nearest;
+    }
+
+    private void Visit(NavRect rect, in NavLink link, Vector2 goal)
+    {
+        var point = link.CrossingPoint(rect.SearchNode.Point, goal);
+        var cost = rect.SearchNode.Cost + Vector2.Distance(rect.SearchNode.Point, point);
+        var visited = link.To.SearchNode;
+        if (visited.Search == search && visited.Cost <= cost)
+            return;
+        link.To.SearchNode = new SearchNode(search, cost, point, rect, link);
+        open.Enqueue((link.To, cost), cost + Vector2.Distance(point, goal));
+    }
+
+    /// <summary>
+    /// Straightens the path through the chain of edges by the funnel algorithm: adds a corner where the next edges are no longer visible
+    /// from the last one.
+    /// </summary>
+    private void PullPathStraight(Vector3 start, Vector3 end, List<Vector3> corners)
+    {
+        corners.Clear();
+        corners.Add(start);
+        for (var edge = 0; FindNextCorner(corners[^1].ToGround(), end.ToGround(), ref edge) is { } turn;)
+            corners.Add(turn);
+        corners.Add(end);
+    }
+
+    /// <summary>
+    /// The next corner after <paramref name="from"/>; null if the end is visible from there. Advances <paramref name="edge"/> past the
+    /// corner.
+    /// </summary>
+    private Vector3? FindNextCorner(Vector2 from, Vector2 end, ref int edge)
+    {
+        var (left, right) = (-1, -1);
+        var (leftView, rightView) = (Vector2.Zero, Vector2.Zero);
+        for (var i = edge; i <= corridor.Count; i++)
+        {
+            var (nextLeft, nextRight) = i < corridor.Count ? corridor[i].SearchNode.Over.Sides : (end, end);
+            if (nextLeft == from || nextRight == from)
+                continue;
+            (nextLeft, nextRight) = (nextLeft - from, nextRight - from);
+            if (left >= 0 && IsLeftOf(leftView, nextRight))
+                return TurnAt(left, corridor[left].SearchNode.Over.Sides.Left, out edge);
+            if (right >= 0 && IsLeftOf(nextLeft, rightView))
+                return TurnAt(right, corridor[right].SearchNode.Over.Sides.Right, out edge);
+            if (left < 0 || !IsLeftOf(leftView, nextLeft))
+                (left, leftView) = (i, nextLeft);
+            if (right < 0 || !IsLeftOf(nextRight, rightView))
+                (right, rightView) = (i, nextRight);
+        }
+        return null;
+
+        static bool IsLeftOf(Vector2 view, Vector2 point) => view.X * point.Y - view.Y * point.X > 0f;
+
+        Vector3 TurnAt(int i, Vector2 corner, out int next)
+        {
+            next = i + 1;
+            return corridor[i].Plane.ToWorld(corner);
+        }
+    }
+}

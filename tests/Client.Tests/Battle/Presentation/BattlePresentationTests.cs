@@ -1,0 +1,145 @@
+using Engine;
+using GameHost;
+using Xunit;
+
+/// <summary>The presentation of whole battles.</summary>
+public sealed class BattlePresentationTests
+{
+    private const string BossFight = "{ own = { 101, 103 }, enemy = { 101, [2] = 103, boss = 1 } }";
+
+    [Fact]
+    public void Presentation_does_not_change_the_battle_outcome()
+    {
+        var (shown, seen) = Fight(_ => { });
+        Assert.Superset(new HashSet<string> { "SteelHit", "FireBurst", "Burning", "Stunned" }, seen);
+        Assert.Equal(shown, Fight(battle => battle.Logic.SetSkip(true)).Outcome);
+
+        var (bare, none) = Fight(_ =>
+        {
+            SoundController.Instance!.EffectIsOpen = false;
+            Array.ForEach([.. seen], name => BattlePrefabManager.Instance.DestroyBattleObjectToPool(name));
+        });
+        Assert.Empty(none);
+        Assert.Equal(shown, bare);
+
+        static (string[] Outcome, HashSet<string> Effects) Fight(Action<TestBattle> prepare)
+        {
+            using var battle = new TestBattle(own: [101, 304, 401, 501, 502, 404], enemy: [102, 202, 302, 403, 503]).Fight(seed: 7);
+            var effects = new HashSet<string>();
+            prepare(battle);
+            Time.Scale = 1f;
+            for (var i = 0; i < 100; i++)
+            {
+                battle.Steps(10);
+                effects.UnionWith(All<PooledVisualEffect>().Where(e => e.PlayCount > 0 && e.IsRunning).Select(e => e.nameStr));
+            }
+            return (battle.Fingerprint(), effects);
+        }
+    }
+
+    [Fact]
+    public void Leaders_speak_each_line_when_triggered()
+    {
+        using var battle = new TestBattle("""
+            { own = { [9] = 201 }, enemy = { [9] = 201 }, talk = {
+              { by = 201, at = 0.1, text = { en = "first" } },
+              { by = 201, at = 0.1, camp = 1, text = { en = "second" } },
+              { by = 201, health = 50, text = { en = "ouch" } },
+              { by = 201, troopsBeaten = 2, text = { en = "third troop" } },
+              { by = 201, troopsLeft = 2, camp = 1, text = { en = "two left" } },
+              { by = 201, skill = 77, text = { en = "take that" } },
+            } }
+            """).Fight();
+        var (events, foe) = (BattleEventsLister.Instance, battle.Soldiers(Camp.Enemy).First(unit => unit.m_leader > 0));
+        battle.StepUntil(() => Said() != "");
+        Assert.Equal("first", Said());
+        battle.Steps(1);
+        Assert.Equal("first|second", Said());
+
+        battle.Seconds(2f);
+        foe.m_AttributeManager.SetCurHp(foe.MaxHp / 2);
+        battle.Seconds(1f);
+        Assert.Equal("ouch", Said());
+        battle.Seconds(2f);
+        foe.m_AttributeManager.SetCurHp(foe.MaxHp / 3);
+        events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 3f);
+        events.NotifyEventsCallback(BattleEventsEnum.EKillTroop, foe);
+        events.NotifyEventsCallback(BattleEventsEnum.EKillTroop, foe);
+        Assert.Equal("", Said());
+        events.NotifyEventsCallback(BattleEventsEnum.EKillTroop, foe);
+        events.NotifyEventsCallback(BattleEventsEnum.ETroopDead, 2f);
+        Assert.Equal("third troop|two left", Said());
+        events.NotifyEventsCallback(BattleEventsEnum.EUnitUseSkill, foe, 77);
+        battle.Steps(2);
+        Assert.Equal("take that|two left", Said());
+
+        static string Said() =>
+            string.Join('|', All<UITalkController>().Select(b => b.Owner.Get<UiPanel>()!.Content!.Child("Talk_Text")!.Text).Order());
+    }
+
+    [Fact]
+    public void Game_time_stops_during_the_cut_scene_of_a_boss_so_the_winners_stay_for_the_result()
+    {
+        using var battle = new TestBattle(BossFight);
+        var (light, eye) = (Game.Current.RenderList.Environment.Ambient, Camera.Main!);
+        battle.Fight();
+        FellBoss(battle);
+        Game.Current.Frame(0.1);
+        Assert.NotEqual(light, Game.Current.RenderList.Environment.Ambient);
+        Assert.False(battle.Director.PlayCG());
+
+        battle.Await(() => TestPlayerInput.Find("Result") is not null);
+        Assert.Equal(1f, Time.Scale);
+        Assert.NotEmpty(battle.Soldiers(Camp.Self));
+        Assert.Equal(light, Game.Current.RenderList.Environment.Ambient);
+        Assert.Equal([eye], Game.Current.RenderList.Cameras);
+        Assert.False(battle.Director.PlayCG());
+    }
+
+    [Theory]
+    [InlineData("Battle.Leave()", "Home")]
+    [InlineData("Battle.Restart()", "Deployment")]
+    [InlineData("Zaro.ZaroClient.app:OnDisconnected 'test'", "Home")]
+    public void Game_time_resumes_however_the_cut_scene_of_a_boss_ends(string end, string arrival)
+    {
+        using var battle = new TestBattle(BossFight);
+        battle.Fight();
+        FellBoss(battle);
+        battle.Run(end);
+        battle.Await(() => TestPlayerInput.Find(arrival) is not null);
+        Assert.Equal(1f, Time.Scale);
+        Assert.Single(Game.Current.RenderList.Cameras);
+    }
+
+    [Fact]
+    public void A_failing_cut_scene_leads_to_the_result()
+    {
+        using var battle = new TestBattle(BossFight) { ExpectsErrors = true };
+        battle.Fight().Run("BaseSoldierDataMgr.FunGetById = function() error 'no such soldier' end");
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null, seconds: 3f);
+        Assert.Contains("no such soldier", Assert.Single(battle.TakeErrors()));
+        Assert.Single(Game.Current.RenderList.Cameras);
+    }
+
+    [Fact]
+    public void No_cut_scene_follows_if_the_boss_died_long_before_his_army()
+    {
+        using var battle = new TestBattle(BossFight);
+        battle.Fight().Troops(Camp.Enemy).Single(troop => troop.BossTroop).SetDead();
+        battle.Seconds(3f);
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => TestPlayerInput.Find("Result") is not null || Time.Scale == 0f, seconds: 3f);
+        Assert.Equal(1f, Time.Scale);
+    }
+
+    /// <summary>Ends the battle and steps to the start of the cut-scene.</summary>
+    private static void FellBoss(TestBattle battle)
+    {
+        battle.Troops(Camp.Enemy).ForEach(troop => troop.SetDead());
+        battle.StepUntil(() => Time.Scale == 0f, seconds: 3f);
+    }
+
+    private static IEnumerable<T> All<T>() where T : Component =>
+        Game.Current.Objects.Roots.SelectMany(root => root.GetInSubtree<T>(onlyActive: true));
+}
