@@ -20,7 +20,7 @@ internal static class AttributeEffectRules
 
     public static bool Has(SAttribute id) => For(id) is not null;
 
-    /// <summary>States that an effect causes while it lasts.</summary>
+    /// <summary>Returns the states, such as stunned, that an effect of this type causes while it lasts.</summary>
     public static SoldierStates StatesOf(SAttribute id) => For(id)?.States ?? SoldierStates.None;
 
     public static void Run(AttributeEffectContext context)

@@ -19,9 +19,9 @@ internal sealed class ViewFitter
     /// <param name="isNeeded">The soldier must be visible even if it is far from all others.</param>
     public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
-    /// <summary>Returns the closest view that shows the crowd.</summary>
+    /// <summary>Returns the closest view that shows the whole crowd that was added.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
-    /// <param name="frustumEdges">Field of view in the part of the window.</param>
+    /// <param name="frustumEdges">Edges of the part of the window in which the crowd must be visible.</param>
     /// <param name="nearest">Minimum distance of the camera.</param>
     public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumEdges frustumEdges, float nearest)
     {

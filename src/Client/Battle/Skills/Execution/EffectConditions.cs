@@ -6,13 +6,15 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // Values of _needMainTarget and _needSender: whether the receiver must or must not be that soldier. 0 means either.
+    // Values of _needMainTarget and _needSender: the receiver must be, or must not be, the main target or the sender. 0 means either.
     private const int Required = 1;
     private const int Forbidden = 2;
 
-    /// <param name="window">Random number shared by the entries of one list, so that entries with separate ranges exclude each
+    /// <summary>Whether all conditions of an attribute entry hold for a hit on the receiver.</summary>
+    /// <param name="window">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
     /// other.</param>
-    /// <param name="layers">Factor for the entry's values.</param>
+    /// <param name="layers">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
+    /// 1.</param>
     public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int layers)
     {
         var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);

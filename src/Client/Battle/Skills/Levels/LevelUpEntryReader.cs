@@ -8,7 +8,9 @@ internal struct LevelUpEntryReader(string text)
 {
     public string Remaining { get; private set; } = text;
 
-    /// <summary>Reads the id after the last occurrence of a tag, and drops everything up to it. Returns 0 if the tag is missing.</summary>
+    /// <summary>
+    /// Reads the id after the last occurrence of a tag, and drops the tag and everything before it. Returns 0 if the tag is missing.
+    /// </summary>
     public int ReadId(string mark)
     {
         var start = Remaining.LastIndexOf(mark, StringComparison.Ordinal);
@@ -22,7 +24,9 @@ internal struct LevelUpEntryReader(string text)
         return RecordTextParser.Int(id[..end]);
     }
 
-    /// <summary>Reads the field and the amount at the end. Returns null when there is no amount.</summary>
+    /// <summary>
+    /// Reads the name of the field to change and the amount, which are left after all tags. Returns null when there is no amount.
+    /// </summary>
     public readonly (string Field, string Amount)? ReadField()
     {
         var colon = Remaining.LastIndexOf(':');

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaping unit that also summons. Its kills add attack in layers, and the last layer triggers a passive.</summary>
+/// <summary>Leaping unit that also summons. Its kills add stacks of an attack bonus, and the last stack triggers a passive.</summary>
 public sealed class CPitFiend : LeapingAttacker
 {
     private const string WeaponFireNode = "FX_20024_WP";
@@ -31,7 +31,7 @@ public sealed class CPitFiend : LeapingAttacker
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>
     public void onCloseWpEffectFunc(AnimationEvent clipEvent) => StartRoutine(ExtinguishingAfter(clipEvent.Float));
 
-    /// <summary>Shows the weapon fire again, as the previous life may have ended while it was hidden.</summary>
+    /// <summary>Shows the fire on the unit's weapon again, as the previous life may have ended while it was hidden.</summary>
     protected override void OnSetUp()
     {
         weaponFire ??= Owner.Subtree().FirstOrDefault(static node => node.Name == WeaponFireNode);

@@ -74,7 +74,8 @@ public sealed class CElvesQueen : CArmyMagic
     }
 
     /// <summary>
-    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
+    /// target does not change.
     /// </summary>
     private IEnumerator Channelling(AimedSkillEntry aimed)
     {

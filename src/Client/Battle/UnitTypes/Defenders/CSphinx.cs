@@ -5,7 +5,8 @@ public sealed class CSphinx : CArmyDefensive
 {
     private const float CounterattackDelay = 0.01f;
 
-    // Profiles of the first and of later waves. In later waves the unit no longer hits back, and its projectiles are faster.
+    // Profile of the first wave; <see cref="LaterWaveProfile"/> replaces it in later waves, in which the unit no longer hits back and its
+    // projectiles are faster.
     private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
     private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 

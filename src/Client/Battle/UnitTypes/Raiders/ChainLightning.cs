@@ -4,7 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Applies an entry to its target and chains on through the target's camp, all in one step. The further units receive only the follow-ups.
+/// Applies an effect unit to its target and chains on through the target's camp, all in one step. The further units receive only the
+/// follow-ups.
 /// </summary>
 internal sealed class ChainLightning : UnitAbility
 {
@@ -35,7 +36,8 @@ internal sealed class ChainLightning : UnitAbility
     }
 
     /// <summary>
-    /// Returns the next unit of the chain: the first that the grid lists near the last one, not the nearest. Dead units count too.
+    /// Returns the next unit that the lightning reaches: the first that the grid lists near the last one, not the nearest. Dead units count
+    /// too.
     /// </summary>
     private CUnit? NextLink(float reach)
     {

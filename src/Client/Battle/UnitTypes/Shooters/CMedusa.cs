@@ -27,7 +27,7 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>Shoots at the target and other units in range, up to the number of targets. A dead target is replaced.</summary>
+    /// <summary>Shoots at the target and at other units in range, up to the unit's number of targets. A dead target is replaced.</summary>
     private void ShootAtSeveral(CUnit? target)
     {
         if (AttackEntries is not [var entry, ..])

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Shooter whose skills trigger the marks stacked on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
+/// Shooter whose skills trigger the marker stacks on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
@@ -48,8 +48,8 @@ public sealed class CRanger : CArmyShoot
     }
 
     /// <summary>
-    /// Casts the passive on a target that has enough stacks of its marker. Reads the passive from the global skill table, whatever level
-    /// the unit has learned.
+    /// Hits a target that has enough stacks of the passive's marker. Reads the passive from the global skill table, whatever level the unit
+    /// has learned.
     /// </summary>
     private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
     {

@@ -19,8 +19,8 @@ internal sealed class HitCountFollowUps : UnitAbility
     }
 
     /// <summary>
-    /// Casts the skill's insight follow-ups on the target if enough hits were counted. Each needs the passive that it names. Call for all
-    /// damage dealt, before <see cref="Count"/>.
+    /// Casts the skill's follow-up units of the type "HarmComprehend" on the target if enough hits were counted. Each needs the passive
+    /// that it names. Call for all damage dealt, before <see cref="Count"/>.
     /// </summary>
     public void CastInsights(int sid, CUnit target)
     {
@@ -36,8 +36,8 @@ internal sealed class HitCountFollowUps : UnitAbility
     }
 
     /// <summary>
-    /// Casts the skill's counting follow-ups on the unit itself if its area effect has hit enough enemies. Each is cast once per attribute
-    /// effect that it contains.
+    /// Casts the skill's follow-up units of the type "HarmCount" on the unit itself if its area effect has hit enough enemies. Each is cast
+    /// once per attribute effect that it contains.
     /// </summary>
     public void RewardArea(int sid, int enemies)
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Bonus attack in layers. Each projectile that hits the same target as the previous one adds a layer; hitting another target halves them.
-/// After the passive's interval without a hit, one layer remains.
+/// Attack bonus in stacks. Each projectile that hits the same target as the previous one adds a stack; hitting another target halves them.
+/// After the passive's interval without a hit, one stack remains.
 /// </summary>
 internal sealed class SameTargetAttackStacks : UnitAbility
 {
@@ -44,7 +44,8 @@ internal sealed class SameTargetAttackStacks : UnitAbility
     protected internal override void OnClean() => SetLayers(0, 0f);
 
     /// <summary>
-    /// Updates the layers and their attack bonus. The conversion to per cent and back reproduces the rounding that the tables expect.
+    /// Changes the number of stacks and updates the attack bonus that they give. The conversion to per cent and back reproduces the
+    /// rounding that the tables expect.
     /// </summary>
     private void SetLayers(int count, float fraction)
     {

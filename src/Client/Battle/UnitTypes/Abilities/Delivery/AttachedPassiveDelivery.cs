@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Delivers the entries of the passives that are attached to a skill, if the caster has these passives.</summary>
+/// <summary>Delivers the effect units of the passives that are attached to a skill, if the caster has these passives.</summary>
 public static class AttachedPassiveDelivery
 {
     public static void Start(CombatUnit caster, BattleSequenceSkillInfo skill, CUnit target)

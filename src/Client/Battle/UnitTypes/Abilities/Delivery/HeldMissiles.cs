@@ -24,8 +24,8 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
     }
 
     /// <summary>
-    /// Throws a missile after its time in the caster's hand, unless <see cref="Drop"/> is called before. Also works for a missile that is
-    /// not shown.
+    /// Throws the missile of an effect unit when its time in the caster's hand is over, unless <see cref="Drop"/> is called before. Also
+    /// works for a missile that is not shown.
     /// </summary>
     public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
@@ -35,7 +35,7 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
         OnClean();
     }
 
-    /// <summary>Hides the missiles at the weapon. Throws in progress continue, even if the caster has died.</summary>
+    /// <summary>Hides the missiles at the caster's weapon. Throws in progress continue, even if the caster has died.</summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)

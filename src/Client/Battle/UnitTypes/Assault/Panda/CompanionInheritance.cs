@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
 internal static class CompanionInheritance
 {
-    // Index in a partner's skill list of the skill whose entries the companion inherits.
+    // Index in a partner's skill list of the skill whose effect units the companion inherits.
     private const int InheritedSkillSlot = 3;
-    // Index in the companion's skill list of the skill that receives these entries.
+    // Index in the companion's skill list of the skill to which the inherited effect units are added.
     private const int ReceivingSkillSlot = 1;
 
-    // Id of the effect unit for a hit with the stick. Its inherited copy has a larger radius and an effect of its own.
+    // Id of the effect unit for a hit with the stick. The copy that the companion inherits has a larger radius and another visual effect.
     private const int StickBlowUid = 3310;
     private const float StickBlowRadius = 6f;
-    // Number of inherited hits from which a partner's stick changes their timing.
+    // Number of inherited effect units from which the times of the hits change, if a partner has a stick.
     private const int BlowsWithStick = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
@@ -48,7 +48,7 @@ internal static class CompanionInheritance
         static int Scale(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
-    /// <summary>Gives the companion the passives of all partners, and as many tipsy layers as the highest limit among them.</summary>
+    /// <summary>Gives the companion the passives of all partners, and as many tipsy stacks as the highest limit among them.</summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
         var layers = 0;
@@ -63,7 +63,8 @@ internal static class CompanionInheritance
     }
 
     /// <summary>
-    /// Adds the entries that the partners pass on to the companion's skill: before its own entries, with the last partner's first.
+    /// Adds the effect units that the partners pass on to the companion's skill. They come before the skill's own effect units, with those
+    /// of the last partner first.
     /// </summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {

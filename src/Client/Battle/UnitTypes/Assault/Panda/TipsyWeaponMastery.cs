@@ -2,7 +2,9 @@ using static GameHost.PassiveResultsType;
 
 namespace GameHost;
 
-/// <summary>The part of a weapon mastery that scales with the tipsy layers. The constant part is an ordinary passive result.</summary>
+/// <summary>
+/// The part of a weapon mastery that scales with the unit's tipsy stacks. The constant part is an ordinary passive result.
+/// </summary>
 internal sealed class TipsyWeaponMastery : UnitAbility
 {
     /// <summary>In order of priority: a soldier with several masteries uses only the first.</summary>
@@ -11,15 +13,15 @@ internal sealed class TipsyWeaponMastery : UnitAbility
 
     private PassiveResults? own;
 
-    /// <summary>Number of tipsy layers included in the current bonus.</summary>
+    /// <summary>Number of tipsy stacks for which the unit currently has a bonus.</summary>
     private int granted;
 
     protected internal override void OnSetUp() =>
         (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
     /// <summary>
-    /// Updates the bonus when the number of tipsy layers changes. When the last layer has expired, it remains until the unit gains a layer
-    /// again.
+    /// Updates the unit's bonus when the number of its tipsy stacks changes. When the last stack has expired, the bonus remains until the
+    /// unit gains a stack again.
     /// </summary>
     protected internal override void OnStep()
     {
@@ -47,7 +49,10 @@ internal sealed class TipsyWeaponMastery : UnitAbility
         granted = layers;
     }
 
-    /// <summary>Grants a companion the masteries of its partners. It starts with all tipsy layers and keeps their bonus for life.</summary>
+    /// <summary>
+    /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
+    /// for life.
+    /// </summary>
     private void GrantAllInherited(int layers)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)

@@ -13,7 +13,7 @@ public abstract partial class CombatUnit
 
     protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
 
-    /// <summary>Whether the attack interval continues and can end during a cast.</summary>
+    /// <summary>Whether the interval between common attacks continues, and can end, while the unit casts a skill.</summary>
     protected virtual bool AttacksThroughCasts => false;
 
     private bool IsUnavailable => UnitIsDead() || (Profile.IsPassiveWhileUntargetable && Unit_Void());
@@ -46,7 +46,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Queues the hits of one attack, one per entry of the common skill.</summary>
+    /// <summary>Queues the hits of one common attack: one for each of its effect units.</summary>
     protected virtual void QueueHits(CUnit target, int addition)
     {
         foreach (var entry in AttackEntries)
@@ -59,14 +59,14 @@ public abstract partial class CombatUnit
         hits.Add(new QueuedHit(target, addition, isShot, delay));
     }
 
-    /// <summary>Whether a hit is ranged instead of melee. Decided when the hit is queued.</summary>
+    /// <summary>Whether a hit of the common attack is ranged instead of melee. Decided when the hit is queued.</summary>
     protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
         Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
-    /// <summary>Lands a melee hit. Each hit applies all entries of the common skill.</summary>
+    /// <summary>Lands a melee hit of the common attack on the target. Each hit applies all effect units of the common attack.</summary>
     protected virtual void Strike(CUnit target)
     {
         foreach (var entry in AttackEntries)
@@ -85,13 +85,13 @@ public abstract partial class CombatUnit
             Apply(entry, target, target.Position);
     }
 
-    /// <summary>Launches the projectile of a ranged hit, which carries the first entry of the common skill.</summary>
+    /// <summary>Launches the projectile of a ranged hit of the common attack, which carries the attack's first effect unit.</summary>
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
 
-    /// <summary>Called when a common hit is due but its target no longer exists.</summary>
+    /// <summary>Lets the unit type react when a hit of the common attack is due but its target no longer exists.</summary>
     protected virtual void LandWithoutTarget() { }
 
-    /// <summary>Returns the index of the queued hit that an interruption cancels; the others still land.</summary>
+    /// <summary>Returns the index of the queued hit that an interruption of the common attack cancels. The other hits still land.</summary>
     protected virtual int HitToCancel(int queued) => queued - 1;
 
     /// <summary>Plays the fighting idle pose, unless the unit is dead or the fight is over. Returns whether it did.</summary>
@@ -106,7 +106,8 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>
-    /// Counts down all queued hits, but processes only the first: its clip starts in one step, and it lands in a later one.
+    /// Counts down all queued hits of common attacks, but processes only the first: its clip starts in one step, and it lands in a later
+    /// one.
     /// </summary>
     private void StepHits()
     {
