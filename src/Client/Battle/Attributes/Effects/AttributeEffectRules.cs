@@ -31,7 +31,7 @@ internal static class AttributeEffectRules
         if (rule.States != SoldierStates.None && context.IsOn)
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStates.None)
-            context.Unit.SetEffectStates(context.Buffs.StatesFromEffects());
+            context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
         var successor = rule.IsExclusive && context.Event == AttributeEffectEvent.Over ? context.Buffs.FindSuccessor(context.Effect) : null;
         rule.Run(successor is null ? context : new AttributeEffectContext(context.Unit, successor, AttributeEffectEvent.Applied));
     }

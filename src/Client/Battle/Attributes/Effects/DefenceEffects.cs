@@ -23,9 +23,9 @@ internal static class DefenceEffects
         new(SAttribute.Dodge_WithNear_Distance_Warrior, ChangeMeleeDodge),
         new(SAttribute.ArtifactResistanceHarm, ResistWeaponHarm),
         new(SAttribute.ArtifactResistanceCure, ResistWeaponCure),
-        new(SAttribute.ADD_Cure_Value, c => ModifyHealing(c, when: true)),
-        new(SAttribute.SUB_Cure_Value, c => ModifyHealing(c, when: c.Sender is not null)),
-        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => ModifyHealing(c, when: IsFromSoulHeart(c))),
+        new(SAttribute.ADD_Cure_Value, c => ModifyHealing(c, isAllowed: true)),
+        new(SAttribute.SUB_Cure_Value, c => ModifyHealing(c, isAllowed: c.Sender is not null)),
+        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => ModifyHealing(c, isAllowed: IsFromSoulHeart(c))),
     ];
 
     /// <summary>
@@ -94,13 +94,13 @@ internal static class DefenceEffects
     }
 
     /// <summary>
-    /// Changes the healing that the unit receives, if <paramref name="when"/> is true when the effect is applied. The undo reverts exactly
-    /// what was applied, even if the sender has left since.
+    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. The undo reverts
+    /// exactly what was applied, even if the sender has left since.
     /// </summary>
-    private static void ModifyHealing(AttributeEffectContext c, bool when)
+    private static void ModifyHealing(AttributeEffectContext c, bool isAllowed)
     {
         if (c.IsOn)
-            c.Effect._changeValue = when ? 1 : 0;
+            c.Effect._changeValue = isAllowed ? 1 : 0;
         if (c.Effect._changeValue == 0)
             return;
         c.Attributes.UpdateCureProCorrect(c.Percent * 0.01f);

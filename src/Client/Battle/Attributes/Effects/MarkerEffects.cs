@@ -5,9 +5,9 @@ internal static class MarkerEffects
 {
     public static readonly AttributeEffectRule[] Rules =
     [
-        Layers(SAttribute.Damnation, marks => marks.getDamnationLayers(), (marks, layers) => marks.setDamnationLayers(layers)),
-        Layers(SAttribute.TigersHarmCountStatus, marks => marks.getTigersHarmCoun(), (marks, layers) => marks.setTigersHarmCoun(layers)),
-        Layers(SAttribute.DwarfHarmCountStatus, marks => marks.getDwarfHarmCoun(), (marks, layers) => marks.setDwarfHarmCoun(layers)),
+        Stacks(SAttribute.Damnation, unit => unit.getDamnationLayers(), (unit, stacks) => unit.setDamnationLayers(stacks)),
+        Stacks(SAttribute.TigersHarmCountStatus, unit => unit.getTigersHarmCoun(), (unit, stacks) => unit.setTigersHarmCoun(stacks)),
+        Stacks(SAttribute.DwarfHarmCountStatus, unit => unit.getDwarfHarmCoun(), (unit, stacks) => unit.setDwarfHarmCoun(stacks)),
         new(SAttribute.Curse, Curse, SkipsUndoWhenReplaced: true),
         new(SAttribute.ScorpionKing_Poisoning, Poison, SkipsUndoWhenReplaced: true),
         new(SAttribute.Burn, Burn, SkipsUndoWhenReplaced: true),
@@ -27,7 +27,7 @@ internal static class MarkerEffects
     /// Creates the rule of an effect that adds a stack to one of the carrier's counters. The end of any effect of this type removes all
     /// stacks.
     /// </summary>
-    private static AttributeEffectRule Layers(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
+    private static AttributeEffectRule Stacks(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
     /// <summary>Creates the rule of an effect whose change remains when the effect ends.</summary>
@@ -43,12 +43,12 @@ internal static class MarkerEffects
     /// </summary>
     private static void Curse(AttributeEffectContext c)
     {
-        var layers = c.Attributes.getCurseLayers();
-        if (c.IsOn && layers >= c.Entry._conditionLayers)
+        var stacks = c.Attributes.getCurseLayers();
+        if (c.IsOn && stacks >= c.Entry._conditionLayers)
             return;
-        c.Attributes.setCurseLayers(c.IsUndo ? 0 : layers + 1);
+        c.Attributes.setCurseLayers(c.IsUndo ? 0 : stacks + 1);
         UpdateObserver(c);
-        c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - layers));
+        c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - stacks));
     }
 
     /// <summary>Registers the sender to be notified of all changes to the unit's effects, until the unit's last poison ends.</summary>

@@ -147,10 +147,10 @@ public sealed partial class FieldCamera
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
-        var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
         for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
         {
-            var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
+            var view = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
             if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
                 break;
             targetView = view;
@@ -165,15 +165,15 @@ public sealed partial class FieldCamera
     }
 
     /// <summary>Returns the best view of all soldiers that <paramref name="isChosen"/> accepts; null if there are none.</summary>
-    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
             viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
-        return viewFitter.IsEmpty ? null : BestView(nearest);
+        return viewFitter.IsEmpty ? null : BestView(minDistance);
     }
 
-    private BattlefieldView BestView(float nearest)
+    private BattlefieldView BestView(float minDistance)
     {
         var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
@@ -181,7 +181,8 @@ public sealed partial class FieldCamera
         for (var i = 0; i < 8; i++)
         {
             var (target, distance) =
-                viewFitter.FindClosestView(view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+                viewFitter.FindClosestView(
+                    view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(minDistance, BattlefieldView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

@@ -105,7 +105,7 @@ internal sealed class EffectRecordBuilder(
     /// <summary>
     /// Whether the soldier has a marker that an attribute entry requires. False for 0, which fills unused places for markers in the entry.
     /// </summary>
-    private static bool HasMarker(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
+    private static bool HasMarker(CUnit target, int marker) => marker != 0 && target.IsHaveAttributeType(marker);
 
     private int CountFriends(CUnit target, int race, float radius)
     {

@@ -11,15 +11,15 @@ internal struct LevelUpEntryReader(string text)
     /// <summary>
     /// Reads the id after the last occurrence of a tag, and drops the tag and everything before it. Returns 0 if the tag is missing.
     /// </summary>
-    public int ReadId(string mark)
+    public int ReadId(string tag)
     {
-        var start = Remaining.LastIndexOf(mark, StringComparison.Ordinal);
+        var start = Remaining.LastIndexOf(tag, StringComparison.Ordinal);
         if (start < 0)
             return 0;
-        var id = Remaining[(start + mark.Length)..];
+        var id = Remaining[(start + tag.Length)..];
         var end = id.IndexOf(':');
         if (end < 0)
-            throw new FormatException($"the field is missing after \"{mark}{id}\"");
+            throw new FormatException($"the field is missing after \"{tag}{id}\"");
         Remaining = id[(end + 1)..];
         return RecordTextParser.Int(id[..end]);
     }

@@ -52,7 +52,7 @@ public sealed record TargetLocationRule
     public bool MarksTroopAsTaken { get; private init; } = true;
 
     /// <summary>Returns the rule for a location code; null if the code selects no troop.</summary>
-    public static TargetLocationRule? Of(int code) => ByCode.GetValueOrDefault(code);
+    public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
 
     /// <summary>Selects the troop at which a caster of this camp aims. Most rules skip the troops in <paramref name="taken"/>.</summary>
     public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>

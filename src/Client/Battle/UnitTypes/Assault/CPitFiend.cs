@@ -24,8 +24,8 @@ public sealed class CPitFiend : LeapingAttacker
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         base.UpdateStructDown(victim, sid);
-        if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedSkillEntry(entry, this));
+        if (stacks.CountKill() is { _uidExtData: { } effect } result && stacks.Layers == result._maxLayers)
+            DeliverAfter(0f, new AimedSkillEntry(effect, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>

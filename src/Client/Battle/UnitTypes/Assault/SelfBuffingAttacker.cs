@@ -23,7 +23,7 @@ public abstract class SelfBuffingAttacker : CArmyAggressivity
     /// <summary>Applies the effect unit of a passive to this unit itself, with the victim of its hit as the sender.</summary>
     private void Boost(Passive passive, CUnit victim)
     {
-        if (passive.First?._uidExtData is { } entry)
-            Executor.AssistFuntion(victim, this, entry, Position);
+        if (passive.First?._uidExtData is { } effect)
+            Executor.AssistFuntion(victim, this, effect, Position);
     }
 }

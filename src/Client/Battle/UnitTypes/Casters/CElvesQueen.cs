@@ -79,11 +79,11 @@ public sealed class CElvesQueen : CArmyMagic
     /// </summary>
     private IEnumerator Channelling(AimedSkillEntry aimed)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         var enemy = CurTargetUnit;
         aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
-        HitAfter(entry._sDelay_hithand, aimed);
-        ShowEntryEffectAfter(entry._sDelay_takeHand, aimed);
+        HitAfter(effect._sDelay_hithand, aimed);
+        ShowEntryEffectAfter(effect._sDelay_takeHand, aimed);
     }
 }

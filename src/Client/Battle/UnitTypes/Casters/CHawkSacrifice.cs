@@ -20,8 +20,8 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in legacy)
         {
-            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
-                Apply(entry, comrade, comrade.Position);
+            if (result._uidExtData is { } effect && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
+                Apply(effect, comrade, comrade.Position);
         }
     }
 
@@ -32,11 +32,11 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in doom)
         {
-            if (result._uidExtData is not { } entry)
+            if (result._uidExtData is not { } effect)
                 continue;
-            foreach (var effect in entry._sattributeData.AsSpanOrEmpty())
-                effect._time = seconds;
-            Apply(entry, unit, unit.Position);
+            foreach (var attribute in effect._sattributeData.AsSpanOrEmpty())
+                attribute._time = seconds;
+            Apply(effect, unit, unit.Position);
         }
     }
 

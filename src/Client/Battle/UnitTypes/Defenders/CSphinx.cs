@@ -21,8 +21,8 @@ public sealed class CSphinx : CArmyDefensive
             return;
         foreach (var result in counterattack)
         {
-            if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEntry(entry, sender)));
+            if (result is { _uidExtData: { } effect, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
+                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEntry(effect, sender)));
         }
     }
 

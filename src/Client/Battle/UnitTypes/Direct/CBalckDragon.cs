@@ -49,7 +49,7 @@ public sealed class CBalckDragon : CombatUnit
             (m_sharedUnit, part.m_sharedUnit) = (part, this);
     }
 
-    protected override bool Shoots(CUnit target, BattleSkillInfo? entry) => entry?._trajectory == (int)Trajectory.Bullet;
+    protected override bool Shoots(CUnit target, BattleSkillInfo? effect) => effect?._trajectory == (int)Trajectory.Bullet;
 
     protected override void PlayAttackClip(bool isShot)
     {

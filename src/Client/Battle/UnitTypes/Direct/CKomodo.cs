@@ -24,10 +24,10 @@ public sealed class CKomodo : CombatUnit
             return;
         var attack = Book.GetCommonSkill();
         attack.SetRadius(sweep._percent);
-        foreach (var entry in AttackEntries)
+        foreach (var effect in AttackEntries)
         {
-            entry.Scope = sweep._value;
-            entry.SetRadius(sweep._percent);
+            effect.Scope = sweep._value;
+            effect.SetRadius(sweep._percent);
             attack._isShowHpBar = 1;
         }
     }

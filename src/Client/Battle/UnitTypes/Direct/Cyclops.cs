@@ -21,8 +21,8 @@ public sealed class Cyclops : CombatUnit
 
     protected override void Shoot(CUnit target)
     {
-        if (AttackEntries is [var entry, ..])
-            Launch(Boulder, new AimedSkillEntry(entry, target));
+        if (AttackEntries is [var effect, ..])
+            Launch(Boulder, new AimedSkillEntry(effect, target));
     }
 
     protected override int HitToCancel(int queued) => 0;

@@ -75,6 +75,6 @@ public abstract class ImmobileBoss : CombatUnit
             base.Deliver(aimed);
     }
 
-    protected override Vector3 ProjectileOffset(BattleSkillInfo entry) =>
-        base.ProjectileOffset(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+    protected override Vector3 ProjectileOffset(BattleSkillInfo effect) =>
+        base.ProjectileOffset(effect) + (HeldMissiles.IsMissile(effect) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
 }

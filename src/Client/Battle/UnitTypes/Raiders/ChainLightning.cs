@@ -22,14 +22,14 @@ internal sealed class ChainLightning : UnitAbility
 
     private IEnumerator Throwing(AimedSkillEntry aimed)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         if (aimed.Target.Unit is not { } target || target.UnitIsDead())
             yield break;
         chain.Add(target);
-        while (chain.Count <= entry.Acount && NextLink(entry.GetRadius()) is { } link)
+        while (chain.Count <= effect.Acount && NextLink(effect.GetRadius()) is { } link)
             chain.Add(link);
-        Unit.Apply(entry, target, target.Position, aimed.Index);
+        Unit.Apply(effect, target, target.Position, aimed.Index);
         for (var i = 1; i < chain.Count; i++)
             Leap(chain[i - 1], chain[i], aimed);
         chain.Clear();

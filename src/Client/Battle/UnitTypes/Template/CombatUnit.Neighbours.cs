@@ -30,8 +30,8 @@ public abstract partial class CombatUnit
     /// Returns the skill that defines the range and valid targets of an effect unit: the current skill or, if there is none, the skill to
     /// which the effect unit belongs.
     /// </summary>
-    protected internal BattleSequenceSkillInfo? SkillForRange(BattleSkillInfo entry) =>
-        Book.GetSkillsMapContainsKey(m_curSkillId) ?? Book.GetSkillsMapContainsKey(entry._sid);
+    protected internal BattleSequenceSkillInfo? SkillForRange(BattleSkillInfo effect) =>
+        Book.GetSkillsMapContainsKey(m_curSkillId) ?? Book.GetSkillsMapContainsKey(effect._sid);
 
     /// <summary>Returns the maximum distance from the unit's centre at which a skill finds further targets.</summary>
     protected internal float SkillRange(BattleSequenceSkillInfo? skill) =>

@@ -52,8 +52,8 @@ public partial class CunitBase
     }
 
     /// <summary>Removes the states that none of the soldier's remaining effects causes. Called when an effect has ended.</summary>
-    /// <param name="states">The states that the remaining effects cause.</param>
-    internal void SetEffectStates(SoldierStates states) => effectStates &= states;
+    /// <param name="remaining">The states that the remaining effects cause.</param>
+    internal void KeepEffectStates(SoldierStates remaining) => effectStates &= remaining;
 
     private protected bool IsIn(SoldierStates any) => ((ownStates | effectStates) & any) != 0;
 

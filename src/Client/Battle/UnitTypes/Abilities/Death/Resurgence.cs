@@ -52,7 +52,7 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     {
         yield return Wait.StepsFor(summonDelay);
         var point = SummonsAtBody ? Unit.Position : Vector3.Zero;
-        if (result._uidExtData is { } entry)
-            Unit.Executor.SummonFunction_Unit(Unit, Unit, entry, point, Unit.m_script, 0);
+        if (result._uidExtData is { } effect)
+            Unit.Executor.SummonFunction_Unit(Unit, Unit, effect, point, Unit.m_script, 0);
     }
 }

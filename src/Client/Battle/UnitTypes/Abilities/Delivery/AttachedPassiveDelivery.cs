@@ -10,8 +10,8 @@ public static class AttachedPassiveDelivery
             var results = caster.GetPassivenessManager().PassivityContainsKey(psid)?._passiveResultsList;
             for (var i = 0; i < results?.Count; i++)
             {
-                if (results[i] is { _uidExtData: { } entry } result && IsAttached(caster, result))
-                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(entry, target, i)));
+                if (results[i] is { _uidExtData: { } effect } result && IsAttached(caster, result))
+                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(effect, target, i)));
             }
         }
     }

@@ -9,17 +9,17 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
     private readonly HashSet<BattleSkillInfo> dropped = [];
 
-    public static bool IsMissile(BattleSkillInfo entry) => entry._trajectory == (int)Trajectory.Missile;
+    public static bool IsMissile(BattleSkillInfo effect) => effect._trajectory == (int)Trajectory.Missile;
 
     public void ShowInHand(BattleSequenceSkillInfo skill)
     {
-        foreach (var entry in skill.Entries)
+        foreach (var effect in skill.Entries)
         {
-            if (!IsMissile(entry))
+            if (!IsMissile(effect))
                 continue;
-            ReleaseMissile(entry);
-            dropped.Remove(entry);
-            shown[entry] = CProjectile.ShowInHand(entry._projectile, Unit.GetBind(ROLE_EFFECT_BIND.WeaponPoint));
+            ReleaseMissile(effect);
+            dropped.Remove(effect);
+            shown[effect] = CProjectile.ShowInHand(effect._projectile, Unit.GetBind(ROLE_EFFECT_BIND.WeaponPoint));
         }
     }
 
@@ -45,9 +45,9 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
 
     protected internal override void OnSetUp() => dropped.Clear();
 
-    private void ReleaseMissile(BattleSkillInfo entry)
+    private void ReleaseMissile(BattleSkillInfo effect)
     {
-        if (shown.Remove(entry, out var missile))
+        if (shown.Remove(effect, out var missile))
             missile?.BreakIn();
     }
 

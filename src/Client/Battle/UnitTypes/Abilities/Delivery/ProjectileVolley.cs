@@ -23,13 +23,13 @@ public static class ProjectileVolley
     /// </summary>
     private static IEnumerator Aiming(CombatUnit caster, AimedSkillEntry aimed, bool allAround)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         DeliveryMethods.Bullet(caster, aimed);
-        var skill = caster.SkillForRange(entry);
+        var skill = caster.SkillForRange(effect);
         var reach = caster.SkillRange(skill);
-        var left = entry.MultipleCount - 1;
-        foreach (var other in (allAround ? caster.UnitsWithin(reach) : caster.UnitsAhead(reach, entry._sectorAngle)).Values)
+        var left = effect.MultipleCount - 1;
+        foreach (var other in (allAround ? caster.UnitsWithin(reach) : caster.UnitsAhead(reach, effect._sectorAngle)).Values)
         {
             if (caster.SpreadsTo(other, aimed.Target, skill) && left-- > 0)
                 DeliveryMethods.Bullet(caster, aimed.At(other));

@@ -26,8 +26,8 @@ public sealed class Counterattack : UnitAbility
             return;
         foreach (var result in passive)
         {
-            if (result._uidExtData is { } entry && Game.Current.Random.NextFraction() < entry._probability)
-                Unit.StartRoutine(Countering(entry, attacker, result._pskillCD));
+            if (result._uidExtData is { } effect && Game.Current.Random.NextFraction() < effect._probability)
+                Unit.StartRoutine(Countering(effect, attacker, result._pskillCD));
         }
     }
 
@@ -49,11 +49,11 @@ public sealed class Counterattack : UnitAbility
         }
     }
 
-    private IEnumerator Countering(BattleSkillInfo entry, UnitRef attacker, float cooldown)
+    private IEnumerator Countering(BattleSkillInfo effect, UnitRef attacker, float cooldown)
     {
         yield return Wait.NextStep;
         if (attacker.Unit is { } target)
-            Unit.Apply(entry, target, target.Position);
+            Unit.Apply(effect, target, target.Position);
         if (cooldown > Tolerance)
             cooldowns[attacker.Uid] = cooldown;
     }

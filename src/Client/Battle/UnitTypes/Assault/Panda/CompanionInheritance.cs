@@ -51,15 +51,15 @@ internal static class CompanionInheritance
     /// <summary>Gives the companion the passives of all partners, and as many tipsy stacks as the highest limit among them.</summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
-        var layers = 0;
+        var stacks = 0;
         foreach (var passive in group.SelectMany(partner => partner.GetPassivenessManager().GetPassivitySkillTreeDic().Values))
         {
             var level = PackedLevel.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
             companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, level);
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
-                layers = Math.Max(layers, result._maxLayers);
+                stacks = Math.Max(stacks, result._maxLayers);
         }
-        companion.Attributes.UpdateTipsy(layers, layers);
+        companion.Attributes.UpdateTipsy(stacks, stacks);
     }
 
     /// <summary>
@@ -74,8 +74,8 @@ internal static class CompanionInheritance
         if (book.GetSkillsMapContainsKey(sid) is not { } skill)
             return;
         var given = group.SelectMany(GivenEntriesOf).ToList();
-        foreach (var (index, entry) in given.Index())
-            book.UpdateBattleSkillInfos(sid, Inherit(entry, sid, isFirst: index == 0));
+        foreach (var (index, effect) in given.Index())
+            book.UpdateBattleSkillInfos(sid, Inherit(effect, sid, isFirst: index == 0));
 
         var hasStick = group.Any(partner => StickModels.Contains(partner.m_modeId));
         List<float> times = hasStick && given.Count >= BlowsWithStick ? [0.2f, 0.3f, 0.4f] : [0.2f, 0.4f];
@@ -90,9 +90,9 @@ internal static class CompanionInheritance
     private static int SkillAt(int slot, CUnit soldier) =>
         BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)?._skillList?.ElementAtOrDefault(slot) ?? 0;
 
-    private static BattleSkillInfo Inherit(BattleSkillInfo entry, int sid, bool isFirst)
+    private static BattleSkillInfo Inherit(BattleSkillInfo effect, int sid, bool isFirst)
     {
-        var copy = entry.CopyAsChild(sid);
+        var copy = effect.CopyAsChild(sid);
         SetSkillToAttributes_EffectStr(copy, isFirst ? FirstBlowLook : null, isFirst ? FirstBlowLookPath : null);
         if (copy._uid != StickBlowUid)
             return copy;

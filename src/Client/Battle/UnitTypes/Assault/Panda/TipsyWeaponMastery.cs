@@ -25,51 +25,51 @@ internal sealed class TipsyWeaponMastery : UnitAbility
     /// </summary>
     protected internal override void OnStep()
     {
-        var layers = Unit.m_TipsyBuff.m_bufflayers;
-        if (layers < 1)
+        var stacks = Unit.m_TipsyBuff.m_bufflayers;
+        if (stacks < 1)
             return;
         if (!Unit.IsCompanion)
-            UpdateLayers(layers);
+            UpdateStacks(stacks);
         else if (granted == 0)
-            GrantAllInherited(layers);
+            GrantAllInherited(stacks);
     }
 
     protected internal override void OnClean()
     {
         if (!Unit.IsCompanion && granted >= 1)
-            UpdateLayers(Unit.m_TipsyBuff.m_bufflayers);
+            UpdateStacks(Unit.m_TipsyBuff.m_bufflayers);
     }
 
-    private void UpdateLayers(int layers)
+    private void UpdateStacks(int stacks)
     {
-        if (own is null || layers == granted)
+        if (own is null || stacks == granted)
             return;
         Grant(own, -granted);
-        Grant(own, layers);
-        granted = layers;
+        Grant(own, stacks);
+        granted = stacks;
     }
 
     /// <summary>
     /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
     /// for life.
     /// </summary>
-    private void GrantAllInherited(int layers)
+    private void GrantAllInherited(int stacks)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
         {
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
-                Grant(result, layers);
+                Grant(result, stacks);
         }
-        granted = layers;
+        granted = stacks;
     }
 
-    private void Grant(PassiveResults mastery, int layers)
+    private void Grant(PassiveResults mastery, int stacks)
     {
-        var (rating, modifier) = (layers * mastery._value_h, layers * mastery._percent);
+        var (rating, modifier) = (stacks * mastery._value_h, stacks * mastery._percent);
         switch ((PassiveResultsType)mastery._prType)
         {
             case Result_Weapon_Mastery_Stick:
-                Unit.AtkExt += layers * mastery._value_c;
+                Unit.AtkExt += stacks * mastery._value_c;
                 break;
             case Result_Weapon_Mastery_Nunchucks:
                 Unit.Attributes.UpdateCritValue(rating);

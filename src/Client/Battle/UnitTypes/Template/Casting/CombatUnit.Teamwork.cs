@@ -10,8 +10,8 @@ public abstract partial class CombatUnit
     {
         if (!HasRole(JointCastRole.PreparesCast))
             return;
-        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var entry))
-            Apply(entry, unit, targetPositon, nIndex);
+        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var effect))
+            Apply(effect, unit, targetPositon, nIndex);
         ProcessHits();
     }
 

@@ -32,8 +32,8 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
     /// Returns the time from the start of the cast to the delivery of an effect unit. Times listed by the skill are not divided by
     /// <see cref="SpeedFactor"/>.
     /// </summary>
-    /// <param name="entry">Index of the effect unit in the skill.</param>
+    /// <param name="index">Index of the effect unit in the skill.</param>
     /// <param name="evenly">Whether to ignore the times that the skill lists, and to deliver at even intervals.</param>
-    public float TimeOfEntry(int entry, bool evenly) =>
-        FirstEntryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(entry) : Interval * entry);
+    public float TimeOfEntry(int index, bool evenly) =>
+        FirstEntryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(index) : Interval * index);
 }

@@ -8,7 +8,7 @@ namespace GameHost;
 public readonly record struct AimedSkillEntry(BattleSkillInfo Entry, UnitRef Target, Vector3 Point, int Index = 0)
 {
     /// <summary>Aims at the target's current position.</summary>
-    public AimedSkillEntry(BattleSkillInfo entry, CUnit target, int index = 0) : this(entry, target, target.Position, index) { }
+    public AimedSkillEntry(BattleSkillInfo effect, CUnit target, int index = 0) : this(effect, target, target.Position, index) { }
 
     /// <summary>
     /// Whether the visual effect of the effect unit is shown on its way to the target, if the caster's profile enables that.

@@ -49,8 +49,8 @@ public abstract partial class CombatUnit
     /// <summary>Queues the hits of one common attack: one for each of its effect units.</summary>
     protected virtual void QueueHits(CUnit target, int addition)
     {
-        foreach (var entry in AttackEntries)
-            QueueHit(target, addition, Shoots(target, entry));
+        foreach (var effect in AttackEntries)
+            QueueHit(target, addition, Shoots(target, effect));
     }
 
     protected void QueueHit(CUnit target, int addition, bool isShot)
@@ -60,7 +60,7 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>Whether a hit of the common attack is ranged instead of melee. Decided when the hit is queued.</summary>
-    protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
+    protected virtual bool Shoots(CUnit target, BattleSkillInfo? effect) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
@@ -69,20 +69,20 @@ public abstract partial class CombatUnit
     /// <summary>Lands a melee hit of the common attack on the target. Each hit applies all effect units of the common attack.</summary>
     protected virtual void Strike(CUnit target)
     {
-        foreach (var entry in AttackEntries)
-            StrikeWith(entry, target);
+        foreach (var effect in AttackEntries)
+            StrikeWith(effect, target);
         if (Profile.AttachedEntryMode != AttachedPassiveMode.None)
             AttachedPassiveDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
-    protected void StrikeWith(BattleSkillInfo entry, CUnit target)
+    protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
         if (Profile.AttachedEntryMode != AttachedPassiveMode.None)
-            entry._mainTargetUnitId = target.uID;
-        if (entry.IsForOneTarget)
-            Executor.HarmFunction(this, target, entry, target.Position);
+            effect._mainTargetUnitId = target.uID;
+        if (effect.IsForOneTarget)
+            Executor.HarmFunction(this, target, effect, target.Position);
         else
-            Apply(entry, target, target.Position);
+            Apply(effect, target, target.Position);
     }
 
     /// <summary>Launches the projectile of a ranged hit of the common attack, which carries the attack's first effect unit.</summary>
@@ -145,12 +145,12 @@ public abstract partial class CombatUnit
             Strike(target);
     }
 
-    private void CastAddition(CUnit? target, int entry)
+    private void CastAddition(CUnit? target, int index)
     {
         if (target is null)
             return;
         if (Book.GetCommonSkill_Addition() is { } addition)
-            UseSkill_Unit(addition._sid, target, entry, true, null);
+            UseSkill_Unit(addition._sid, target, index, true, null);
         if (Profile.AdditionEndsAttack)
             EndAttack();
     }

@@ -54,14 +54,14 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>Selects the targets of an effect unit and queues its hits on them immediately.</summary>
-    protected internal void Apply(BattleSkillInfo entry, CUnit? target, Vector3 point, int index = 0) =>
-        Executor.Skill_Logic_IE(target, point, entry, this, index);
+    protected internal void Apply(BattleSkillInfo effect, CUnit? target, Vector3 point, int index = 0) =>
+        Executor.Skill_Logic_IE(target, point, effect, this, index);
 
     /// <summary>Applies the effect unit of a passive result, if any, to the unit itself.</summary>
     protected internal void CastPassive(PassiveResults result)
     {
-        if (result._uidExtData is { } entry)
-            Apply(entry, this, Position);
+        if (result._uidExtData is { } effect)
+            Apply(effect, this, Position);
     }
 
     /// <summary>
@@ -70,8 +70,8 @@ public abstract partial class CombatUnit
     /// </summary>
     protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
     {
-        if (result._uidExtData is { } entry)
-            StartRoutine(CastingPassive(delay, entry, target, showsCourse));
+        if (result._uidExtData is { } effect)
+            StartRoutine(CastingPassive(delay, effect, target, showsCourse));
     }
 
     /// <summary>
@@ -108,10 +108,10 @@ public abstract partial class CombatUnit
             : null;
 
     /// <summary>Shows the visual effect of an effect unit now, if it has one and the battle is not being skipped.</summary>
-    protected internal void ShowEntryEffect(BattleSkillInfo entry, CUnit? target, Vector3 point)
+    protected internal void ShowEntryEffect(BattleSkillInfo effect, CUnit? target, Vector3 point)
     {
-        if (!m_skipStatus && entry._modeName.IsResourceName())
-            PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
+        if (!m_skipStatus && effect._modeName.IsResourceName())
+            PlaySkill_TakeHand_Course(target, point, (STarget)effect._sTarget, effect._modeName, effect, 0f);
     }
 
     private void DeliverNow(in AimedSkillEntry aimed)
@@ -151,14 +151,14 @@ public abstract partial class CombatUnit
         HitNow(aimed);
     }
 
-    private IEnumerator CastingPassive(float delay, BattleSkillInfo entry, UnitRef aimedAt, bool showsCourse)
+    private IEnumerator CastingPassive(float delay, BattleSkillInfo effect, UnitRef aimedAt, bool showsCourse)
     {
         yield return Wait.StepsFor(delay);
         if (aimedAt.Unit is not { } target)
             yield break;
-        Apply(entry, target, target.Position);
+        Apply(effect, target, target.Position);
         if (showsCourse)
-            ShowEntryEffect(entry, target, target.Position);
+            ShowEntryEffect(effect, target, target.Position);
     }
 
     private IEnumerator ShowingEntryEffect(float delay, AimedSkillEntry aimed)

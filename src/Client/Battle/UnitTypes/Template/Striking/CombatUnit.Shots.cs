@@ -20,12 +20,12 @@ public abstract partial class CombatUnit
     /// Delivers an effect unit of the addition skill where a shot of the common attack has hit. The unit's own shots never request this,
     /// but shots of scripts can.
     /// </summary>
-    /// <param name="entry">Index of the effect unit in the addition skill.</param>
-    protected void DeliverAdditionEntry(int entry, CUnit? target, Vector3 point)
+    /// <param name="index">Index of the effect unit in the addition skill.</param>
+    protected void DeliverAdditionEntry(int index, CUnit? target, Vector3 point)
     {
-        var entries = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
-        if (entry >= 0 && entry < entries.Length)
-            DeliverAfter(0f, new AimedSkillEntry(entries[entry], target, point, entry) { ShowsEffect = true });
+        var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
+        if (index >= 0 && index < effects.Length)
+            DeliverAfter(0f, new AimedSkillEntry(effects[index], target, point, index) { ShowsEffect = true });
     }
 
     /// <summary>Launches the projectile of an effect unit when its time in the caster's hand is over.</summary>
@@ -45,7 +45,8 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>Returns the point from which the projectile of an effect unit starts, relative to the soldier.</summary>
-    protected virtual Vector3 ProjectileOffset(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
+    protected virtual Vector3 ProjectileOffset(BattleSkillInfo effect) =>
+        new(effect._senderPointX, effect._senderPointY, effect._senderPointZ);
 
     private void Launch(in ShotProfile shotProfile, in AimedSkillEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
     {
