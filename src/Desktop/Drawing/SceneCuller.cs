@@ -6,22 +6,23 @@ namespace Desktop;
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
 internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
 {
-    /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
+    /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>Parts that are smaller than this on the screen cast no shadow: it would disappear in that of the body.</summary>
+    /// <summary>
+    /// Size on the screen, in pixels, below which parts of a figure cast no shadow: it would disappear in that of the body.
+    /// </summary>
     private const float MinShadowPixels = 4f;
 
     /// <summary>
-    /// Parts of a model that are larger than this, such as tiles of the ground, are culled one by one, since a view shows only some of
-    /// them.
+    /// Size above which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of them.
     /// </summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Grass and flowers up to this size count as ground cover, which receives shadows and casts none.</summary>
+    /// <summary>Size up to which grass and flowers count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Objects within this distance of the view are kept, because they can cast shadows into it.</summary>
+    /// <summary>Distance outside the view within which objects are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)

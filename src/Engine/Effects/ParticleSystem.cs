@@ -18,7 +18,9 @@ public sealed partial class ParticleSystem : QuadRenderer
     /// <summary>The live particles, which may be changed in place until the next frame.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
-    /// <summary>Particles of a model in the interface always move with their object, as there is no world around it.</summary>
+    /// <summary>
+    /// Whether particles stay in place when the object moves. Never in the interface, as there is no world around a model there.
+    /// </summary>
     private bool SimulatesInWorld => InWorld && Owner.Layer != UiModelView.Layer;
 
     /// <summary>

@@ -85,7 +85,7 @@ public sealed partial class NavAgent
         return MathF.Abs(nearest.Y - Position.Y) < SnapDistance;
     }
 
-    /// <summary>Whether the straight line to the next corner is blocked.</summary>
+    /// <summary>Whether the path must be found again, because the straight line to its next corner is blocked.</summary>
     private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Position, corners[1], AreaMask);
 
     private void Walk(float seconds)

@@ -11,7 +11,7 @@ public sealed class Ex3DHolder : UiComponent
     private const float Depth = 1000f;
     private const float WideScreen = 16f / 9f;
 
-    /// <summary>Finger movements below this length do not rotate the model.</summary>
+    /// <summary>Minimum length of a finger movement that rotates the model.</summary>
     private const float MinDragPixels = 2f;
 
     private UiModelView objectWrapper = null!;
@@ -110,7 +110,7 @@ public sealed class Ex3DHolder : UiComponent
         _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
-    /// <summary>Moves the object with the pivot.</summary>
+    /// <summary>Moves the 3D object with the widget's pivot.</summary>
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);

@@ -7,8 +7,8 @@ namespace Desktop;
 internal sealed class MeshBatchDrawer : IDisposable
 {
     /// <summary>
-    /// Number of instances after which the draw commands are submitted. With software rendering, the worker threads then start on them
-    /// while the next ones are prepared.
+    /// Number of instances after which the draw commands are submitted to the graphics driver. With software rendering, its worker threads
+    /// then start on them while the next ones are prepared.
     /// </summary>
     private const int MaxInstancesPerDraw = 2500;
 

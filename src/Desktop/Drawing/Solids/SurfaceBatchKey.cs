@@ -7,7 +7,10 @@ namespace Desktop;
 internal readonly record struct SurfaceBatchKey(
     Texture? Texture, Vector4 TextureTransform, MaterialBlendMode Blending, bool IsUnlit, bool CastsShadow, int Order, Sheen Sheen = default)
 {
-    /// <summary>Overlays count as transparent, so that they are drawn after the surface below them.</summary>
+    /// <summary>
+    /// Creates the key of the batch in which a surface with this material is drawn. Overlays count as transparent, so that they are drawn
+    /// after the surface below them.
+    /// </summary>
     public static SurfaceBatchKey FromMaterial(Material? material, in SurfaceColors colors, bool castsShadow, bool isOverlay)
     {
         if (material is null)

@@ -17,7 +17,7 @@ public sealed class SceneLoadOperation : IOperation
 
     public int Number { get; }
 
-    /// <summary>From 0 to 1. Exactly 1 when done.</summary>
+    /// <summary>Fraction of the scene that has been loaded, from 0 to 1. Exactly 1 when done.</summary>
     public float Progress => IsDone ? 1f : IsRead ? ProgressWhenRead : 0f;
 
     public bool IsDone { get; internal set; }

@@ -7,10 +7,10 @@ public sealed class UiScroll : IUiAnimated
 {
     private const float WheelStep = 120f;
 
-    /// <summary>If the finger rests for this many seconds before it lifts, the content is not flung.</summary>
+    /// <summary>Number of seconds that the finger must rest before it lifts, so that the content is not flung.</summary>
     private const float RestSeconds = 0.08f;
 
-    /// <summary>A fling moves the content by the finger's speed times this many seconds.</summary>
+    /// <summary>Distance of a fling as a time: the content moves on by the finger's speed times this many seconds.</summary>
     private const float FlingSeconds = 0.25f;
 
     /// <summary>Weight of the latest frame in the smoothed speed of the finger.</summary>
