@@ -116,7 +116,7 @@ internal static class StatEffects
     }
 
     /// <summary>
-    /// Changes the life steal of all hits or, if the attribute entry names a buff type, only that of the ticks of this type.
+    /// Changes the life steal of the unit's hits. If the attribute entry names a buff type, only hits on targets that carry it are affected.
     /// </summary>
     private static void ChangeLifeSteal(AttributeEffectContext c)
     {
