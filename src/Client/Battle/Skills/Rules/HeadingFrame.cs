@@ -21,9 +21,7 @@ public static class HeadingFrame
         return sender.Position + right * offset.X + Vector3.UnitY * offset.Y + forward * offset.Z;
     }
 
-    /// <summary>
-    /// Returns the point at which a projectile of the effect unit starts. Its record gives the point relative to the sender.
-    /// </summary>
+    /// <summary>Returns the point that the record of an effect unit gives relative to the sender, such as the centre of its area.</summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
         Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

@@ -81,7 +81,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Replaces the caster by the inactive companions of its troop: activates them at the caster's position, with part of its remaining HP.
+    /// Replaces the caster by the inactive companions of its troop. They appear at the point that the summoned object's record gives, with
+    /// part of the caster's remaining HP.
     /// </summary>
     private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {

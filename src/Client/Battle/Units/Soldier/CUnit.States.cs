@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Whether the soldier is in play and free to act, and its death.</summary>
 public partial class CUnit
 {
-    /// <summary>Seconds for which the health bar stays after the soldier's death, to show the numbers of the last hit.</summary>
+    /// <summary>Seconds for which the numbers of the last hit stay visible above a dead soldier.</summary>
     private const float BarSecondsAfterDeath = 1.5f;
 
     /// <summary>True when the soldier is about to be revived, so that its troop keeps the body.</summary>

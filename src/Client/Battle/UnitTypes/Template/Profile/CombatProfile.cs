@@ -44,9 +44,7 @@ public sealed record CombatProfile
     /// </summary>
     public bool AdditionUsesSkillTime { get; init; }
 
-    /// <summary>
-    /// Whether the unit can attack again as soon as it has cast the addition skill, without waiting for the attack interval.
-    /// </summary>
+    /// <summary>Whether casting the addition skill ends the current attack immediately, without waiting for the attack interval.</summary>
     public bool AdditionEndsAttack { get; init; }
 
     /// <summary>
