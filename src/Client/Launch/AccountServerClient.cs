@@ -28,7 +28,7 @@ internal static class AccountServerClient
             return "null";
         try
         {
-            if (JsonText.Parse(response.Response) is not { } json)
+            if (JsonTextConverter.Parse(response.Response) is not { } json)
                 return "null";
             var servers = (JsonObject)json;
             var code = servers.Read<int>("code");

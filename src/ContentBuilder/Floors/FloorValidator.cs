@@ -161,6 +161,6 @@ internal static class FloorValidator
         bool HasLeft(FloorNode node) => node is { Kind: FloorNodeKind.Monster or FloorNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : plan.Duties.Any(duty =>
-            duty.Leaving != FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+            duty.Leaving != FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
     }
 }

@@ -98,8 +98,8 @@ public sealed class BaseDnfRdmNodeCfgCS
         vecPostion = new Vector3(RecordTextParser.Float(posXs ?? "0"), 0f, RecordTextParser.Float(posYs ?? "0"));
         if (preNodeId != 0)
             nPreNodeIds.Add(preNodeId);
-        tdutyIds.AddRange(ListTextParser.Ints(dutyId));
-        navmeshParamList.AddRange(ListTextParser.Floats(navmesh));
+        tdutyIds.AddRange(CommaListParser.Ints(dutyId));
+        navmeshParamList.AddRange(CommaListParser.Floats(navmesh));
         if (nodeParam1 == 1)
             (isJail, jailNodeId) = (1, nodeParam2);
         nodeType = (CopyNodeType)nodeTypeTemp;

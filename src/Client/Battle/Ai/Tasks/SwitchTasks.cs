@@ -20,7 +20,7 @@ public sealed class HeroChangeTreeToSkillType : AlwaysSucceedsTask
 {
     protected override void Execute()
     {
-        if (SkillBehaviourTrees.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
+        if (BehaviourTreeByMoveType.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
             Unit.ChangeBehaviorTree(tree);
         Unit.UnitSkillTreeChangeType = SkillTreeChangeType.None;
     }

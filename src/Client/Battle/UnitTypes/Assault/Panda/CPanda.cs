@@ -14,17 +14,17 @@ public sealed class CPanda : CArmyAggressivity
     {
         ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
-        HitTiming = HitTiming.SeparateWaits,
-        SummonMode = SummonMode.WhileEnabled,
+        HitTiming = HitDelayMode.SeparateWaits,
+        SummonMode = SummonCastMode.WhileEnabled,
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly FusionCast fusionCast;
+    private readonly FusionCastAbility ability;
 
     public CPanda()
     {
-        AddAbility(new TipsyWeaponMastery());
-        fusionCast = AddAbility(new FusionCast());
+        AddAbility(new TipsyWeaponMasteryAbility());
+        ability = AddAbility(new FusionCastAbility());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -55,7 +55,7 @@ public sealed class CPanda : CArmyAggressivity
         Book.SetSkillIDCur(cast.Sid);
         if (Book.iZoariumType(cast.Sid))
         {
-            fusionCast.Begin(cast.Skill);
+            ability.Begin(cast.Skill);
             Status.ChangeAnimation(cast.Skill._actionName, cast.WindUp, cast.Release);
             EndCastAfter(cast.WindUp + cast.Release + cast.Recovery, cast);
             return;
