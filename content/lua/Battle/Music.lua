@@ -33,7 +33,7 @@ end
 
 -- Call when a wave is won. The host then cuts to the track of a boss who comes with the next one.
 function Music.EndWave(nextWave)
-  if nextWave and nextWave.boss then Sound.CutMusic() end
+  if nextWave and nextWave.boss then Sound.MuteMusic() end
 end
 
 function Music.BeginWave()
