@@ -15,8 +15,9 @@ packages=(libluajit-5.1-2 lua-lpeg lua-socket lua-cjson fonts-wqy-microhei fonts
 
 # The NuGet packages have native libraries only for these processors, and those cannot be loaded from a disk mounted with "noexec".
 need_machine() {
-  local machine
-  machine=$(uname -sm)
+  local machine=
+  # Bash knows its processor without starting another program.
+  [[ $HOSTTYPE == x86_64 ]] || machine=$(uname -sm)
   if [[ $machine == Linux* && $machine != *x86_64 ]]; then
     echo "The game needs an x86-64 processor (Intel or AMD), but this machine has another type: ${machine#* }." >&2
     exit 1

@@ -46,7 +46,7 @@ internal static class MeleeSuite
         soldier.GetOrAdd<CapsuleCollider>();
         soldier.Add<NavAgent>();
         var tree = soldier.Add<BehaviourTree>();
-        (tree.Plan, tree.IsOn) = (asset, true);
+        (tree.Asset, tree.IsOn) = (asset, true);
         return soldier;
     }
 
@@ -57,7 +57,7 @@ internal static class MeleeSuite
 
         private static readonly NeighbourCapsules Neighbours = new();
         private static readonly CapsuleCollider?[] Hits = new CapsuleCollider?[8];
-        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * EulerRotation.ToRadians);
+        private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * RotationMath.ToRadians);
 
         protected override BehaviourStatus OnRun()
         {

@@ -5,30 +5,30 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// All assets of a build. Each is read as the game will read it, with everything that it refers to: so errors are found while
-/// building, and it is known what needs what.
+/// All assets of a build. Loads each with its references as the game would, which finds errors while building and yields the dependencies
+/// between bundles.
 /// </summary>
 /// <param name="failed">
-/// The sources of which nothing could be made. An asset that may be theirs is not reported as missing: their own errors are.
+/// The sources whose import failed. Assets that they may have produced are not reported as missing, since the errors of the sources are.
 /// </param>
 internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
 {
-    private readonly HashSet<string> pending = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> possibleNames = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, AssetEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, List<AssetEntry>> bundles = [];
 
-    /// <summary>By the names under which the game asks for them.</summary>
+    /// <summary>The assets by the name under which the game requests them, such as "Model/Monster/footman".</summary>
     private readonly Dictionary<string, List<AssetEntry>> resources = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly List<string> errors = [];
 
-    /// <summary>The asset that is being read.</summary>
+    /// <summary>The asset that is being loaded.</summary>
     private AssetEntry? current;
 
-    /// <summary>The path that the last reference named, if nothing was found there. The next error is about it.</summary>
+    /// <summary>The path of the last reference if it could not be resolved. The next reported error is attributed to it.</summary>
     private string? missing;
 
-    /// <summary>Adds the assets of a bundle, which was made from these sources.</summary>
+    /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
     public void Add(PackageFile bundle, IReadOnlyList<SourceFile> sources)
     {
         var archive = new Archive(new MemoryStream(bundle.Content));
@@ -40,7 +40,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     {
         var entry = new AssetEntry(bundle, path, content, sources);
         if (!entries.TryAdd(path, entry))
-            throw new DataFormatException(path, 1, $"the asset is in \"{bundle}\" and in \"{entries[path].Bundle}\"");
+            throw new DataFormatException(path, 1, $"both \"{bundle}\" and \"{entries[path].Bundle}\" contain this asset");
         Add(bundles, bundle);
         Add(resources, ResourceName(path));
 
@@ -52,17 +52,19 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         }
     }
 
-    /// <summary>Whether the game finds an asset by this name, "Model/Monster/footman".</summary>
-    public bool HasResource(string name) => resources.ContainsKey(name) || pending.Contains(Path.GetFileName(name));
+    /// <summary>
+    /// Whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a failed source may contain it.
+    /// </summary>
+    public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
 
     public bool HasFolder(string name) =>
         resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>The template of this name, once all has been read.</summary>
+    /// <summary>The template of this name; null before <see cref="Check"/> has loaded it.</summary>
     public Template? FindTemplate(string name) =>
         resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
 
-    /// <summary>Reads every asset. All errors are thrown at once.</summary>
+    /// <summary>Loads every asset, and throws the errors of all of them together.</summary>
     public void Check()
     {
         Log.Written += Note;
@@ -80,13 +82,13 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     }
 
     /// <summary>The paths of a bundle's assets.</summary>
-    public IEnumerable<string> PathsIn(string bundle) => In(bundle).Select(e => e.Path);
+    public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
 
-    /// <summary>All other bundles that the assets of this one need, directly or through others.</summary>
+    /// <summary>All other bundles that a bundle depends on, directly or indirectly.</summary>
     public IEnumerable<string> DependenciesOf(string bundle) =>
-        WithReferences(In(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
+        WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
 
-    /// <summary>An asset and all that it needs.</summary>
+    /// <summary>An asset with all that it references, directly or indirectly.</summary>
     public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
         WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
 
@@ -103,17 +105,17 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         return found;
     }
 
-    /// <summary>The name by which the game asks for the asset at this path.</summary>
+    /// <summary>The name by which the game requests the asset at this path.</summary>
     private static string ResourceName(string path) => Path.ChangeExtension(path, null).Replace("Assets/resources/", "");
 
-    private List<AssetEntry> In(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
+    private List<AssetEntry> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
 
-    /// <summary>The assets of a file; none if it cannot be read, which is reported.</summary>
+    /// <summary>Loads the assets of a file. If it cannot be read, reports the error and returns none.</summary>
     private Asset[] Read(AssetEntry entry)
     {
         if (entry.Assets is { } known)
             return known;
-        entry.Assets = []; // what refers back to an asset that is still being read finds nothing, as in the game
+        entry.Assets = []; // cyclic references find no assets, as in the game
         var outer = current;
         (current, missing) = (entry, null);
         try
@@ -139,32 +141,32 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         return assets;
     }
 
-    /// <summary>Adds an error of the current asset, unless it only follows from that of another one.</summary>
+    /// <summary>Adds an error of the current asset, unless its cause is a referenced asset whose own errors are reported.</summary>
     private void Report(string error)
     {
         var (asset, path) = (current!, missing);
         missing = null;
-        if (path is null || !(entries.ContainsKey(path) || pending.Contains(Path.GetFileNameWithoutExtension(path))))
+        if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
             errors.Add(Locate(asset, error, path));
     }
 
     /// <summary>
-    /// Puts the source's place before an error. An asset that the builder has generated has no lines of its own: if it names a missing one, the
-    /// error is where its source does.
+    /// Prefixes an error with its location in the sources. A generated asset has no lines of its own: if it references a missing asset, the
+    /// location is the line of its source that names this asset.
     /// </summary>
     private static string Locate(AssetEntry asset, string error, string? missing)
     {
         var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
         if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
-            return written.Place + problem;
+            return written.DisplayPath + problem;
         if (missing is null)
             return asset.Path + problem;
         var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
         var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
-        return $"{found?.Place ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
+        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
     }
 
-    /// <summary>The source's name and all words in it: whatever its assets may be called.</summary>
+    /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>
     private static IEnumerable<string> NamesIn(SourceFile source) =>
         Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
 
@@ -176,14 +178,14 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
 
         public byte[] Content { get; } = content;
 
-        /// <summary>What its bundle was made from.</summary>
+        /// <summary>The files from which its bundle was built.</summary>
         public IReadOnlyList<SourceFile> Sources { get; } = sources;
 
         public HashSet<AssetEntry> References { get; } = [];
 
         public Asset[]? Assets { get; set; }
 
-        /// <summary>It cannot be read.</summary>
+        /// <summary>Whether it could not be loaded.</summary>
         public bool IsBroken { get; set; }
     }
 }

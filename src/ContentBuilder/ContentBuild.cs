@@ -3,17 +3,15 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Turns the content folder into the game's installed package. Nothing is written before all sources were found to be good, and
-/// only what changed since the last build is made again.
+/// Builds the content folder into the game's installed package. Only products whose sources have changed are rebuilt, and nothing is
+/// written unless all sources are valid.
 /// </summary>
 /// <param name="content">The folder with the sources.</param>
 /// <param name="output">The folder for the results.</param>
-/// <param name="basis">
-/// Set for an update: it has everything that this other build has, and in the content folder only what is new or different.
-/// </param>
-public sealed class ContentBuild(string content, string output, ContentBuild? basis = null)
+/// <param name="baseBuild">For an update: the build that it extends. The content folder then holds only the new and changed files.</param>
+public sealed class ContentBuild(string content, string output, ContentBuild? baseBuild = null)
 {
-    /// <summary>Folder of an update, below the content of the package that it is for.</summary>
+    /// <summary>Subfolder for the update of a package, both in its content folder and in its output folder.</summary>
     private const string Update = "update";
 
     private static readonly IImporter[] Importers =
@@ -34,21 +32,21 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     /// <summary>
-    /// No importer takes all files of these: something is made of them only when the rest is known, or they are the servers' data or notes.
+    /// Folders whose files need no importer. Scenes and the package's records are built when all assets are known; the others hold data of
+    /// the local server, and notes.
     /// </summary>
-    private static readonly string[] UnplannedFolders = ["scenes", "package", "server", ""];
+    private static readonly string[] FoldersWithoutImporter = ["scenes", "package", "server", ""];
 
-    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. UnplannedFolders];
+    private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. FoldersWithoutImporter];
 
     private readonly BuildOutputFolder results = new(output);
-    private readonly UpdateSigningKey key = basis?.key ?? new UpdateSigningKey(output);
+    private readonly UpdateSigningKey key = baseBuild?.key ?? new UpdateSigningKey(output);
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
-    /// Makes the package, and in the folder "update" of the results what the update server offers for it. False when nothing had
-    /// changed.
+    /// Builds the package, and its update into the subfolder "update" of the output. Returns false if nothing had changed.
     /// </summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
+    /// <exception cref="InvalidContentException">The content has errors.</exception>
     public static bool RunWithUpdate(string content, string output)
     {
         using var turn = BuildOutputFolder.Lock(output);
@@ -56,8 +54,8 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         return package.Run() | new ContentBuild($"{content}/{Update}", $"{output}/{Update}", package).Run();
     }
 
-    /// <summary>False when nothing had changed.</summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
+    /// <summary>Builds the content folder. Returns false if nothing had changed.</summary>
+    /// <exception cref="InvalidContentException">The content has errors.</exception>
     public bool Run()
     {
         var sources = ReadSources();
@@ -73,13 +71,13 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private void Build(SourceFile[] sources, string stamp, ErrorCollector errors)
     {
         errors.Add(sources.Where(s => !Folders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): nothing is made of the files in this folder"));
+            .Select(s => $"{s.DisplayPath}(1): the builder does not use this folder; content/README.md lists those that it uses"));
         var products = PlanProducts(sources);
         var used = products.SelectMany(p => p.Sources).ToHashSet();
         errors.Add(sources
             .Where(s => !used.Contains(s) && s.Extension != ".md")
-            .Where(s => Folders.Contains(s.TopFolder) && !UnplannedFolders.Contains(s.TopFolder))
-            .Select(s => $"{s.Place}(1): the builder does not use files of this kind here"));
+            .Where(s => Folders.Contains(s.TopFolder) && !FoldersWithoutImporter.Contains(s.TopFolder))
+            .Select(s => $"{s.DisplayPath}(1): the builder does not use files of this type in this folder"));
         var stamps = products.ToDictionary(p => p.Name, p => BuildState.StampOf(p.Sources));
         var created = products.AsParallel().AsOrdered()
             .Select(p => (Product: p, Content: errors.Try(() => BuildOrReuse(p, stamps[p.Name]), p.Sources[^1])))
@@ -118,7 +116,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private SourceFile[] ReadSources()
     {
         var own = SourceFile.ReadAll(content).Where(s => s.TopFolder != Update).ToArray();
-        var others = basis?.ReadSources().ExceptBy(own.Select(s => s.Path), s => s.Path) ?? [];
+        var others = baseBuild?.ReadSources().ExceptBy(own.Select(s => s.Path), s => s.Path) ?? [];
         return [.. own.Concat(others).OrderBy(s => s.Path, StringComparer.Ordinal)];
     }
 
@@ -130,9 +128,9 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     ];
 
     private byte[] BuildOrReuse(BuildProduct product, string stamp) =>
-        ReadUnchanged(product.Name, stamp) ?? basis?.ReadUnchanged(product.Name, stamp) ?? product.Make();
+        ReadUnchanged(product.Name, stamp) ?? baseBuild?.ReadUnchanged(product.Name, stamp) ?? product.Make();
 
-    /// <summary>A result of the last build, if it was made from the same.</summary>
+    /// <summary>The product of the last build, or null if its sources have changed since.</summary>
     private byte[]? ReadUnchanged(string name, string stamp) =>
         previousState.Products.GetValueOrDefault(name) == stamp ? results.Read(name) : null;
 }

@@ -2,13 +2,13 @@ using System.Diagnostics;
 using ContentBuilder;
 using Engine;
 
-// Makes the game's package and an update for it: dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
+// Builds the game's package and an update for it: dotnet ContentBuilder.dll CONTENT-FOLDER OUTPUT-FOLDER
 if (args is not [var content, var output])
 {
     Console.Error.WriteLine("usage: ContentBuilder CONTENT-FOLDER OUTPUT-FOLDER");
     return 2;
 }
-Log.Enabled = false; // What the engine complains of is among the errors.
+Log.Enabled = false; // The builder reports the engine's errors itself, with the file and line of their source.
 try
 {
     var clock = Stopwatch.StartNew();

@@ -20,7 +20,8 @@ internal static class BackgroundJit
     public static void Start() => new Thread(TryCompile) { IsBackground = true }.Start();
 
     /// <summary>
-    /// Errors are only logged: what cannot be loaded here fails on the main thread too, which shows the player a message.
+    /// Compiles the program's methods. Errors are only logged: what cannot be loaded here fails on the main thread too, which shows the
+    /// player a message.
     /// </summary>
     private static void TryCompile()
     {

@@ -14,15 +14,17 @@ internal static unsafe partial class ButtonEventLog
 {
     private const int ButtonPress = 4, ButtonRelease = 5;
 
-    /// <summary>The buttons by their X11 number, starting at 1. Higher numbers are the wheel.</summary>
+    /// <summary>The mouse buttons in the order of their X11 numbers, which start at 1. Higher numbers are the wheel.</summary>
     private static readonly MouseButton[] Buttons = [MouseButton.Left, MouseButton.Middle, MouseButton.Right];
 
     private static Unpacker unpackPress, unpackRelease;
 
-    /// <summary>The events that were not read yet. Positions are in pixels from the window's upper left corner.</summary>
+    /// <summary>
+    /// Presses and releases of mouse buttons that the game has not read yet. Positions are in pixels from the window's upper left corner.
+    /// </summary>
     public static ConcurrentQueue<(MouseButton Button, bool IsDown, Vector2 Position)> Entries { get; } = new();
 
-    /// <summary>Hooks into the display connection of the window that was opened last. The hook ends with that window.</summary>
+    /// <summary>Starts to record the mouse buttons of the window that was opened last. Does nothing without X11.</summary>
     public static void Attach()
     {
         Entries.Clear();
@@ -50,7 +52,7 @@ internal static unsafe partial class ButtonEventLog
     [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
     private static partial nint DisplayOfWindow();
 
-    /// <summary>Returns the previous handler.</summary>
+    /// <summary>Replaces the function with which X11 converts events of this type. Returns the previous one.</summary>
     [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
     private static partial Unpacker SetEventHandler(nint display, int eventType, Unpacker unpacker);
 

@@ -42,7 +42,10 @@ public static unsafe partial class DisplayInitializer
         Raylib.SetTraceLogCallback(null);
     }
 
-    /// <summary>Called by the window library for each error. It then continues as if it had a window.</summary>
+    /// <summary>
+    /// Prints an error of the window library, and ends the game if it means that OpenGL is missing. The library itself would continue as if
+    /// it had a window.
+    /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void OnGlfwError(int level, sbyte* text, sbyte* details)
     {

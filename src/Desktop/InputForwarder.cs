@@ -28,8 +28,9 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Forwards the mouse. Events come from <see cref="ButtonEventLog"/>. Releases that it misses, as when the window loses the focus,
-    /// follow from the window library's button state. That can lag a frame behind the log, so it is only read while the log is empty.
+    /// Forwards the mouse's position and buttons to the game. Events come from <see cref="ButtonEventLog"/>. Releases that it misses, as
+    /// when the window loses the focus, follow from the window library's button state. That can lag a frame behind the log, so it is only
+    /// read while the log is empty.
     /// </summary>
     private void ReportMouse()
     {
@@ -55,7 +56,8 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Forwards the keyboard. A key that was pressed and released within one slow frame appears only in the window's queue.
+    /// Forwards pressed and released keys to the game. A key that was pressed and released within one slow frame appears only in the
+    /// window's queue.
     /// </summary>
     private void ReportKeys()
     {
@@ -71,7 +73,7 @@ internal sealed class InputForwarder
         }
     }
 
-    /// <summary>Forwards all fingers but the first as touches. The first already moves the mouse pointer.</summary>
+    /// <summary>Forwards all fingers but the first to the game as touches. The first already moves the mouse pointer.</summary>
     private void ReportFingers()
     {
         var others = Math.Max(0, Raylib.GetTouchPointCount() - 1);

@@ -24,7 +24,9 @@ public static class JitProfile
         }
     }
 
-    /// <summary>Starts a second profile when the first battle loads. Later battles need hardly any new methods.</summary>
+    /// <summary>
+    /// Starts a second profile of compiled methods when the first battle loads. Later battles need hardly any new methods.
+    /// </summary>
     public static void RecordFirstBattle(Game game)
     {
         game.Scenes.Loading += OnSceneLoading;

@@ -7,7 +7,9 @@ public sealed class RandomSource(int seed)
 {
     private Random source = new(seed);
 
-    /// <summary>For visuals and sounds only. The game's own random numbers then do not depend on what is drawn or heard.</summary>
+    /// <summary>
+    /// Random numbers for visuals and sounds only. What is drawn or heard then does not affect the game's own random numbers.
+    /// </summary>
     public static RandomSource Cosmetic { get; } = new(1);
 
     public void Reseed(int newSeed) => source = new Random(newSeed);

@@ -8,8 +8,8 @@ namespace Engine;
 public static class SystemInfo
 {
     /// <summary>
-    /// Bytes that can be allocated before the next collection. The runtime's own setting for this works only as an environment variable,
-    /// not in a program's configuration.
+    /// Number of bytes that can be allocated after <see cref="SuppressGc"/> before the next garbage collection. The runtime's own setting
+    /// for this works only as an environment variable, not in a program's configuration.
     /// </summary>
     private const long NoGcBudget = 64 << 20;
 

@@ -47,7 +47,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
     public JsonObject Account { get; } = GameData.Read("account");
 
-    /// <summary>Data of a new player.</summary>
+    /// <summary>The data that a new player starts with.</summary>
     public JsonObject NewPlayer { get; } = GameData.Read("newplayer");
 
     public void Dispose()

@@ -12,10 +12,10 @@ internal static class RequestHandlers
     public const int RoleUpdate = 10;
     private const int UnknownRequest = 2;
 
-    /// <summary>A message that contains several others, each under its id.</summary>
+    /// <summary>Id of a message that contains several others, each under its own id.</summary>
     private const int Batch = 9998;
 
-    // Messages that only the client's scripts know, not its C# code.
+    // Ids of messages that only the client's scripts use, not its C# code.
     private const int LineUp = 160;
     private const int Rules = 161;
     private const int SaveFileDamage = 163;

@@ -25,7 +25,7 @@ public sealed partial class LuaState
     /// <summary>The last exception of a host function. It becomes the inner exception of the script error that it causes.</summary>
     internal Exception? HostException { private get; set; }
 
-    /// <summary>Begins a call into Lua. Needs a matching <see cref="Leave"/>.</summary>
+    /// <summary>Begins a call into Lua: checks the thread and the call depth. Needs a matching <see cref="Leave"/>.</summary>
     internal void Enter()
     {
         if (Environment.CurrentManagedThreadId != thread)
@@ -75,7 +75,7 @@ public sealed partial class LuaState
         throw new ScriptException(problem);
     }
 
-    /// <summary>Called by Runtime.lua: returns a module's source, or nothing if there is none.</summary>
+    /// <summary>Returns the source of a script module to Runtime.lua, or nothing if there is none.</summary>
     internal int ReadModule(LuaState state)
     {
         if (readModule(ReadString(1)!) is not { } source)
@@ -84,7 +84,7 @@ public sealed partial class LuaState
         return 1;
     }
 
-    /// <summary>Called by Lua when it collects the proxy of a host object.</summary>
+    /// <summary>Releases the host object of a proxy that Lua has collected. Called by Lua.</summary>
     internal int ForgetProxy(LuaState state)
     {
         Objects.OnCollected();

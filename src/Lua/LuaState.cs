@@ -37,7 +37,7 @@ public sealed partial class LuaState : IDisposable
         Objects = new HostObjects(this);
     }
 
-    /// <summary>Raised with the errors of scripts that were called with <see cref="LuaFunction.Notify"/>.</summary>
+    /// <summary>Raised when a script that was called with <see cref="LuaFunction.Notify"/> has failed.</summary>
     public event Action<ScriptException>? Failed;
 
     public bool IsAlive { get; private set; }
@@ -98,8 +98,8 @@ public sealed partial class LuaState : IDisposable
     public void Bind(string path, Type type) => Runtime.Assign.Call(path, type);
 
     /// <summary>
-    /// Defines a global function that creates a callback from a script function, or from a function and a table that it gets as its first
-    /// argument.
+    /// Defines a global Lua function that scripts use to create callbacks, from a function, or from a function and a table that it gets as
+    /// its first argument.
     /// </summary>
     public void BindCallback(string path) => Runtime.AssignCallback.Call(path);
 

@@ -22,21 +22,21 @@ internal sealed class ScriptRuntime
         Proxies = functions.Get<LuaTable>("proxies")!;
     }
 
-    /// <summary>Error handler: converts a Lua error into a message and a traceback.</summary>
+    /// <summary>Lua's error handler for protected calls: converts an error into a message and a traceback.</summary>
     public LuaFunction Describe { get; }
 
     public LuaFunction DoFile { get; }
 
-    /// <summary>Registers a placeholder for a module that this build lacks.</summary>
+    /// <summary>Lua function that registers a placeholder for a module that this build lacks.</summary>
     public LuaFunction RegisterUnavailableModule { get; }
 
-    /// <summary>Returns the value at a global path.</summary>
+    /// <summary>Lua function that returns the value at a global path, such as "Module.name".</summary>
     public LuaFunction Find { get; }
 
-    /// <summary>Sets the value at a global path.</summary>
+    /// <summary>Lua function that sets the value at a global path, such as "Module.name".</summary>
     public LuaFunction Assign { get; }
 
-    /// <summary>Defines a global function that creates callbacks.</summary>
+    /// <summary>Lua function that defines a global function with which scripts create callbacks.</summary>
     public LuaFunction AssignCallback { get; }
 
     /// <summary>Reads a table's entry through its metatable, as a script does.</summary>
@@ -44,10 +44,10 @@ internal sealed class ScriptRuntime
 
     public LuaFunction Set { get; }
 
-    /// <summary>Creates the class table and the object metatable of a host class.</summary>
+    /// <summary>Lua function that creates the class table and the object metatable of a host class. Called once for each class.</summary>
     public LuaFunction NewClass { get; }
 
-    /// <summary>Weak table of the host objects' proxies by slot.</summary>
+    /// <summary>Weak Lua table with the proxies of host objects, by slot.</summary>
     public LuaTable Proxies { get; }
 
     private LuaFunction Function(string name) => functions.Get<LuaFunction>(name)!;

@@ -23,7 +23,7 @@ public sealed class WindowTests
         var colourAt = RenderScene(game =>
         {
             game.RenderList.Environment = new SceneEnvironment { Ambient = new Color(0.5f, 0.5f, 0.5f), FogEnd = 0f };
-            new SceneObject("sun") { Rotation = EulerRotation.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
+            new SceneObject("sun") { Rotation = RotationMath.LookRotation(new Vector3(1f, -1f, 0f)) }.Add<Light>().Color =
                 new Color(0.7f, 0.7f, 0.7f);
             new SceneObject("camera") { Position = new Vector3(0f, 10f, 0f), EulerAngles = new Vector3(90f, 0f, 0f) }
                 .Add(new Camera { IsOrthographic = isOrthographic, OrthographicSize = 5.8f });

@@ -181,7 +181,7 @@ public sealed class AnimatorTests : IDisposable
     {
         public Action? OnStep;
 
-        public void Hit(AnimationEvent sent) => Calls.Add($"whole {sent.Text} {sent.Int}");
+        public void Hit(AnimationEvent clipEvent) => Calls.Add($"whole {clipEvent.Text} {clipEvent.Int}");
 
         public bool Count(int number)
         {

@@ -88,7 +88,7 @@ public sealed class BehaviourTests : IDisposable
     private BehaviourTree Plant(string plan)
     {
         var tree = (SceneObject.Find("soldier") ?? new SceneObject("soldier")).Add<BehaviourTree>();
-        tree.Plan = BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(plan));
+        tree.Asset = BehaviourTreeAsset.Read("x.tree", Encoding.UTF8.GetBytes(plan));
         tree.IsOn = true;
         return tree;
     }

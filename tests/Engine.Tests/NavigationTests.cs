@@ -183,7 +183,7 @@ public sealed class NavigationTests : IDisposable
 
     private static NavMeshSource Box(Vector3 centre, Vector3 size, int area = 0, float tilt = 0f)
     {
-        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(EulerRotation.FromEuler(new Vector3(0f, 0f, tilt)))
+        var placement = Matrix4x4.CreateScale(size) * Matrix4x4.CreateFromQuaternion(RotationMath.FromEuler(new Vector3(0f, 0f, tilt)))
             * Matrix4x4.CreateTranslation(centre);
         return NavMeshSource.Create(Cube(), placement, area);
     }

@@ -16,7 +16,7 @@ public sealed class SmoothMotionTests : IDisposable
         game.Drawing += () => seen = body.EulerAngles.Y;
         game.Frame(0.1);
 
-        var turned = body.Rotation = EulerRotation.FromEuler(new Vector3(0f, 30f, 0f));
+        var turned = body.Rotation = RotationMath.FromEuler(new Vector3(0f, 30f, 0f));
         game.Frame(0.1);
         Assert.Equal(19f, seen, 0.2f);
         Assert.Equal(turned, body.Rotation);

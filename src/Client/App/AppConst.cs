@@ -33,7 +33,7 @@ public sealed class AppConst
 
     public const string AssetDir = "assets";
 
-    /// <summary>Address of the account server. If empty, the address in the game's configuration is used.</summary>
+    /// <summary>URL of the account server. If empty, the one in the game's configuration is used.</summary>
     public static string AccountServer { get; set; } = "";
 
     /// <summary>Prints the log, and enables the keys for developers.</summary>
@@ -53,6 +53,6 @@ public sealed class AppConst
     /// <summary>Folder for scripts that developers are working on.</summary>
     public static string FrameworkRoot => $"{GameFolders.Data}/{AppName}";
 
-    /// <summary>Identifies the application in crash reports.</summary>
+    /// <summary>Id of this application in crash reports.</summary>
     public static string CrashReportId { get; set; } = "c0ffee1909";
 }

@@ -68,8 +68,8 @@ public sealed class WeaponDataManager : Manager
     }
 
     /// <summary>
-    /// Adds the combinations whose requirements are all met. A combination gets the lowest star of its weapons, ignoring weapons without a
-    /// star.
+    /// Adds the weapon combinations whose required weapons are all carried. A combination gets the lowest star of its weapons, ignoring
+    /// weapons without a star.
     /// </summary>
     private void AddCombos(
         ref List<WeaponComboData>? combos, IEnumerable<(int Id, int Star)> carried, Func<BaseWeaponComboInfo, IEnumerable<int>> needsOf)

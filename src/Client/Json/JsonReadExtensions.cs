@@ -38,7 +38,7 @@ public static class JsonReadExtensions
     public static T? Read<T>(this JsonObject data, string key) =>
         data[key] is { } value && Readers.TryGetValue(typeof(T), out var read) ? (T)read(value) : default;
 
-    /// <summary>Returns a member that must exist but may be null.</summary>
+    /// <summary>Returns a member of the object. It may be null, but throws if it is missing.</summary>
     public static JsonNode? Member(this JsonObject data, string key) =>
         data.TryGetPropertyValue(key, out var value) ? value : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
 

@@ -8,7 +8,8 @@ internal static class AccountServerClient
     private const string ServerTable = "9";
 
     /// <summary>
-    /// Requests the other servers' addresses and stores them in the <see cref="UrlManager"/>. Passes null to the callback, or the error.
+    /// Requests the addresses of the other servers from the account server, and stores them in the <see cref="UrlManager"/>. Passes null to
+    /// the callback, or the error.
     /// </summary>
     public static void RequestServers(Action<string?> completed)
     {

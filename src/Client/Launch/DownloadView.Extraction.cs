@@ -28,7 +28,7 @@ public sealed partial class DownloadView
         failures = 0;
     }
 
-    /// <summary>Copies a file from the package to the update folder. Returns an empty string, or the error.</summary>
+    /// <summary>Copies a file from the game's package to the update folder. Returns an empty string, or the error.</summary>
     private static string Extract(string name)
     {
         try

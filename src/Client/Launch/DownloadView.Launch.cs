@@ -7,13 +7,13 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>Preference that is set after the first successful launch on this device.</summary>
+    /// <summary>Key of the preference that is set after the first successful launch on this device.</summary>
     private const string HasLaunched = "FirstLoadingRes";
 
-    /// <summary>Position of the progress bar when the scripts have started.</summary>
+    /// <summary>Position of the progress bar, in percent, when the scripts have started.</summary>
     private const int ScriptsPercent = 95;
 
-    /// <summary>Maximum time for the scripts' launch steps in a frame.</summary>
+    /// <summary>Maximum time per frame for the launch steps of the scripts.</summary>
     private static readonly TimeSpan ScriptBudget = TimeSpan.FromSeconds(0.03);
 
     private static bool IsFirstLaunch => Preferences.GetText(HasLaunched).Length == 0;

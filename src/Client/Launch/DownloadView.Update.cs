@@ -9,7 +9,7 @@ namespace GameHost;
 
 public sealed partial class DownloadView
 {
-    /// <summary>Players see a download size that is a little below the real one.</summary>
+    /// <summary>Factor for the download size that players see, which is a little below the real one.</summary>
     private const float ShownSizeFactor = 0.8f;
     private const float Megabyte = 1024 * 1024;
 
@@ -63,7 +63,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Removes an earlier update if its files do not match the package, which may be newer. Needed only if the current update was rejected.
+    /// Removes the installed update if its files do not match the package, which may be newer. Needed only if the server's current update
+    /// was rejected.
     /// </summary>
     private IEnumerator RemoveInconsistentUpdate()
     {
@@ -128,8 +129,8 @@ public sealed partial class DownloadView
     }
 
     /// <summary>
-    /// Asks the player to confirm, either with the news or as a plain question. Two settings on the account server decide whether to ask,
-    /// and whether to show the news.
+    /// Asks the player to confirm, either with the news or as a plain question. <paramref name="asksSwitch"/> and <paramref
+    /// name="newsSwitch"/> name the account server's settings that decide whether to ask, and whether to show the news.
     /// </summary>
     private IEnumerator ConfirmWithNews(string asksSwitch, string newsSwitch, string question, string title, bool showsProgress)
     {
@@ -146,7 +147,7 @@ public sealed partial class DownloadView
             yield return null;
     }
 
-    /// <summary>Applies the account server's settings for the updated game: another game key, and the version that goes with it.</summary>
+    /// <summary>After an update: saves the version that the account server announces for it, and switches to its game key.</summary>
     private static void ApplyServerConfiguration()
     {
         var version = Urls.GetServerDataValue("target_version");

@@ -78,7 +78,7 @@ public sealed partial class DownloadView : Component
         }
     }
 
-    /// <summary>Lets the scripts continue after the player has confirmed the message about the outcome.</summary>
+    /// <summary>Lets the scripts continue. Unless the update was rejected, first tells the player that the download is complete.</summary>
     private IEnumerator ReturnToScripts()
     {
         if (!down.IsUpdateRejected)

@@ -65,7 +65,7 @@ internal static class InstalledFileVerifier
         FileUtils.Instance.PurgeCachedEntries();
     }
 
-    /// <summary>File names of the languages' version records.</summary>
+    /// <summary>File names of the version records of all installed languages.</summary>
     private static IEnumerable<string> LanguageRecords() =>
         Directory.GetFiles(Folder, $"*_{PathConst.LANG_INFO_FILE_NAME}").Select(file => Path.GetFileName(file));
 
@@ -103,7 +103,10 @@ internal static class InstalledFileVerifier
         ? AssetInfo.HashOf(File.ReadAllBytes(UpdatePathOf(file.bundleName))) == file.hash
         : packaged.Find(file.bundleName)?.hash == file.hash;
 
-    /// <summary>Deletes a damaged file. The asset list then has the package's file instead, if there is one.</summary>
+    /// <summary>
+    /// Deletes a damaged file and removes it from the asset list, so that it is downloaded again. The package's own version of the file
+    /// takes its place in the list, if there is one.
+    /// </summary>
     private static void RemoveDamaged(AssetInfo file, AssetTotalInfo list, AssetTotalInfo packaged)
     {
         var name = file.bundleName;

@@ -8,7 +8,7 @@ public sealed partial class UpdateLoadingManager
 {
     private const int TextItem = 1;
 
-    /// <summary>Limits for content from servers: the number of news items, and the characters of a text.</summary>
+    /// <summary>Maximum number of news items, and of characters in each text, that are accepted from servers.</summary>
     private const int MaxNews = 30, MaxTextLength = 3000;
 
     /// <summary>Shows the news from the account server in the update window until the player presses the button.</summary>

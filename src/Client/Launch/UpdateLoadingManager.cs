@@ -11,7 +11,7 @@ public sealed partial class UpdateLoadingManager
 {
     internal const string Package = "检查更新";
 
-    /// <summary>Background image of all loading screens.</summary>
+    /// <summary>Address of the background image of all loading screens.</summary>
     internal const string Background = "clientpic://other/localpic/bg.png";
 
     /// <summary>Seconds until a bar reaches its new value.</summary>

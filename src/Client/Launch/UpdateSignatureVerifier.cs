@@ -48,8 +48,8 @@ public static class UpdateSignatureVerifier
     private static string NewestRecordPath(string recordName) => $"{Util.DataPath}newest_{recordName}";
 
     /// <summary>
-    /// Compares versions first, then signing times, because the publisher's clock may have been wrong. No update is older than an unsigned
-    /// record.
+    /// Whether an update is older than another. Compares versions first, then signing times, because the publisher's clock may have been
+    /// wrong. No update is older than an unsigned record.
     /// </summary>
     private static bool IsOlder(AppInfo update, AppInfo other) =>
         other.signedAt > 0 && (ResourceLoad.VersionNumberOf(update), update.signedAt)

@@ -16,7 +16,9 @@ internal sealed class MessageFrameReader
     /// <summary>Maximum size of a payload in bytes, both compressed and uncompressed.</summary>
     private const int MaxSize = 64 * 1024 * 1024;
 
-    /// <summary>Reused for all messages: allocating a buffer for a long message takes longer than decompressing it.</summary>
+    /// <summary>
+    /// Buffer for decompressed messages. Reused, because allocating one for a long message takes longer than decompressing it.
+    /// </summary>
     private readonly LimitedMemoryStream unpacked = new(MaxSize);
 
     /// <summary>Removes the next complete message from <paramref name="bytes"/>. Throws any exception if the data is invalid.</summary>

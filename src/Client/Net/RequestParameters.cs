@@ -9,7 +9,10 @@ namespace Zaro;
 /// <summary>Converts script values to request parameters. The server supports only integers, so numbers are rounded.</summary>
 internal static class RequestParameters
 {
-    /// <summary>Returns null and logs an error if a value is missing or has an unsupported type.</summary>
+    /// <summary>
+    /// Converts a script's arguments, keys and values in turn, to the parameters of a request. Returns null and logs an error if a value is
+    /// missing or has an unsupported type.
+    /// </summary>
     public static JsonObject? From(int requestEvent, object?[] arguments)
     {
         var parameters = new JsonObject();
@@ -32,7 +35,7 @@ internal static class RequestParameters
         return parameters;
     }
 
-    /// <summary>Converts all entries, with their keys as text. Skips values of unsupported types.</summary>
+    /// <summary>Converts a Lua table to a JSON object, with its keys as text. Skips values of unsupported types.</summary>
     /// <exception cref="InsufficientExecutionStackException">The table contains itself.</exception>
     public static JsonObject ObjectOf(LuaTable table)
     {

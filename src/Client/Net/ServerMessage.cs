@@ -6,7 +6,7 @@ namespace Zaro;
 /// <summary>A message of the game server: a JSON object with an id "e", a return code "r" and optional content "p".</summary>
 internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElement Content)
 {
-    /// <summary>Reported when the connection is lost.</summary>
+    /// <summary>Message that the client itself creates when the connection is lost.</summary>
     public static ServerMessage ConnectionLost { get; } = new(-1, 1, JsonElement.Parse("{}"u8));
 
     /// <summary>Whether this message means that the player has entered the game.</summary>

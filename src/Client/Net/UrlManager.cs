@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>Provides the address of the account server and the addresses and settings that this server returned.</summary>
 public sealed class UrlManager : Manager
 {
-    /// <summary>Keys of the account server's response that describe only the response itself.</summary>
+    /// <summary>Keys of the account server's response that are not stored, because they describe only the response itself.</summary>
     private static readonly string[] TransientKeys = ["code", "action_id", "log_content"];
 
     private readonly Dictionary<string, string> serverTable = [];
@@ -30,8 +30,8 @@ public sealed class UrlManager : Manager
     }
 
     /// <summary>
-    /// Sets the game key: saves a copy of the installed configuration with this key as the updated one. Reloads the configuration, even if
-    /// the key is empty and therefore ignored.
+    /// Switches to another game key: saves a copy of the installed configuration with this key, which is used from then on. Reloads the
+    /// configuration, even if the key is empty and therefore ignored.
     /// </summary>
     internal void ChangeGameKey(string key)
     {

@@ -13,7 +13,7 @@ public sealed partial class ZaroClient
     /// <summary>Highest id of requests that may be sent before the player has entered the game.</summary>
     private const int LastIdBeforeGame = 5;
 
-    /// <summary>Ids of requests that are dropped instead of queued, such as logins.</summary>
+    /// <summary>Ids of requests, such as logins, that are dropped instead of queued while they cannot be sent.</summary>
     private static readonly int[] NeverCached = [0, 1, 15, 9999];
 
     private OrderedDictionary<int, object?[]> queuedRequests = [];

@@ -16,7 +16,7 @@ public sealed partial class ZaroClient
     /// <summary>Maximum number of bytes per read from the network.</summary>
     public const int MAX_READ = 1024 * 1024;
 
-    /// <summary>Limit of messages queued between two frames; a server that exceeds it would block the game.</summary>
+    /// <summary>Maximum number of messages queued between two frames. A server that sends more would block the game.</summary>
     private const int MaxQueuedMessages = 10_000;
 
     public static ZaroClient? app;

@@ -5,7 +5,7 @@ namespace ResManager;
 /// <summary>Loads resources from asset bundles. A bundle stays loaded until all loads from it have been released.</summary>
 internal sealed class BundleResourceSource : IResourceSource
 {
-    /// <summary>Number of loads of each asset that were not released yet, by the asset's id.</summary>
+    /// <summary>How often each asset has been loaded and not released yet, by the asset's id.</summary>
     private readonly Dictionary<int, (string FullName, int Loads)> loadCounts = [];
 
     public SceneObject? LoadPrefab(string name) => Find(name) is { } fullName ? AssetBundleManager.LoadGameObject(fullName) : null;

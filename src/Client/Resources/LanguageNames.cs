@@ -29,6 +29,6 @@ internal static class LanguageNames
     public static (string Mark, string FilePrefix) NamesFor(LanguageType language) =>
         Names.TryGetValue(language, out var names) ? (names.Mark, names.FilePrefix) : ("", "");
 
-    /// <summary>Returns the name in the text tables of the language whose files have this prefix.</summary>
+    /// <summary>Returns the name that the text tables use for the language whose files have this prefix.</summary>
     public static string TextOf(string? filePrefix) => Names.Values.FirstOrDefault(n => n.FilePrefix == filePrefix).Text ?? "";
 }

@@ -6,7 +6,7 @@ namespace ResManager;
 
 public static partial class ResourceLoad
 {
-    /// <summary>Resource level if there is no version record: everything counts as reached.</summary>
+    /// <summary>Resource level that is assumed if there is no version record; so high that all resources count as needed.</summary>
     private const int DefaultMaxLevel = 10;
 
     /// <summary>The version record. It is read once and shared: to change it, change this instance and save it.</summary>

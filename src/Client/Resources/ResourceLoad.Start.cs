@@ -43,7 +43,7 @@ public static partial class ResourceLoad
             RemoveUpdate([]);
     }
 
-    /// <summary>Returns to the package's files, but keeps the player's language.</summary>
+    /// <summary>Deletes the installed update, which returns the game to the package's files. Keeps the player's language.</summary>
     /// <param name="kept">Names of files that stay in the update folder.</param>
     internal static void RemoveUpdate(IEnumerable<string> kept)
     {
@@ -104,7 +104,9 @@ public static partial class ResourceLoad
         return installed < updated || (installed == updated && update.isReleaseOk);
     }
 
-    /// <summary>The record's version as a comparable number. A version that cannot be parsed is older than any other.</summary>
+    /// <summary>
+    /// Converts the record's version to a number for comparisons. A version that cannot be parsed is older than any other.
+    /// </summary>
     internal static int VersionNumberOf(AppInfo record)
     {
         try

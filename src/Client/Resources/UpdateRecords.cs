@@ -16,11 +16,11 @@ public sealed class AppInfo
     public long signedAt;
     public string signature = "";
 
-    /// <summary>True while the files in the update folder do not match <see cref="assetTotalHash"/>.</summary>
+    /// <summary>True while an update is incomplete: the files in the update folder do not match <see cref="assetTotalHash"/>.</summary>
     public bool isUnfinished;
 
     /// <summary>
-    /// A version announced by the account server. The installed version becomes this one when a signed record confirms it.
+    /// Version announced by the account server. The installed version is set to it once a signed version record confirms it.
     /// </summary>
     public string targetVersion = "";
 

@@ -24,7 +24,7 @@ public sealed class ScriptClasses
     private readonly List<ScriptClassEntry> entries = [];
     private readonly List<string> missing = [];
 
-    /// <summary>Types that collections can contain, by their names in ScriptClasses.txt.</summary>
+    /// <summary>Types that can be elements of collections in scripts, by their names in ScriptClasses.txt.</summary>
     private readonly Dictionary<string, ScriptClassEntry> elements = new()
     {
         ["int"] = new("int", typeof(int)),
@@ -54,7 +54,7 @@ public sealed class ScriptClasses
 
     public IReadOnlyList<ScriptClassEntry> Entries => entries;
 
-    /// <summary>Listed names without a matching class; empty unless a class was renamed or a line is misspelt.</summary>
+    /// <summary>Names in ScriptClasses.txt without a matching class; empty unless a class was renamed or a line is misspelt.</summary>
     public IReadOnlyList<string> Missing => missing;
 
     private void Add(string module, string name)

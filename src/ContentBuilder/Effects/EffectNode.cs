@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace ContentBuilder;
 
-/// <summary>An object of a template that is being written: what it says of itself, its components and its children.</summary>
+/// <summary>An object of a template to be written as JSON: its own members, its components and its children.</summary>
 internal sealed class EffectNode
 {
     [JsonPropertyName("components")]
@@ -14,7 +14,7 @@ internal sealed class EffectNode
     [JsonExtensionData]
     public Dictionary<string, object> Members { get; } = [];
 
-    /// <summary>Gives the members of the new component, to be filled.</summary>
+    /// <summary>Adds a component. Returns its members, which the caller fills.</summary>
     public Dictionary<string, object> Add(string componentClass)
     {
         Components.Add(new Dictionary<string, object> { ["class"] = componentClass });

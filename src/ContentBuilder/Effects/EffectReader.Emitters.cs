@@ -2,19 +2,22 @@ using Settings = System.Collections.Generic.Dictionary<string, object>;
 
 namespace ContentBuilder;
 
-/// <summary>The line "emit": one particle system, on an object of its own.</summary>
+/// <summary>Reads the line "emit": a particle system on an object of its own.</summary>
 internal sealed partial class EffectReader
 {
-    /// <summary>The heads of tall soldiers are this much nearer than the ground that they hide from a camera close to the field.</summary>
+    /// <summary>
+    /// Depth bias of particles that must be visible above the crowd. With a camera close to the field, the heads of tall soldiers are this
+    /// much nearer than the ground behind them.
+    /// </summary>
     private const float CrowdCameraOffset = 9f;
 
-    /// <summary>The words that set one member of the system to one number, and to a least and a greatest one.</summary>
+    /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
     private static readonly Dictionary<string, string>
         Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
             ["largest"] = "MaxSizeDistance" },
         Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
 
-    /// <summary>The words for where particles begin, and how far the cone is tipped from ahead.</summary>
+    /// <summary>The words for the shape of the emitter, with the pitch of a cone in degrees. At 0 it points forwards.</summary>
     private static readonly Dictionary<string, (string Source, float? Pitch)> Sources = new()
     {
         ["ball"] = ("Ball", null),
@@ -28,8 +31,9 @@ internal sealed partial class EffectReader
     {
         var node = Current(line).AddChild("particles");
         var system = node.Add("ParticleSystem");
-        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) = (Material(line), kind.Player is null, !kind.Follows);
-        (system["Speed"], system["DepthBias"]) = (new float[2], kind.Nearer);
+        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
+            (Material(line), kind.PlayerComponent is null, !kind.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], kind.DepthBias);
         while (!line.IsAtEnd)
         {
             var word = line.Word("a setting");
@@ -62,13 +66,13 @@ internal sealed partial class EffectReader
         switch (word)
         {
             case "burst":
-                system["Bursts"] = new[] { new { Count = (int)line.Number("how many") } };
+                system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("how many a second"), kind.Lasts);
+                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Loops);
                 break;
             case "for":
-                (system["Duration"], system["Loops"]) = (line.Number("seconds"), false);
+                (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);
                 break;
             case "at":
                 node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
@@ -91,7 +95,7 @@ internal sealed partial class EffectReader
                 break;
             case "swirl":
                 var vortex = node.Add("Vortex");
-                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("its speed"), false);
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("the speed"), false);
                 break;
             case "colors":
                 var stages = new List<string> { Color(line) };
@@ -100,7 +104,7 @@ internal sealed partial class EffectReader
                 system["ColorOverLife"] = stages;
                 break;
             default:
-                throw line.Error($"particles have no \"{word}\"");
+                throw line.Error($"particles have no setting \"{word}\"");
         }
     }
 }

@@ -3,26 +3,26 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Reads a file of effects, as "content/effects/README.md" describes it, into the trees of their templates.</summary>
+/// <summary>Reads a file of effects into the object trees of their templates; content/effects/README.md documents the format.</summary>
 internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images) : SourceLineReader(library)
 {
     private static readonly Dictionary<string, EffectKind> Kinds = new()
     {
-        ["hit"] = new(nameof(MomentAnimator), Life: true, Nearer: 2f),
-        ["skill"] = new(nameof(ModeEffect), Nearer: 3.5f),
+        ["hit"] = new(nameof(MomentAnimator), HasLifetime: true, DepthBias: 2f),
+        ["skill"] = new(nameof(ModeEffect), DepthBias: 3.5f),
         ["gesture"] = new(nameof(ActionEventsEffect)),
-        ["state"] = new(nameof(StateBuffEffect), Follows: true, Lasts: true, Nearer: 1.5f),
-        ["around"] = new(nameof(EnvironmentEffects), Follows: true, Lasts: true),
-        ["missile"] = new(nameof(CProjectile), Lasts: true),
-        ["flare"] = new(nameof(CProjectile_ex), Lasts: true),
-        ["sign"] = new(null, Follows: true, Lasts: true),
+        ["state"] = new(nameof(StateBuffEffect), MovesParticles: true, Loops: true, DepthBias: 1.5f),
+        ["around"] = new(nameof(EnvironmentEffects), MovesParticles: true, Loops: true),
+        ["missile"] = new(nameof(CProjectile), Loops: true),
+        ["flare"] = new(nameof(CProjectile_ex), Loops: true),
+        ["sign"] = new(null, MovesParticles: true, Loops: true),
     };
 
     private readonly List<(string Name, EffectNode Tree, SourceLine Begin)> effects = [];
     private readonly Dictionary<string, string> colors = [];
     private EffectKind kind = Kinds["sign"];
 
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static IEnumerable<(string Name, EffectNode Tree, SourceLine Begin)> Read(
         SourceFile file, SourceFile[] library, List<SourceFile> images)
     {
@@ -43,42 +43,45 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
             "sound" => ReadSound,
             "with" => ReadComponent,
             "arc" => ReadArc,
-            _ => Kinds.TryGetValue(start, out var begun) ? l => Begin(l, begun) : throw line.Error($"no line begins with \"{start}\""),
+            _ => Kinds.TryGetValue(start, out var begun) ? l => BeginEffect(l, begun)
+                : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
         };
         read(line);
     }
 
-    private EffectNode Current(SourceLine line) => effects.Count > 0 ? effects[^1].Tree : throw line.Error("no effect has begun yet");
+    private EffectNode Current(SourceLine line) => effects.Count > 0
+        ? effects[^1].Tree
+        : throw line.Error("this line must follow one that begins an effect");
 
-    private void Begin(SourceLine line, EffectKind newKind)
+    private void BeginEffect(SourceLine line, EffectKind newKind)
     {
         var root = new EffectNode();
         effects.Add((line.Word("the effect's name"), root, line));
         kind = newKind;
-        root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it plays all that is below it
-        var player = kind.Player is null ? null : root.Add(kind.Player);
-        if (kind.Life)
-            player!["delayTime"] = line.Number("the seconds that it lives");
+        root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
+        var player = kind.PlayerComponent is null ? null : root.Add(kind.PlayerComponent);
+        if (kind.HasLifetime)
+            player!["delayTime"] = line.Number("the lifetime in seconds");
     }
 
     private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
 
-    /// <summary>"#rrggbb" or a name; "/40" behind it makes it 40 percent opaque.</summary>
+    /// <summary>Reads a colour: "#rrggbb" or a name. The suffix "/40" makes it 40 percent opaque.</summary>
     private string Color(SourceLine line)
     {
         var parts = line.Color("a colour").Split('/');
         var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
         if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
-            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour");
+            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
         return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
     }
 
     private string Material(SourceLine line)
     {
-        var name = line.Word("a picture");
+        var name = line.Word("the name of an image");
         return images.Any(p => p.Name == name)
             ? $"/{EffectImporter.Folder}/materials/{name}.material"
-            : throw line.Error($"there is no picture \"{name}\"");
+            : throw line.Error($"there is no image \"{name}.svg\"");
     }
 
     private void ReadModel(SourceLine line)
@@ -86,7 +89,7 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var model = Current(line).AddChild("model").Members;
         var figure = line.Word("a figure");
         model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
-        model["scale"] = line.HasNumber ? line.Number("its size") : 1f;
+        model["scale"] = line.HasNumber ? line.Number("the size") : 1f;
     }
 
     private void ReadTrail(SourceLine line)
@@ -94,9 +97,10 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         var node = Current(line).AddChild("trail");
         var trail = node.Add("Trail");
         trail["SharedMaterial"] = Material(line);
-        (trail["Width"], trail["Seconds"], trail["Color"]) = (line.Number("its width"), line.Number("its seconds"), Color(line));
+        (trail["Width"], trail["Seconds"], trail["Color"]) =
+            (line.Number("the width"), line.Number("the duration in seconds"), Color(line));
         if (line.TryConsume("above"))
-            node.Members["position"] = new[] { 0f, line.Number("its height"), 0f };
+            node.Members["position"] = new[] { 0f, line.Number("the height"), 0f };
     }
 
     private void ReadComponent(SourceLine line)
@@ -107,21 +111,22 @@ internal sealed partial class EffectReader(IReadOnlyList<SourceFile> library, IR
         Current(line).Add(name);
     }
 
-    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("its height");
+    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("the height");
 
     private void ReadSound(SourceLine line)
     {
         Current(line).Add("AudioSource");
         var sound = Current(line).Add(nameof(EffectSoundManager));
         (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
-        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("seconds") : 0f;
+        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("a time in seconds") : 0f;
         sound["n_is3DSound"] = !line.TryConsume("everywhere");
     }
 
-    /// <param name="Player">The component that plays it; an effect without one begins when it appears.</param>
-    /// <param name="Life">Its first line says how long it lives.</param>
-    /// <param name="Follows">Its particles move with it.</param>
-    /// <param name="Lasts">What it emits at a rate goes on until it is stopped.</param>
-    /// <param name="Nearer">How far its particles are drawn in front of their place, so that the crowd does not swallow them.</param>
-    private sealed record EffectKind(string? Player, bool Life = false, bool Follows = false, bool Lasts = false, float Nearer = 0f);
+    /// <param name="PlayerComponent">The component that plays the effect. An effect without one starts when it is created.</param>
+    /// <param name="HasLifetime">Whether its first line contains its lifetime.</param>
+    /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
+    /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
+    /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
+    private sealed record EffectKind(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false, bool Loops = false,
+        float DepthBias = 0f);
 }

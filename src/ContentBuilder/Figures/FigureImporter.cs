@@ -3,19 +3,19 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>
-/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of one
-/// folder share a bundle; what all figures are made of lies in ".part" files. Soldiers and heroes also get a portrait,
-/// "other/portraits/footman.png", another as the enemy's in "other/portraits/enemy", the template in which they fight,
-/// "Model/Soldier/footman", and the one in which they are recruited, "Model/Recruit/footman".
+/// Figures: "figures/Monster/footman.figure" becomes the model "Assets/resources/Model/Monster/footman.glb". The files of a folder share a
+/// bundle; ".part" files hold what several figures include. Soldiers and heroes also get a portrait, "other/portraits/footman.png", one in
+/// the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for battles and "Model/Recruit/footman" for
+/// recruiting.
 /// </summary>
 internal sealed class FigureImporter : IImporter
 {
     private const string Soldiers = "figures/Monster";
 
-    /// <summary>What a figure needs to be a soldier.</summary>
-    private const string Outfit = $"{Soldiers}/outfit.template";
+    /// <summary>The templates that add a soldier's components to a figure, for battles and for recruiting.</summary>
+    private const string OutfitTemplate = $"{Soldiers}/outfit.template";
 
-    private const string Recruit = $"{Soldiers}/recruit.template";
+    private const string RecruitTemplate = $"{Soldiers}/recruit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";
 
@@ -31,50 +31,51 @@ internal sealed class FigureImporter : IImporter
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
             .Select(folder =>
-                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
+                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
+                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
             from side in Sides
             from f in soldiers
             select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
-        var outfit = files.Where(f => f.Path == Outfit)
+        var outfit = files.Where(f => f.Path == OutfitTemplate)
             .Select(f => BundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
-                () => ErrorCollector.MakeAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
-        var recruits = files.Where(f => f.Path == Recruit)
+                () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
+        var recruits = files.Where(f => f.Path == RecruitTemplate)
             .Select(f => BundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
 
-    private static FigureSource ReadSoldier(SourceFile file, SourceFile[] library)
+    private static FigureDefinition ReadSoldier(SourceFile file, SourceFile[] library)
     {
         var figure = FigureReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
-            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
+            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     private static (string Path, byte[] Content) CreateFigureTemplate(SourceFile soldier) =>
         ($"Assets/resources/Model/Recruit/{soldier.Name}.template",
-            JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, Recruit) }));
+            JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, RecruitTemplate) }));
 
     private static string[] MergeTemplates(SourceFile soldier, string addition) =>
         [$"/{ResourceOf(Path.ChangeExtension(soldier.Path, ".glb"))}", $"/{ResourceOf(addition)}"];
 
     private static (string Path, byte[] Content) CreateSoldierTemplate(SourceFile soldier, SourceFile[] library)
     {
-        var children = TrailsBelow(null, FigureReader.Read(soldier, library));
-        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, Outfit), children });
+        var children = CreateTrailObjects(null, FigureReader.Read(soldier, library));
+        var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, OutfitTemplate), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
 
-    /// <summary>The branches of the figure's tree that lead to a trail, as a template adds to them.</summary>
-    private static object[] TrailsBelow(FigureNode? parent, FigureSource figure) =>
+    /// <summary>Returns the child objects with which a template adds trails to a figure's nodes.</summary>
+    private static object[] CreateTrailObjects(FigureNode? parent, FigureDefinition figure) =>
     [
         .. from node in figure.Nodes
            where node.Parent == parent
-           let children = TrailsBelow(node, figure)
+           let children = CreateTrailObjects(node, figure)
            where children.Length > 0 || node.Trail is not null
            let components = node.Trail is { } trail ? [ComponentOf(trail)] : Array.Empty<object>()
            select new { name = node.ShortName, components, children },

@@ -7,7 +7,7 @@ namespace ContentBuilder;
 
 internal sealed partial class FigureReader
 {
-    /// <summary>The names of all methods that the event of a clip can call.</summary>
+    /// <summary>The names of all methods that events of clips can call.</summary>
     private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
     [
         .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
@@ -43,20 +43,22 @@ internal sealed partial class FigureReader
             target.Tracks[key] = track;
     }
 
-    /// <summary>"move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.</summary>
+    /// <summary>
+    /// Reads a line such as "move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.
+    /// </summary>
     private void ReadTrack(SourceLine line)
     {
-        var current = clip ?? throw line.Error("a clip must begin before something can move");
-        var node = NodeOf(line).Name;
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"move\"");
+        var node = FindNode(line).Name;
         var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
             : line.TryConsume("at") ? AnimatedProperty.At
-            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("a node can move by: turn, at, size");
+            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
         var keys = line.Groups(4, "a time and three numbers");
         if (keys.Count == 0)
-            throw line.Error("a time and three numbers are expected");
+            throw line.Error("expected a time and three numbers");
         if (keys.Exists(key => key[0] is < 0f or > 100f))
-            throw line.Error("a time is given in percent of the clip, from 0 to 100");
-        var curve = new AnimationCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
+            throw line.Error("times are given in percent of the clip, from 0 to 100");
+        var curve = new TrackCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
         current.Tracks[(node, animatedProperty)] = curve;
         var isOpposite = line.TryConsume("opposite");
         if (isOpposite || line.TryConsume("both"))
@@ -66,32 +68,32 @@ internal sealed partial class FigureReader
 
     private void ReadEvent(SourceLine line)
     {
-        var current = clip ?? throw line.Error("a clip must begin before it can have events");
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"event\"");
         var (at, function) = (line.Number("a time in percent"), line.Word("the name of the method to call"));
         if (!EventMethods.Value.Contains(function))
             throw line.Error($"no component has a method \"{function}\"");
         string? text = null;
-        var (whole, broken) = (0, 0f);
+        var (integer, number) = (0, 0f);
         while (!line.IsAtEnd)
         {
             if (line.TryConsume("int"))
-                whole = (int)line.Number("a whole number");
+                integer = (int)line.Number("a whole number");
             else if (line.TryConsume("float"))
-                broken = line.Number("a number");
+                number = line.Number("a number");
             else if (line.TryConsume("text"))
                 text = line.Word("a text");
             else
                 break;
         }
-        current.Events.Add(new FigureEvent(at / 100f, function, text, whole, broken));
+        current.Events.Add(new FigureEvent(at / 100f, function, text, integer, number));
     }
 
-    /// <summary>Takes nodes out of all clips so far.</summary>
+    /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
     private void RemoveTracks(SourceLine line)
     {
         while (!line.IsAtEnd)
         {
-            var name = NodeOf(line).Name;
+            var name = FindNode(line).Name;
             foreach (var moving in figure.Clips)
                 foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
                     moving.Tracks.Remove((name, animatedProperty));

@@ -1,20 +1,20 @@
 namespace ContentBuilder;
 
-/// <summary>Reads the text files that describe figures; content/figures/README.md tells their words.</summary>
+/// <summary>Reads the text files that define figures; content/figures/README.md documents the format.</summary>
 internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
-    private readonly FigureSource figure = new();
+    private readonly FigureDefinition figure = new();
 
-    /// <param name="file">The figure's own file.</param>
-    /// <param name="library">The files that figures may use.</param>
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
-    public static FigureSource Read(SourceFile file, IReadOnlyList<SourceFile> library)
+    /// <param name="file">The file of the figure.</param>
+    /// <param name="library">The files that figures can include.</param>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
+    public static FigureDefinition Read(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new FigureReader(library);
         reader.ReadFile(file);
         return reader.figure.Nodes.Count > 0
             ? reader.figure
-            : throw new Engine.DataFormatException(file.Place, 1, "the figure has no \"part\"");
+            : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
     }
 
     protected override void ReadLine(SourceLine line, string start)
@@ -37,10 +37,10 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadPart(line);
                 break;
             case "trail":
-                NodeOf(line).Trail = new FigureTrail(line.Vector("its edge"), line.Color("its colour"));
+                FindNode(line).Trail = new FigureTrail(line.Vector("the position of the edge"), line.Color("the colour"));
                 break;
             case "clear":
-                NodeOf(line).Parts.Clear();
+                FindNode(line).Parts.Clear();
                 break;
             case "still":
                 RemoveTracks(line);
@@ -55,15 +55,16 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
                 ReadEvent(line);
                 break;
             default:
-                throw line.Error("a line begins with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
+                throw line.Error(
+                    "a line must begin with one of: use, controller, color, node, part, trail, clear, still, clip, move, event");
         }
     }
 
-    /// <summary>A new node, or a change to how a known one stands.</summary>
+    /// <summary>Reads a new node, or a new position for an existing one.</summary>
     private void ReadNode(SourceLine line)
     {
         var name = line.Word("the node's name");
-        var parent = line.TryConsume("in") ? NodeOf(line) : null;
+        var parent = line.TryConsume("in") ? FindNode(line) : null;
         var (localTransform, both) = ReadPlacement(line);
         Place(name, parent, localTransform);
         if (both)
@@ -81,7 +82,7 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
 
     private void ReadPart(SourceLine line)
     {
-        var node = NodeOf(line);
+        var node = FindNode(line);
         var color = line.Color("a colour");
         var corners = ShapeReader.Read(line);
         var (localTransform, both) = ReadPlacement(line);
@@ -110,17 +111,19 @@ internal sealed partial class FigureReader(IReadOnlyList<SourceFile> library) : 
         }
     }
 
-    private FigureNode NodeOf(SourceLine line)
+    private FigureNode FindNode(SourceLine line)
     {
-        var name = line.Word("a node");
+        var name = line.Word("the name of a node");
         return figure.FindNode(name) ?? throw line.Error($"there is no node \"{name}\"");
     }
 
-    /// <summary>Nodes of the right side end with "R" and have a twin that ends with "L".</summary>
+    /// <summary>
+    /// The name of the mirrored node. Names of nodes on the right side end with "R", those of their twins on the left with "L".
+    /// </summary>
     private static string TwinName(string name) => name.EndsWith('R') ? name[..^1] + "L" : name;
 
     private static string TwinOf(string name, SourceLine line) =>
         name.EndsWith('R')
             ? TwinName(name)
-            : throw line.Error($"only a node whose name ends with \"R\" has one on the other side, not \"{name}\"");
+            : throw line.Error($"the node \"{name}\" has none on the other side: its name would have to end with \"R\"");
 }

@@ -18,7 +18,7 @@ internal sealed partial class FigureWriter
             {
                 case AnimatedProperty.Turn:
                     animation.CreateRotationChannel(nodes[node],
-                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.EulerRotation.FromEuler(v))));
+                        Sample(from, curve, v => Mirror(localTransform.Rotation * Engine.RotationMath.FromEuler(v))));
                     break;
                 case AnimatedProperty.At:
                     animation.CreateTranslationChannel(nodes[node], Sample(from, curve, v => Mirror(localTransform.At + v)));
@@ -32,7 +32,7 @@ internal sealed partial class FigureWriter
             animation.Extras = new JsonObject { ["events"] = new JsonArray([.. from.Events.Select(e => ToJson(e, from.Length))]) };
     }
 
-    private static Dictionary<float, T> Sample<T>(FigureClip clip, AnimationCurve curve, Func<Vector3, T> convert)
+    private static Dictionary<float, T> Sample<T>(FigureClip clip, TrackCurve curve, Func<Vector3, T> convert)
     {
         var last = (int)MathF.Ceiling(clip.Length * PosesPerSecond);
         return Enumerable.Range(0, last + 1).ToDictionary(i => clip.Length * i / last, i => convert(curve.At(i / (float)last)));

@@ -8,7 +8,7 @@ namespace ContentBuilder;
 internal sealed partial class FigureWriter
 {
     /// <summary>
-    /// What stands on a node that no clip moves is drawn with the next node above that is moved: fewer pieces are drawn faster.
+    /// Assigns the parts of a node that no clip moves to its nearest ancestor that is moved, since fewer meshes are drawn faster.
     /// </summary>
     private IEnumerable<(FigureNode Carrier, FigurePart Part)> GroupPartsByMovedNode(FigureNode node)
     {
@@ -39,7 +39,7 @@ internal sealed partial class FigureWriter
             foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
-                var shade = part.IsEven ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                var shade = part.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));
@@ -55,7 +55,7 @@ internal sealed partial class FigureWriter
         primitive.SetVertexAccessor("COLOR_0", MakeAccessor(colors));
     }
 
-    /// <summary>Shapes are a little darker towards their lower end, as if other things stood around them.</summary>
+    /// <summary>Darkens shapes slightly towards their lower end, as a simple ambient occlusion.</summary>
     private static float Shade(float height) => 0.82f + 0.24f * height;
 
     private Accessor MakeAccessor(List<Vector3> values)
@@ -67,7 +67,7 @@ internal sealed partial class FigureWriter
         return accessor;
     }
 
-    /// <summary>Colours are written as a screen shows them; glTF wants the amount of light.</summary>
+    /// <summary>Converts from sRGB to the linear colours of glTF.</summary>
     private static Vector3 ToLinear(Engine.Color color)
     {
         return new Vector3(Convert(color.R), Convert(color.G), Convert(color.B));

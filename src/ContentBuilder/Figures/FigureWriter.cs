@@ -6,25 +6,25 @@ using SharpGLTF.Transforms;
 namespace ContentBuilder;
 
 /// <summary>
-/// Writes a figure as binary glTF, which every modelling tool reads. Each side of a shape has its own corners, so that it is lit flat.
-/// glTF is right-handed, so everything is mirrored in x.
+/// Writes a figure as binary glTF, which every modelling tool reads. Triangles do not share vertices, so that they are shaded flat. glTF is
+/// right-handed, so everything is mirrored in x.
 /// </summary>
 internal sealed partial class FigureWriter
 {
-    private readonly FigureSource source;
+    private readonly FigureDefinition source;
     private readonly ModelRoot model = ModelRoot.CreateModel();
     private readonly Material plain;
     private readonly Material team;
     private readonly Dictionary<FigureNode, Node> nodes = [];
 
-    private FigureWriter(FigureSource source)
+    private FigureWriter(FigureDefinition source)
     {
         this.source = source;
         (plain, team) = (MakeMaterial("Figure"), MakeMaterial("Team"));
     }
 
-    /// <exception cref="Engine.DataFormatException">A colour is not known.</exception>
-    public static byte[] Write(string name, FigureSource source)
+    /// <exception cref="Engine.DataFormatException">The name of a colour is not defined.</exception>
+    public static byte[] Write(string name, FigureDefinition source)
     {
         var writer = new FigureWriter(source);
         var scene = writer.model.UseScene(name);

@@ -5,36 +5,37 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>A picture of a figure from the waist up, with the dark outline that all icons have.</summary>
+/// <summary>Renders a figure from the waist up, with the dark outline of icons.</summary>
 internal static class PortraitRenderer
 {
     private const int Size = 256;
     private const int Outline = 3;
 
-    /// <summary>Drawn so many times as large and then shrunk, which softens the edges.</summary>
+    /// <summary>Supersampling factor, which smooths the edges.</summary>
     private const int Scale = 3;
     private const int PixelSize = Size * Scale;
 
-    /// <summary>How much of the figure's height is seen, from its top.</summary>
+    /// <summary>The fraction of the figure's height that is visible, from its top.</summary>
     private const float VisibleFraction = 0.68f;
 
-    /// <summary>A beast that is so many times as long as high carries its head low, and is seen whole.</summary>
-    private const float Long = 1.05f;
+    /// <summary>Figures whose length exceeds their height by this factor are beasts with low heads, and are shown whole.</summary>
+    private const float MaxLengthPerHeight = 1.05f;
 
     private static readonly Vector3 Light = Vector3.Normalize(new Vector3(-0.45f, 0.75f, 0.6f));
-    private static readonly Quaternion View = EulerRotation.FromEuler(new Vector3(6f, 26f, 0f));
+    private static readonly Quaternion View = RotationMath.FromEuler(new Vector3(6f, 26f, 0f));
 
-    public static byte[] Draw(FigureSource figure, Color team)
+    public static byte[] Draw(FigureDefinition figure, Color team)
     {
         var triangles = figure.Nodes
-            .SelectMany(n => n.Parts.SelectMany(p => Place(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p, team)))))
+            .SelectMany(n => n.Parts.SelectMany(p => ToViewSpace(n, p).Chunk(3).Select(t => (Corners: t, Color: ColorOf(figure, p, team)))))
             .ToArray();
         var points = triangles.SelectMany(t => t.Corners).ToArray();
         var (low, high) = (points.Min(p => p.Y), points.Max(p => p.Y));
         var (middle, width) = HorizontalExtent(points);
         var head = HorizontalExtent([.. points.Where(p => p.Y > high - (high - low) * VisibleFraction / 2f)]);
-        // What is highest at one side is a flag and no head: that is seen whole as well.
-        var isWhole = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * Long || MathF.Abs(head.Middle - middle) > head.Width / 2f;
+        // If the highest part is far to one side, it is a flag and not the head. Such figures are also shown whole.
+        var isWhole = points.Max(p => p.Z) - points.Min(p => p.Z) > (high - low) * MaxLengthPerHeight
+            || MathF.Abs(head.Middle - middle) > head.Width / 2f;
         var span = isWhole ? Math.Max(high - low, width) : (high - low) * VisibleFraction;
         middle = isWhole ? middle : head.Middle;
         var zoom = PixelSize * 0.94f / span;
@@ -53,8 +54,8 @@ internal static class PortraitRenderer
         return ((left + right) / 2f, right - left);
     }
 
-    /// <summary>The corners as the figure stands at rest and as the viewer sees them; z leads towards him.</summary>
-    private static IEnumerable<Vector3> Place(FigureNode node, FigurePart part)
+    /// <summary>The corners of a part in view space, in the figure's rest pose. The z axis points towards the viewer.</summary>
+    private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigurePart part)
     {
         IEnumerable<Vector3> corners = part.Corners;
         for (var at = node; at is not null; at = at.Parent)
@@ -65,7 +66,7 @@ internal static class PortraitRenderer
         return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
     }
 
-    private static Color ColorOf(FigureSource figure, FigurePart part, Color team)
+    private static Color ColorOf(FigureDefinition figure, FigurePart part, Color team)
     {
         var (color, isTeam) = figure.ColorOf(part);
         return isTeam ? color * team : color;
@@ -78,7 +79,7 @@ internal static class PortraitRenderer
         return (color * new Color(light, light, light)).ToRgba();
     }
 
-    /// <summary>Fills a triangle where nothing nearer was drawn.</summary>
+    /// <summary>Rasterizes a triangle with a depth test.</summary>
     private static void Fill(Vector3[] corners, uint color, uint[] pixels, float[] depths)
     {
         var (a, b, c) = (corners[0], corners[1], corners[2]);
@@ -110,7 +111,7 @@ internal static class PortraitRenderer
         using var figure = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(pixels.AsSpan()));
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-        using var outline = IconOutline.Paint(Outline);
+        using var outline = IconOutline.CreatePaint(Outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth, outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth);
         using var image = surface.Snapshot();

@@ -2,14 +2,17 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>The shapes that figures are built from, as corners of triangles, three by three.</summary>
+/// <summary>Generates the shapes of figures as triangles, with three corners each.</summary>
 internal static class ShapeGeometry
 {
-    /// <summary>Stands on its lower face, which may differ from the upper one.</summary>
+    /// <summary>A box whose lower face is at height 0. Its upper face can have a different size.</summary>
     public static Vector3[] Box(float width, float height, float depth, float topWidth, float topDepth) =>
         ConnectRings([Rectangle(width, depth, 0f), Rectangle(topWidth, topDepth, height)]);
 
-    /// <summary>Turned on a lathe with so many sides: pairs of radius and height, from below. An open one has no lids.</summary>
+    /// <summary>
+    /// A solid of revolution, approximated by <paramref name="sides"/> sides. The profile runs from bottom to top. An open shape has no end
+    /// caps.
+    /// </summary>
     public static Vector3[] Lathe(int sides, IEnumerable<(float Radius, float Height)> profile, bool isOpen) =>
         ConnectRings([.. profile.Select(p => Ring(sides, new Vector3(0f, p.Height, 0f), Vector3.UnitX, Vector3.UnitZ, p.Radius))], isOpen);
 
@@ -20,7 +23,7 @@ internal static class ShapeGeometry
             .Select(a => (radius * MathF.Sin(a), -radius * MathF.Cos(a))), isOpen: true);
     }
 
-    /// <summary>A bent pipe along points, each with its own thickness.</summary>
+    /// <summary>A tube along a path of points, each with its own radius.</summary>
     public static Vector3[] Tube(int sides, IReadOnlyList<(Vector3 Point, float Radius)> path, bool isOpen)
     {
         var rings = new List<Vector3[]>();
@@ -36,10 +39,10 @@ internal static class ShapeGeometry
         return ConnectRings(rings, isOpen);
     }
 
-    /// <summary>An outline in x and y with a thickness: a board.</summary>
+    /// <summary>An outline in x and y, extruded along z.</summary>
     public static Vector3[] Plate(float thickness, IReadOnlyList<Vector2> outline)
     {
-        var (back, front) = (Flat(outline, -thickness / 2f), Flat(outline, thickness / 2f));
+        var (back, front) = (ToRing(outline, -thickness / 2f), ToRing(outline, thickness / 2f));
         return [.. ConnectRings([back, front], isOpen: true), .. TriangleFan(back, Centre(back), isFirst: true),
             .. TriangleFan(front, Centre(front), isFirst: false)];
     }
@@ -47,13 +50,13 @@ internal static class ShapeGeometry
     /// <summary>An outline in x and y that is thick in the middle and sharp at the edge.</summary>
     public static Vector3[] Blade(float thickness, IReadOnlyList<Vector2> outline)
     {
-        var edge = Flat(outline, 0f);
+        var edge = ToRing(outline, 0f);
         var middle = new Vector3(0f, 0f, thickness / 2f);
         return [.. TriangleFan(edge, Centre(edge) - middle, isFirst: true), .. TriangleFan(edge, Centre(edge) + middle, isFirst: false)];
     }
 
-    /// <summary>An outline in x and y that is seen only from the front: eyes and emblems.</summary>
-    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(Flat(outline, 0f), isFirst: false)];
+    /// <summary>An outline in x and y that is visible only from the front, for eyes and emblems.</summary>
+    public static Vector3[] FlatFace(IReadOnlyList<Vector2> outline) => [.. CloseRing(ToRing(outline, 0f), isFirst: false)];
 
     private static Vector3[] Rectangle(float width, float depth, float height) =>
     [
@@ -65,14 +68,14 @@ internal static class ShapeGeometry
         [.. Enumerable.Range(0, sides).Select(i => MathF.Tau * (i + 0.5f) / sides)
             .Select(a => centre + radius * (right * MathF.Cos(a) + forward * MathF.Sin(a)))];
 
-    /// <summary>The outline in the order that a ring has when its row leads along z.</summary>
-    private static Vector3[] Flat(IReadOnlyList<Vector2> outline, float z)
+    /// <summary>The outline as a ring, in the winding order that a row of rings along z needs.</summary>
+    private static Vector3[] ToRing(IReadOnlyList<Vector2> outline, float z)
     {
         var area = outline.Select((p, i) => (p, Next: outline[(i + 1) % outline.Count])).Sum(e => e.p.X * e.Next.Y - e.p.Y * e.Next.X);
         return [.. (area > 0f ? outline.Reverse() : outline).Select(p => new Vector3(p, z))];
     }
 
-    /// <summary>A skin over a row of rings, with a lid at both ends unless it is open.</summary>
+    /// <summary>The surface between the rings of a row, with caps at both ends unless it is open.</summary>
     private static Vector3[] ConnectRings(IReadOnlyList<Vector3[]> rings, bool isOpen = false)
     {
         var corners = new List<Vector3>();
@@ -92,11 +95,11 @@ internal static class ShapeGeometry
 
     private static Vector3 Centre(Vector3[] ring) => ring.Aggregate(Vector3.Zero, (sum, p) => sum + p) / ring.Length;
 
-    /// <summary>Closes a ring that bends nowhere inwards; the first ring of a row looks back, the last one on.</summary>
+    /// <summary>The cap of a convex ring. That of the first ring in a row faces backwards, that of the last one forwards.</summary>
     private static IEnumerable<Vector3> CloseRing(Vector3[] ring, bool isFirst) =>
         Enumerable.Range(1, ring.Length - 2).SelectMany(i => new[] { ring[0], ring[isFirst ? i : i + 1], ring[isFirst ? i + 1 : i] });
 
-    /// <summary>Closes a ring around a point that sees all of it.</summary>
+    /// <summary>The cap of a ring, as a fan around a point from which all corners are visible.</summary>
     private static IEnumerable<Vector3> TriangleFan(Vector3[] ring, Vector3 centre, bool isFirst)
     {
         for (var i = 0; i < ring.Length; i++)
@@ -108,7 +111,7 @@ internal static class ShapeGeometry
         }
     }
 
-    /// <summary>Rings of radius 0 leave triangles without an area.</summary>
+    /// <summary>Removes triangles without an area, which result from rings of radius 0.</summary>
     private static Vector3[] WithoutDegenerates(IEnumerable<Vector3> corners) =>
         [.. corners.Chunk(3).Where(t => Vector3.Cross(t[1] - t[0], t[2] - t[0]).Length() > 1e-7f).SelectMany(t => t)];
 }

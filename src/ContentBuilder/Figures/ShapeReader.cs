@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Reads a shape: its name and its measures.</summary>
+/// <summary>Reads the name and the dimensions of a shape.</summary>
 internal static class ShapeReader
 {
     public static Vector3[] Read(SourceLine line)
@@ -19,7 +19,7 @@ internal static class ShapeReader
             case "lathe":
                 var isOpen = line.TryConsume("open");
                 return ShapeGeometry.Lathe((int)line.Number("the number of sides"),
-                    Rows(2, "radius and height").Select(p => (p[0], p[1])), isOpen);
+                    Rows(2, "a radius and a height").Select(p => (p[0], p[1])), isOpen);
             case "tube":
                 isOpen = line.TryConsume("open");
                 var sides = (int)line.Number("the number of sides");
@@ -32,13 +32,13 @@ internal static class ShapeReader
             case "sheet":
                 return ShapeGeometry.FlatFace([.. Rows(2, "x and y").Select(p => new Vector2(p[0], p[1]))]);
             default:
-                throw line.Error("a shape is one of: box, ball, lathe, tube, plate, blade, sheet");
+                throw line.Error("a shape must be one of: box, ball, lathe, tube, plate, blade, sheet");
         }
 
         List<float[]> Rows(int count, string meaning)
         {
             var rows = line.Groups(count, meaning);
-            return rows.Count >= 2 ? rows : throw line.Error($"at least two times {meaning} are expected");
+            return rows.Count >= 2 ? rows : throw line.Error($"expected at least two groups of {meaning}");
         }
     }
 }

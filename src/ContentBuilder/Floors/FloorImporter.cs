@@ -5,8 +5,8 @@ using Floors;
 namespace ContentBuilder;
 
 /// <summary>
-/// The floors of the dungeon. "floors/1.floor" becomes the map document "Map/copyMap/data/copymap_1" with all that it names, and
-/// "Map/copyMap/plans/1", from which the scripts make their tables. Each figure on a floor gets a template in "Model/Foe" or
+/// The floors of the dungeon. "floors/1.floor" becomes the map document "Map/copyMap/data/copymap_1" with the assets that it references,
+/// and "Map/copyMap/plans/1", from which the scripts create their tables. Each figure on a floor gets a template in "Model/Foe" or
 /// "Model/Friend", each hero one in "Model/Leader" and "Model/Wanderer".
 /// </summary>
 internal sealed class FloorImporter : IImporter
@@ -34,7 +34,8 @@ internal sealed class FloorImporter : IImporter
         return
         [
             .. floors.Select(file => BundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new FloorDefinition(file)))),
-            BundleWriter.PlanBundle("floors/plans", floors, () => MakePlans(ErrorCollector.MakeAll(floors, f => new FloorDefinition(f)))),
+            BundleWriter.PlanBundle("floors/plans", floors, () =>
+            MakePlans(ErrorCollector.ConvertAll(floors, f => new FloorDefinition(f)))),
             BundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
@@ -50,7 +51,7 @@ internal sealed class FloorImporter : IImporter
     {
         FloorValidator.CheckFiles(floorDefinitions);
         foreach (var node in floorDefinitions.SelectMany(floorDefinition => floorDefinition.Plan.Nodes))
-            node.Right = 0; // that is the server's secret
+            node.Right = 0; // the right answer is known only to the server
         return floorDefinitions.Select(floorDefinition =>
             ($"Assets/resources/Map/copyMap/plans/{floorDefinition.Plan.Number}.json",
             JsonSerializer.SerializeToUtf8Bytes(floorDefinition.Plan, ForScripts)));

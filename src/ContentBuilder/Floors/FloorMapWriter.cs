@@ -8,17 +8,17 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// Makes the map of one floor: its document, and the tiles, patches of scenery and walkable ground that the document names.
+/// Builds the map of a floor: its document, and the terrain tiles, scenery patches and walkable ground that the document references.
 /// </summary>
 internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGrid ground)
 {
-    /// <summary>A plant that stands off the clearings is left out where it would hide the army from the camera.</summary>
+    /// <summary>Plants farther than this from the clearings are omitted where they would hide the army from the camera.</summary>
     private const float EdgeMargin = 2f;
 
     private const float ArmySize = 1.3f;
     private const float HalfTile = FloorTerrainTiler.Size / 2f;
 
-    /// <summary>The figure of a bridge is so wide and so long.</summary>
+    /// <summary>Width and length of a bridge's figure.</summary>
     private static readonly Vector2 BridgeSize = new(6f, 16f);
 
     private static readonly Vector3 CameraOffset = new(0f, 41f, -39f);
@@ -36,8 +36,9 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
                 new JsonArray(Placement(start + CameraOffset, CameraTurn), Placement(start, new(0f, 150f, 0f), ArmySize)),
             [CopyMapManager.strObjectsRoot] = new JsonArray([.. SceneryPatches()]),
             [CopyMapManager.strTerrainsRoot] =
-                new JsonArray([.. FloorTerrainTiler.Corners(floorDefinition.Land).Select(Tile), Entry("ground", Vector3.Zero, Ground())]),
-            [CopyMapManager.strDirectionalLight] = new JsonArray(Sun()),
+                new JsonArray([.. FloorTerrainTiler.Corners(floorDefinition.Land)
+                .Select(CreateTile), CreateEntry("ground", Vector3.Zero, CreateGround())]),
+            [CopyMapManager.strDirectionalLight] = new JsonArray(CreateSun()),
         };
         var path = $"Assets/resources/{CopyMapManager.strMapImportPath}{floorDefinition.Plan.Number}.json";
         return [.. assets, (path, JsonSerializer.SerializeToUtf8Bytes(document))];
@@ -52,7 +53,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
 
     private static string Hex(Color color) => $"#{(int)(color.R * 255f):x2}{(int)(color.G * 255f):x2}{(int)(color.B * 255f):x2}";
 
-    private static EffectNode Bridge(LandDefinition.GroundStroke bridge)
+    private static EffectNode CreateBridge(LandDefinition.GroundStroke bridge)
     {
         var (middle, direction) = ((bridge.Points[0] + bridge.Points[^1]) / 2f, bridge.Points[^1] - bridge.Points[0]);
         return new EffectNode
@@ -61,20 +62,20 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
             {
                 ["template"] = "/resources/Model/Floor/bridge.glb",
                 ["position"] = new[] { middle.X, 0f, middle.Y },
-                ["rotation"] = new[] { 0f, MathF.Atan2(direction.X, direction.Y) * EulerRotation.ToDegrees, 0f },
+                ["rotation"] = new[] { 0f, MathF.Atan2(direction.X, direction.Y) * RotationMath.ToDegrees, 0f },
                 ["scale"] = new[] { bridge.Width / BridgeSize.X, 1f, direction.Length() / BridgeSize.Y },
             },
         };
     }
 
-    /// <summary>Adds an asset of this floor, and gives the path by which templates name it.</summary>
+    /// <summary>Adds an asset of this floor. Returns the path by which templates reference it.</summary>
     private string Add(string file, byte[] content)
     {
         assets.Add(($"Assets/resources/{folder}/{file}", content));
         return $"/resources/{folder}/{file}";
     }
 
-    private JsonObject Entry(string name, Vector3 position, object template)
+    private JsonObject CreateEntry(string name, Vector3 position, object template)
     {
         Add($"{name}.template", JsonSerializer.SerializeToUtf8Bytes(template));
         var config = Placement(position);
@@ -82,7 +83,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         return new JsonObject { ["path"] = $"{folder}/{name}", ["config"] = config };
     }
 
-    private JsonObject Sun()
+    private JsonObject CreateSun()
     {
         var (sun, color) = (Placement(Vector3.Zero, floorDefinition.Scene.Sun), floorDefinition.Scene.Sunlight);
         sun["color"] = new JsonArray(new JsonObject { ["r"] = Text(color.R), ["g"] = Text(color.G), ["b"] = Text(color.B), ["a"] = "1" });
@@ -90,7 +91,7 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         return sun;
     }
 
-    private JsonObject Tile(Vector3 corner, int number)
+    private JsonObject CreateTile(Vector3 corner, int number)
     {
         var tile = new EffectNode();
         tile.Add(nameof(Terrain))["Data"] =
@@ -101,14 +102,16 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
             var members = tile.AddChild("air").Members;
             (members["template"], members["position"]) = ($"/resources/{air}.template", new[] { HalfTile, -corner.Y, HalfTile });
         }
-        return Entry($"tile{number}", corner, tile);
+        return CreateEntry($"tile{number}", corner, tile);
     }
 
-    /// <summary>The scenery of a square as large as a tile is one entry, so that all of it stands within a few frames.</summary>
+    /// <summary>
+    /// Groups the scenery into patches of the size of a tile. Each is one entry, so that the game creates all of them within a few frames.
+    /// </summary>
     private IEnumerable<JsonObject> SceneryPatches() => floorDefinition.Land.Things
         .Concat(LandImporter.PlaceVegetation(floorDefinition.Land, floorDefinition.TerrainSampler).Where(plant => !HidesArmy(plant.At)))
         .GroupBy(prop => Vector2.Round(prop.At / FloorTerrainTiler.Size) * FloorTerrainTiler.Size)
-        .Select((patch, number) => Entry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
+        .Select((patch, number) => CreateEntry($"patch{number}", new Vector3(patch.Key.X, 0f, patch.Key.Y), new
         {
             children = patch.Select(prop => LandImporter.ToTemplateObject(prop, floorDefinition.TerrainSampler, origin: patch.Key)),
         }));
@@ -117,23 +120,27 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         && (floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 5f) < 0f
         || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
 
-    /// <summary>What the floor has once: its air, its water and bridges, and the unseen ground of the army and of the robots.</summary>
-    private EffectNode Ground()
+    /// <summary>
+    /// The object with all that a floor has once: environment, water, bridges, and the invisible walkable ground of the army and of the
+    /// robots.
+    /// </summary>
+    private EffectNode CreateGround()
     {
         var (root, environment) = (new EffectNode(), floorDefinition.Scene.Look);
         root.Add(nameof(LandEnvironment))["Look"] =
             new { Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog), environment.FogStart,
             environment.FogEnd };
-        root.Children.AddRange(floorDefinition.Scene.Bridges.Select(Bridge));
+        root.Children.AddRange(floorDefinition.Scene.Bridges.Select(CreateBridge));
         AddWalkable(root.AddChild("army"), "army", ground, CopyMapManager.RoleAreaIndex, 0f);
-        // Without what is cut off, where a robot would stay for ever.
+        // Excludes areas that are not reachable from the start, which a robot could never leave.
         AddWalkable(root.AddChild("robots"), "robots", ground.ExceptBodiesOf(floorDefinition.Plan.Nodes)
             .ReachableFrom(floorDefinition.Plan.Start),
             CopyRobotManager.DefaultArea, CopyRobotManager.DefaultLineY);
-        if (new Ground(floorDefinition.Land, floorDefinition.TerrainSampler, floorDefinition.Place).BuildWater() is not { } sheet)
+        if (new GroundMeshBuilder(floorDefinition.Land, floorDefinition.TerrainSampler, floorDefinition.DisplayPath)
+            .BuildWater() is not { } sheet)
             return root;
         var water = root.AddChild("water").Add(nameof(ModelRenderer));
-        water["Model"] = Add("water.glb", FigureWriter.Write("water", new FigureSource { Nodes = { sheet } }));
+        water["Model"] = Add("water.glb", FigureWriter.Write("water", new FigureDefinition { Nodes = { sheet } }));
         water["CastsShadow"] = false;
         if (floorDefinition.Scene.Glows)
             water["SharedMaterial"] = "/resources/Model/Floor/glowing.material";
@@ -144,7 +151,8 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
     {
         layer.Members["position"] = new[] { 0f, height, 0f };
         var model = layer.Add(nameof(ModelRenderer));
-        (model["Model"], model["Enabled"]) = (Add($"{name}.glb", FigureWriter.Write(name, grid.ToFigure(floorDefinition.Place))), false);
+        (model["Model"], model["Enabled"]) =
+            (Add($"{name}.glb", FigureWriter.Write(name, grid.ToFigure(floorDefinition.DisplayPath))), false);
         layer.Add(nameof(NavMeshSourceTag))["mAeasIndex"] = area;
     }
 }

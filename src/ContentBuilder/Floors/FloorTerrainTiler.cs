@@ -3,25 +3,29 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Cuts the ground of a floor into tiles of terrain.</summary>
+/// <summary>Splits the ground of a floor into terrain tiles.</summary>
 internal static class FloorTerrainTiler
 {
     public const int Size = 32;
 
-    /// <summary>A tile begins so far below the level ground, and holds heights up to so far above its beginning.</summary>
-    private const float Depth = 8f, Height = 64f;
+    /// <summary>The depth of a tile's origin below the level ground, and the maximum height above this origin.</summary>
+    private const float OriginDepth = 8f, HeightRange = 64f;
 
-    /// <summary>The height of a face's normal from which on it is bare rock, and up to which it has some.</summary>
+    /// <summary>
+    /// Limits for the y component of a face's normal: below the first, the face is bare rock; above the second, it has no rock.
+    /// </summary>
     private const float BareRockNormal = 0.72f, NoRockNormal = 0.9f;
 
-    /// <summary>Off the clearings the ground is so much heath, which lets the player see where the army can go.</summary>
+    /// <summary>
+    /// The maximum fraction of heath in the colour of the ground off the clearings, which shows the player where the army can go.
+    /// </summary>
     private const float MaxHeath = 0.65f;
 
-    /// <summary>The lower left corners.</summary>
+    /// <summary>The south-western corners of all tiles.</summary>
     public static IEnumerable<Vector3> Corners(LandDefinition landDefinition) =>
         from row in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.Y / Size))
         from column in Enumerable.Range(0, (int)MathF.Ceiling(landDefinition.Size.X / Size))
-        select new Vector3(column * Size - (int)landDefinition.Size.X / 2, -Depth, row * Size - (int)landDefinition.Size.Y / 2);
+        select new Vector3(column * Size - (int)landDefinition.Size.X / 2, -OriginDepth, row * Size - (int)landDefinition.Size.Y / 2);
 
     public static TerrainData Make(FloorDefinition floorDefinition, Vector3 corner)
     {
@@ -34,8 +38,8 @@ internal static class FloorTerrainTiler
             ColorOf(floorDefinition, points[near], points[near + width], points[near + width + 1]),
             ColorOf(floorDefinition, points[near], points[near + width + 1], points[near + 1]),
         });
-        float[] heights = [.. points.Select(p => (p.Y + Depth) / Height)];
-        return new TerrainData(width, new Vector3(Size, Height, Size), heights) { FaceColors = [.. colors] };
+        float[] heights = [.. points.Select(p => (p.Y + OriginDepth) / HeightRange)];
+        return new TerrainData(width, new Vector3(Size, HeightRange, Size), heights) { FaceColors = [.. colors] };
 
         Vector3 PointAt(int column, int row)
         {

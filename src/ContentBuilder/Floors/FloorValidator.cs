@@ -3,22 +3,23 @@ using Floors;
 
 namespace ContentBuilder;
 
-/// <summary>
-/// Refuses floors that could not be played to their end: with an id that points to nothing, or a node that is never reached.
-/// </summary>
+/// <summary>Rejects floors that cannot be completed, for example because an id does not exist or a node cannot be reached.</summary>
 internal static class FloorValidator
 {
-    /// <summary>How far from its room a node is met.</summary>
+    /// <summary>The army meets a node within this distance from the edge of its room.</summary>
     private const float NodeContactDistance = 2f;
 
-    /// <summary>The army meets a figure from beyond its room only up to this, which follows from the capsules of the outfits.</summary>
-    private const float RoomPerSize = 1.2f, MaxRoom = 2.5f;
+    /// <summary>
+    /// Limits of a figure's room: this factor of its size plus a constant. The army could not touch a figure with more, as follows from the
+    /// capsules of the outfits.
+    /// </summary>
+    private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
 
     private const int MaxGoals = 7;
 
-    /// <summary>Checks all that is written in the floors' files.</summary>
+    /// <summary>Checks the definitions of all floors, without simulating the play.</summary>
     /// <exception cref="InvalidContentException">
-    /// An id is used twice or names nothing, a gate leads to no floor, or a node or a duty lacks something.
+    /// An id is used twice or does not exist, a gate leads to no floor, or a node or duty is incomplete.
     /// </exception>
     public static void CheckFiles(IReadOnlyList<FloorDefinition> floorDefinitions)
     {
@@ -31,9 +32,10 @@ internal static class FloorValidator
         void Check(FloorDefinition floorDefinition)
         {
             if (floorDefinition.Plan.Number > 1 && !HasGateUp(floorDefinition.Plan.Number - 1))
-                throw floorDefinition.Error($"no \"{FloorNodeKind.GateUp}\" of floor {floorDefinition.Plan.Number - 1} leads here");
+                throw floorDefinition.Error(
+                    $"floor {floorDefinition.Plan.Number - 1} needs a \"{FloorNodeKind.GateUp}\" that leads to this floor");
             if (floorDefinition.Plan.Duties.FirstOrDefault(duty => duty.Id <= 0 || !duties.Add(duty.Id)) is { } twin)
-                throw floorDefinition.Error(twin, "needs an id of its own");
+                throw floorDefinition.Error(twin, "needs a unique id");
             foreach (var node in floorDefinition.Plan.Nodes)
                 if (ErrorIn(node, floorDefinition) is { } error)
                     throw floorDefinition.Error(node, error);
@@ -49,23 +51,25 @@ internal static class FloorValidator
 
         string? ErrorIn(FloorNode node, FloorDefinition floor) => node switch
         {
-            { Id: <= 0 } => "needs an id",
-            _ when !nodes.TryAdd(node.Id, floor.Place) => $"needs an id of its own: {nodes[node.Id]} has this one too",
-            { Kind: FloorNodeKind.GateUp } when !HasFloor(floor.Plan.Number + 1) => "leads to no floor",
-            { Kind: FloorNodeKind.GateDown } when !HasFloor(floor.Plan.Number - 1) => "leads to no floor",
+            { Id: <= 0 } => "needs an id greater than 0",
+            _ when !nodes.TryAdd(node.Id, floor.DisplayPath) => $"needs a unique id: {nodes[node.Id]} already uses this one",
+            { Kind: FloorNodeKind.GateUp } when !HasFloor(floor.Plan.Number + 1) =>
+                $"leads to floor {floor.Plan.Number + 1}, which does not exist",
+            { Kind: FloorNodeKind.GateDown } when !HasFloor(floor.Plan.Number - 1) =>
+                $"leads to floor {floor.Plan.Number - 1}, which does not exist",
             _ => null,
         };
     }
 
-    /// <summary>Plays the floor through. One whose file has errors is left to <see cref="CheckFiles"/>.</summary>
-    /// <exception cref="DataFormatException">The floor cannot be played to its end.</exception>
+    /// <summary>Simulates playing the floor. Does nothing for a floor with errors that <see cref="CheckFiles"/> reports.</summary>
+    /// <exception cref="DataFormatException">A node cannot be reached, or a duty cannot be finished.</exception>
     public static void CheckPlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         if (FindError(floorDefinition) is null)
-            Play(floorDefinition, ground);
+            SimulatePlay(floorDefinition, ground);
     }
 
-    /// <summary>The errors of nodes whose battles the script does not have.</summary>
+    /// <summary>Returns an error for each node whose battle is not defined in the script of encounters.</summary>
     public static IEnumerable<string> FindUnknownBattles(FloorDefinition floorDefinition, SourceSearch encounters)
     {
         var battles = encounters.Find(@"(?m)^Encounters\.(\w+)").Select(found => found.Match.Groups[1].Value).ToHashSet();
@@ -73,7 +77,7 @@ internal static class FloorValidator
             from node in floorDefinition.Plan.Nodes
             where node.Battle is not null && !battles.Contains(node.Battle)
             select floorDefinition.Error(node,
-                $"names the battle \"{node.Battle}\", which \"lua/Campaign/Encounters.lua\" does not have").Message;
+                $"refers to the battle \"{node.Battle}\", which \"lua/Campaign/Encounters.lua\" does not define").Message;
     }
 
     private static DataFormatException? FindError(FloorDefinition floorDefinition)
@@ -89,23 +93,27 @@ internal static class FloorValidator
 
     private static string? FindUnknownNode(FloorPlan plan, params int[] nodes) =>
         nodes.FirstOrDefault(id => id != 0 && plan.FindNode(id) is null) is not 0 and var id
-            ? $"names node {id}, which is not on this floor"
+            ? $"refers to node {id}, which is not on this floor"
             : null;
 
     private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
     {
         _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
-        { Coins: < 0 } or { Gold: < 0 } => "cannot take coins or gold away",
-        { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a figure and a name",
-        { IsFought: true, Battle: null } => "needs a \"Battle\" of \"lua/Campaign/Encounters.lua\"",
+        { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
+        { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
+        { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
         { Filling: not (null or "coins" or "food" or "wood" or "crystal" or "moon" or "sun") } =>
-            "can be full of coins, food, wood, crystal, moon or sun only",
-        { IsFigure: true } when node.Room > RoomPerSize * node.Size + MaxRoom => "takes so much room that nobody can meet it",
+            "has an unknown \"Filling\"; it can be coins, food, wood, crystal, moon or sun",
+        { IsFigure: true } when MaxRoomPerSize * node.Size + MaxRoomOffset is var max && node.Room > max =>
+            $"has too much \"Room\" for the army to reach it; the maximum for its size is {max:0.##}",
         { Kind: FloorNodeKind.Boss } when !plan.Nodes.Any(other => other.Kind is FloorNodeKind.GateUp or FloorNodeKind.Portal) =>
             "needs a gate or a portal to open",
-        { Kind: FloorNodeKind.Purse or FloorNodeKind.Pile or FloorNodeKind.Offering, After: 0 } => "must come after another",
-        { Kind: FloorNodeKind.Jail or FloorNodeKind.Airship } and ({ Monsters: [] } or { Seconds: <= 0 }) => "needs monsters and seconds",
-        { Kind: FloorNodeKind.Font } when node.Right < 1 || node.Right > node.Answers.Length => "has no right answer",
+        { Kind: FloorNodeKind.Purse or FloorNodeKind.Pile or FloorNodeKind.Offering, After: 0 } =>
+            "needs \"After\", the node that must be completed first",
+        { Kind: FloorNodeKind.Jail or FloorNodeKind.Airship } and ({ Monsters: [] } or { Seconds: <= 0 }) =>
+            "needs \"Monsters\" and \"Seconds\"",
+        { Kind: FloorNodeKind.Font } when node.Right < 1 || node.Right > node.Answers.Length =>
+            "needs \"Right\", the number of the right answer",
         _ => null,
     };
 
@@ -113,19 +121,22 @@ internal static class FloorValidator
         FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
             _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
-            { Coins: < 0 } or { Gold: < 0 } => "cannot take coins or gold away",
+            { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",
             { Goals.Length: 0 or > MaxGoals } => $"needs 1 to {MaxGoals} goals",
             _ when duty.Goals.Any(goal => plan.FindNode(goal)?.Kind is FloorNodeKind.GateUp or FloorNodeKind.GateDown) =>
-                "has a gate for a goal, which one passes and is never done with",
+                "has a gate as a goal, but gates are never completed",
             { Kind: FloorDuty.Kinds.Daily } when duty.Goals.Any(goal => plan.FindNode(goal)?.Kind != FloorNodeKind.Well) =>
-                "would let a node pay every day",
+                "is daily, so all its goals must be wells",
             _ => null,
         };
 
-    /// <summary>Does all that can be done, again and again. Monsters that are beaten, and those who leave, open their ways.</summary>
-    private static void Play(FloorDefinition floorDefinition, WalkableGrid ground)
+    /// <summary>
+    /// Completes all reachable nodes and duties until nothing new can be reached. Defeated monsters, and figures that leave, no longer
+    /// block the path.
+    /// </summary>
+    private static void SimulatePlay(FloorDefinition floorDefinition, WalkableGrid ground)
     {
         var (plan, done, finished) = (floorDefinition.Plan, new HashSet<int> { 0 }, new HashSet<int> { 0 });
         for (var before = 0; before < done.Count + finished.Count;)

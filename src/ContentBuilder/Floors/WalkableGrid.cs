@@ -4,16 +4,16 @@ using Floors;
 namespace ContentBuilder;
 
 /// <summary>
-/// Where one can walk on a floor, in squares of one step: on its clearings and bridges, but not in water or in what stands there.
+/// The walkable ground of a floor, in squares of one unit: its clearings and bridges, except where there is water or a prop.
 /// </summary>
 internal sealed class WalkableGrid
 {
-    /// <summary>What a thing of size 1 takes up.</summary>
+    /// <summary>The radius that a prop of size 1 blocks.</summary>
     private const float PropRadius = 1.6f;
 
     private const float BodyRadius = 1f;
 
-    /// <summary>Lower than this the bank of a river begins.</summary>
+    /// <summary>The bank of a river begins below this height.</summary>
     private const float MinDryHeight = -0.15f;
 
     private readonly HashSet<(int X, int Z)> squares;
@@ -22,18 +22,20 @@ internal sealed class WalkableGrid
     {
         var (halfX, halfZ) = ((int)floorDefinition.Land.Size.X / 2, (int)floorDefinition.Land.Size.Y / 2);
         var all = from z in Enumerable.Range(-halfZ, halfZ * 2) from x in Enumerable.Range(-halfX, halfX * 2) select (x, z);
-        squares = [.. all.Where(square => IsWalkable(floorDefinition, MiddleOf(square)))];
+        squares = [.. all.Where(square => IsWalkable(floorDefinition, CentreOf(square)))];
     }
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
-    /// <summary>The same ground less the room of these nodes.</summary>
+    /// <summary>Returns this ground without the room of the given nodes.</summary>
     public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
 
-    /// <summary>The same for those whom no guard stops: they only step around a figure's body.</summary>
+    /// <summary>Returns this ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>
     public WalkableGrid ExceptBodiesOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.IsFigure ? BodyRadius : node.Room);
 
-    /// <summary>What an army can reach of it from a place. It does not fit through a gap of one square.</summary>
+    /// <summary>
+    /// Returns the part of this ground that an army can reach from a position. It does not fit through gaps of one square.
+    /// </summary>
     public WalkableGrid ReachableFrom(Vector2 start)
     {
         var (stands, reached) = (new HashSet<(int, int)>(), new HashSet<(int, int)>());
@@ -51,8 +53,8 @@ internal sealed class WalkableGrid
 
     public bool IsWithin(Vector2 position, float distance) => SquaresAround(position, distance).Any(squares.Contains);
 
-    /// <summary>A flat model of it, each row in as few pieces as can be.</summary>
-    public FigureSource ToFigure(string name)
+    /// <summary>A flat mesh of the ground, in which adjacent squares of a row are merged.</summary>
+    public FigureDefinition ToFigure(string name)
     {
         var corners = new List<Vector3>();
         foreach (var (left, z) in squares.Where(square => !squares.Contains((square.X - 1, square.Z))).Order())
@@ -63,19 +65,19 @@ internal sealed class WalkableGrid
             corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
             corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
-        var part = new FigurePart("#ffffff", [.. corners], new SourceLine(name, 1, []), IsEven: true);
-        return new FigureSource { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
+        var part = new FigurePart("#ffffff", [.. corners], new SourceLine(name, 1, []), HasUniformBrightness: true);
+        return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
 
     private WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes, Func<FloorNode, float> room) =>
         new(squares.Except(nodes.SelectMany(node => SquaresAround(node.At, room(node) + 0.5f))));
 
-    private static Vector2 MiddleOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
+    private static Vector2 CentreOf((int X, int Z) square) => new(square.X + 0.5f, square.Z + 0.5f);
 
     private static IEnumerable<(int, int)> SquaresAround(Vector2 middle, float radius) =>
         from x in Enumerable.Range((int)MathF.Floor(middle.X - radius), (int)(radius * 2f) + 2)
         from z in Enumerable.Range((int)MathF.Floor(middle.Y - radius), (int)(radius * 2f) + 2)
-        where Vector2.Distance(MiddleOf((x, z)), middle) <= radius
+        where Vector2.Distance(CentreOf((x, z)), middle) <= radius
         select (x, z);
 
     private static bool IsWalkable(FloorDefinition floorDefinition, Vector2 position) =>

@@ -3,9 +3,9 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Files that the engine reads as they are: templates, materials, pictures, sounds, texts. Those of one folder go into one bundle:
-/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle".
-/// Drawings become pictures.
+/// Files that the engine reads unchanged: templates, materials, images, sounds, texts. The files of a folder share a bundle:
+/// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle". SVG drawings are
+/// converted to PNG.
 /// </summary>
 internal sealed class AssetImporter : IImporter
 {
@@ -13,7 +13,7 @@ internal sealed class AssetImporter : IImporter
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) => files
         .GroupBy(f => f.Folder, StringComparer.OrdinalIgnoreCase)
-        .Select(folder => BundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.MakeAll(folder, Make)));
+        .Select(folder => BundleWriter.PlanBundle(NameOf(folder.Key), [.. folder], () => ErrorCollector.ConvertAll(folder, Make)));
 
     private static (string Path, byte[] Content) Make(SourceFile file) => file.Extension == ".svg"
         ? ($"Assets/{Path.ChangeExtension(file.Path, ".png")}", SvgImage.Read(file, file.Name, palette: "").ToPng())
@@ -21,7 +21,7 @@ internal sealed class AssetImporter : IImporter
 
     private static string NameOf(string folder) => folder.StartsWith("resources/") ? folder["resources/".Length..] : folder;
 
-    /// <summary>A model from another tool. The game reads models without checking them.</summary>
+    /// <summary>Checks a model that was made with another tool, since the game loads models without validation.</summary>
     private static byte[] ValidateModel(SourceFile file)
     {
         var bytes = file.Read();
@@ -32,7 +32,7 @@ internal sealed class AssetImporter : IImporter
         }
         catch (SharpGLTF.Validation.ModelException exception)
         {
-            throw new DataFormatException(file.Place, 1, exception.Message);
+            throw new DataFormatException(file.DisplayPath, 1, exception.Message);
         }
     }
 }

@@ -4,7 +4,7 @@ using SQLitePCL;
 
 namespace ContentBuilder;
 
-/// <summary>Databases, written as SQL: "db/game.sql" makes "db/game.db".</summary>
+/// <summary>SQLite databases, written as SQL: "db/game.sql" becomes "db/game.db".</summary>
 internal sealed class DatabaseImporter : IImporter
 {
     static DatabaseImporter() => Batteries_V2.Init();
@@ -24,7 +24,7 @@ internal sealed class DatabaseImporter : IImporter
             {
                 var line = sql[..^rest.Length].Count((byte)'\n') + 1;
                 if (raw.sqlite3_prepare_v2(database, rest, out var statement, out rest) != raw.SQLITE_OK || !Run(statement))
-                    throw new DataFormatException(file.Place, line, raw.sqlite3_errmsg(database).utf8_to_string());
+                    throw new DataFormatException(file.DisplayPath, line, raw.sqlite3_errmsg(database).utf8_to_string());
             }
             return ContentOf(database);
         }
@@ -36,7 +36,7 @@ internal sealed class DatabaseImporter : IImporter
             return raw.sqlite3_step(statement) is raw.SQLITE_DONE or raw.SQLITE_ROW;
     }
 
-    /// <summary>Goes to the beginning of the next statement, so that an error is reported with its line.</summary>
+    /// <summary>Skips to the next statement, so that its errors are reported with its own line.</summary>
     private static ReadOnlySpan<byte> SkipComments(ReadOnlySpan<byte> sql)
     {
         for (sql = sql.TrimStart(" \t\r\n"u8); sql.StartsWith("--"u8); sql = sql.TrimStart(" \t\r\n"u8))

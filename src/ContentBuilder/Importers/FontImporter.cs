@@ -3,8 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Fonts: each file says of which font files a font consists. Those are not ours and are taken from where the system has them
-/// installed, see "packages" in setup.sh.
+/// Fonts: each source lists the font files that a font consists of. These are third-party files, copied from where the system has them
+/// installed; see "packages" in setup.sh.
 /// </summary>
 internal sealed class FontImporter : IImporter
 {
@@ -22,5 +22,6 @@ internal sealed class FontImporter : IImporter
         select ($"Assets/resources/fonts/{uses.Key}", File.ReadAllBytes(Find(uses.First())));
 
     private static string Find(DataNode name) =>
-        SystemFonts.Find(name.Text) ?? throw name.Error($"the font file \"{name.Text}\" is not installed");
+        SystemFonts.Find(name.Text)
+        ?? throw name.Error($"the font file \"{name.Text}\" is not installed; add its package to \"packages\" in setup.sh");
 }

@@ -1,14 +1,14 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Knows one kind of source. To add a kind, write a class like its neighbours and name it in <see cref="ContentBuild"/>.
-/// A source that cannot be used ends the build with a <see cref="Engine.DataFormatException"/>, which names file and line.
+/// Imports one kind of source. To add a kind, implement this interface and add the class to the list in <see cref="ContentBuild"/>. For an
+/// invalid source throw a <see cref="Engine.DataFormatException"/> with its file and line.
 /// </summary>
 public interface IImporter
 {
-    /// <summary>The folders right below the content folder whose files it takes.</summary>
+    /// <summary>The top-level folders of the content whose files are passed to the importer.</summary>
     IReadOnlyList<string> Folders { get; }
 
-    /// <summary>Says what will be made of the files, without making it.</summary>
+    /// <summary>Lists the products that will be built from the files, without building them.</summary>
     IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files);
 }

@@ -3,7 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Scenes are part of the program: each goes into the package with everything that it needs, under the number that it gives.
+/// Packs each scene with all assets that it references, under the number that its file defines. Scenes are installed with the program, not
+/// offered by update servers.
 /// </summary>
 internal static class ScenePackager
 {
@@ -13,8 +14,8 @@ internal static class ScenePackager
         foreach (var source in sources)
         {
             var number = source.ReadData()["number"];
-            if (!numbers.TryAdd(number.Integer, source.Place))
-                throw number.Error($"the number {number.Integer} belongs to {numbers[number.Integer]}");
+            if (!numbers.TryAdd(number.Integer, source.DisplayPath))
+                throw number.Error($"the number {number.Integer} is already used by {numbers[number.Integer]}");
             yield return new PackageFile("scenes", $"{number.Integer}{Bundle.Extension}",
                 BundleWriter.Zip(library.Closure($"Assets/{source.Path}")));
         }

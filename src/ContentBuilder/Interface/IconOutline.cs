@@ -2,11 +2,13 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>The dark line around all icons.</summary>
+/// <summary>The dark outline of icons.</summary>
 internal static class IconOutline
 {
-    /// <summary>What is drawn with it is all dark, and wider by so many pixels on every side.</summary>
-    public static SKPaint Paint(float width)
+    /// <summary>
+    /// Returns a paint that draws everything as a dark silhouette, enlarged by <paramref name="width"/> pixels on every side.
+    /// </summary>
+    public static SKPaint CreatePaint(float width)
     {
         using var dark = SKColorFilter.CreateBlendMode(new SKColor(16, 18, 27), SKBlendMode.SrcIn);
         using var wide = SKImageFilter.CreateDilate(width, width);

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Pictures that the game reads as files of their own: "pictures/localpic/bg.svg" becomes "other/localpic/bg.png".</summary>
+/// <summary>Images that the game reads as separate files: "pictures/localpic/bg.svg" becomes "other/localpic/bg.png".</summary>
 internal sealed class ImageImporter : IImporter
 {
     public IReadOnlyList<string> Folders => ["pictures"];

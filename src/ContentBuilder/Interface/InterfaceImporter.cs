@@ -3,8 +3,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Screens: each folder of "ui" is a package and becomes the bundle "res/ui_…". The palette and the text styles beside the folders
-/// are for all of them.
+/// Interface packages: each folder in "ui" becomes the bundle "res/ui_…". All of them share the palette and the text styles next to these
+/// folders.
 /// </summary>
 internal sealed class InterfaceImporter : IImporter
 {
@@ -23,6 +23,6 @@ internal sealed class InterfaceImporter : IImporter
             [(UiPackageManifestWriter.Path, UiPackageManifestWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
-            ?? throw new DataFormatException($"content/ui/{name}", 1, "the file is missing");
+            ?? throw new DataFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");
     }
 }

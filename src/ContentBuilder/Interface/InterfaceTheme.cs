@@ -6,7 +6,7 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// What all interface packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour) and named
+/// The theme that all interface packages share: the palette (a style sheet with a rule ".name { fill: #rrggbb }" for each colour) and named
 /// styles for texts.
 /// </summary>
 internal sealed partial class InterfaceTheme
@@ -22,21 +22,24 @@ internal sealed partial class InterfaceTheme
         {
             var (name, color) = (rule.Match.Groups[1].Value, rule.Match.Groups[2].Value);
             if (!HexColor().IsMatch(color))
-                throw new DataFormatException(palette.Place, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
+                throw new DataFormatException(palette.DisplayPath, rule.Line, $"\"{color}\" is not a colour; write \"#rrggbb\"");
             if (!colors.TryAdd(name, color))
-                throw new DataFormatException(palette.Place, rule.Line, $"there is a colour \"{name}\" already");
+                throw new DataFormatException(palette.DisplayPath, rule.Line, $"the colour \"{name}\" is already defined");
         }
         foreach (var style in styles.ReadXml().Elements())
             if (!this.styles.TryAdd(style.Required("name"), style))
-                throw style.Error($"there is a style \"{style.Required("name")}\" already");
+                throw style.Error($"the style \"{style.Required("name")}\" is already defined");
         Palette = string.Concat(colors.Select(c =>
             $".{c.Key}{{fill:{c.Value}}}.{c.Key}-line{{stroke:{c.Value}}}.{c.Key}-stop{{stop-color:{c.Value}}}"));
     }
 
-    /// <summary>The style sheet for pictures: a colour fills, "name-line" draws lines, "name-stop" is a step of a gradient.</summary>
+    /// <summary>
+    /// The style sheet for SVG images. For each colour, the class "name" sets the fill, "name-line" the stroke, and "name-stop" a gradient
+    /// stop.
+    /// </summary>
     public string Palette { get; }
 
-    /// <summary>Writes out the styles and the names of colours in an element and all below it.</summary>
+    /// <summary>Replaces the names of styles and colours with their values, in an element and all its descendants.</summary>
     public void ApplyTo(XElement root)
     {
         foreach (var element in root.DescendantsAndSelf())
@@ -52,12 +55,12 @@ internal sealed partial class InterfaceTheme
     private string ColorOf(string word, XElement element) =>
         word.Length == 0 || HexColor().IsMatch(word) ? word
         : colors.GetValueOrDefault(word)
-            ?? throw element.Error($"\"{word}\" is not a colour: write \"#rrggbb\" or a name from \"ui/palette.css\"");
+            ?? throw element.Error($"\"{word}\" is not a colour; write \"#rrggbb\" or a name from \"ui/palette.css\"");
 
     private void ApplyStyle(XElement element, XAttribute used)
     {
         if (!styles.TryGetValue(used.Value, out var style))
-            throw element.Error($"there is no style called \"{used.Value}\"");
+            throw element.Error($"there is no style \"{used.Value}\"");
         used.Remove();
         foreach (var attribute in style.Attributes())
             if (attribute.Name != "name" && element.Attribute(attribute.Name) is null)

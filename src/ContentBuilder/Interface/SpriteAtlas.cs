@@ -3,12 +3,14 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>All pictures of a package on one sheet, so that a screen is drawn in few pieces.</summary>
+/// <summary>Packs all images of an interface package into one texture, so that a screen needs fewer draw calls.</summary>
 internal sealed class SpriteAtlas
 {
     private const int Width = 2048;
 
-    /// <summary>Repeats the edge of a picture around it, so that its neighbour does not shine in when it is drawn smaller.</summary>
+    /// <summary>
+    /// The number of pixels by which an image's edge is repeated around it, so that neighbours do not bleed into it when it is scaled down.
+    /// </summary>
     private const int Padding = 2;
 
     private readonly byte[] pixels;
@@ -16,6 +18,7 @@ internal sealed class SpriteAtlas
 
     private SpriteAtlas(int height) => (this.height, pixels) = (height, new byte[Width * height * 4]);
 
+    /// <summary>The area of each image in the texture, by the image's name.</summary>
     public Dictionary<string, SKRectI> Regions { get; } = [];
 
     public static SpriteAtlas Pack(IEnumerable<SvgImage> images)
@@ -26,7 +29,7 @@ internal sealed class SpriteAtlas
         {
             var (wide, high) = (image.Pixels.Width + 2 * Padding, image.Pixels.Height + 2 * Padding);
             if (wide > Width)
-                throw new DataFormatException(image.Name, 1, $"the picture is wider than {Width - 2 * Padding} pixels");
+                throw new DataFormatException(image.Location, 1, $"the image is wider than {Width - 2 * Padding} pixels");
             if (x + wide > Width)
                 (x, y, rowHeight) = (0, y + rowHeight, 0);
             places.Add((image, x + Padding, y + Padding));
@@ -34,7 +37,7 @@ internal sealed class SpriteAtlas
         }
         var atlas = new SpriteAtlas(Math.Max(1, y + rowHeight));
         foreach (var (image, left, top) in places)
-            atlas.Place(image, left, top);
+            atlas.Draw(image, left, top);
         return atlas;
     }
 
@@ -45,7 +48,7 @@ internal sealed class SpriteAtlas
         return png.ToArray();
     }
 
-    private void Place(SvgImage image, int left, int top)
+    private void Draw(SvgImage image, int left, int top)
     {
         var (wide, high) = (image.Pixels.Width, image.Pixels.Height);
         Regions[image.Name] = SKRectI.Create(left, top, wide, high);
@@ -59,7 +62,8 @@ internal sealed class SpriteAtlas
     }
 
     /// <summary>
-    /// Colours that are not darkened by their opacity. A pixel that cannot be seen takes its neighbours' colour, for when both are mixed.
+    /// Converts to colours that are not multiplied by their alpha. Transparent pixels get a neighbour's colour, since scaling mixes them
+    /// with it.
     /// </summary>
     private static byte[] Unpremultiply(SKBitmap picture)
     {

@@ -8,13 +8,13 @@ using Svg.Skia.TypefaceProviders;
 namespace ContentBuilder;
 
 /// <summary>
-/// A picture of the interface, drawn from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders
-/// that keep their size when it is stretched: one number, or four for left, top, right and bottom. "data-outline" puts a dark line of
-/// that width around all that is drawn.
+/// An image rendered from an SVG file with the colours of the palette. Its attribute "data-slice" gives the borders that keep their size
+/// when it is stretched: one number, or four for left, top, right and bottom. "data-outline" adds a dark outline of that width.
 /// </summary>
-internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
+/// <param name="Location">The path of the file, for error messages.</param>
+internal sealed record SvgImage(string Location, string Name, string Slice, SKBitmap Pixels)
 {
-    /// <summary>The font for texts in pictures, such as the game's name.</summary>
+    /// <summary>The font for texts in images, such as the game's name.</summary>
     private const string TitleFont = "LinLibertine_RB.otf";
 
     public static SvgImage Read(SourceFile file, string name, string palette)
@@ -25,7 +25,7 @@ internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
             svg.Settings.TypefaceProviders?.Insert(0, new CustomTypefaceProvider(font));
         using var stream = new MemoryStream(file.Read());
         if (svg.Load(stream, new SvgParameters(null, palette)) is not { } drawing)
-            throw root.Error("there is nothing to draw");
+            throw root.Error("this SVG image has no visible content");
         var (width, height) = ((int)MathF.Ceiling(drawing.CullRect.Width), (int)MathF.Ceiling(drawing.CullRect.Height));
         var pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
@@ -33,7 +33,7 @@ internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
         if (root.Attribute("data-outline") is { } outline)
             DrawOutline(canvas, drawing, (float)outline);
         canvas.DrawPicture(drawing);
-        return new SvgImage(name, SliceOf(root), pixels);
+        return new SvgImage(file.DisplayPath, name, SliceOf(root), pixels);
     }
 
     public static string SliceOf(XElement root) => root.Attribute("data-slice")?.Value ?? "0";
@@ -46,7 +46,7 @@ internal sealed record SvgImage(string Name, string Slice, SKBitmap Pixels)
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {
-        using var paint = IconOutline.Paint(width);
+        using var paint = IconOutline.CreatePaint(width);
         canvas.SaveLayer(paint);
         canvas.DrawPicture(drawing);
         canvas.Restore();

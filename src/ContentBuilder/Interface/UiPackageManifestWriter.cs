@@ -4,7 +4,7 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>The table by which the game finds interface packages and those that they need.</summary>
+/// <summary>Writes the table by which the game finds interface packages and their dependencies.</summary>
 internal static class UiPackageManifestWriter
 {
     public const string Path = "Assets/resources/UI/PackageData.json";
@@ -12,7 +12,7 @@ internal static class UiPackageManifestWriter
     public static byte[] Make(IReadOnlyList<UiPackageSource> packages, InterfaceTheme theme)
     {
         var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
-        Check(outlines.Select(o => o.Outline));
+        CheckComponents(outlines.Select(o => o.Outline));
         var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
         var rows = outlines.Select(o => new ExPackageDataItem
         {
@@ -32,8 +32,8 @@ internal static class UiPackageManifestWriter
         .Where(name => name != outline.Required("name"))
         .Distinct();
 
-    /// <summary>Makes every component once, as the game would, and throws what that logs.</summary>
-    private static void Check(IEnumerable<XElement> outlines)
+    /// <summary>Creates every component once, as the game would, and throws the errors that this logs.</summary>
+    private static void CheckComponents(IEnumerable<XElement> outlines)
     {
         var errors = new List<string>();
         void Note(LogEntry entry) => errors.Add(entry.Text);
@@ -49,7 +49,7 @@ internal static class UiPackageManifestWriter
             throw new InvalidContentException(errors);
     }
 
-    /// <summary>Takes any address outside the packages, since only the game knows what it finds there.</summary>
+    /// <summary>Accepts any address outside the packages, since only the game can resolve it.</summary>
     private sealed class PermissiveUiLoader : UiLoader
     {
         protected override void LoadExternal()

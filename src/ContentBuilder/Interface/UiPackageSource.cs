@@ -6,11 +6,11 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// The folder of one interface package: "package.xml" with its id and name, a file for each component, and SVG pictures. An item is
-/// called like its file; one in a folder like "icons/sword".
+/// The folder of an interface package: "package.xml" with its id and name, a file for each component, and SVG images. An item has the name
+/// of its file, with its subfolder if it is in one: "icons/sword".
 /// </summary>
-/// <param name="Folder">The folder's name, which the files made from it bear too.</param>
-/// <param name="Files">Everything in the folder.</param>
+/// <param name="Folder">The folder's name, which is also used for the files built from it.</param>
+/// <param name="Files">All files in the folder.</param>
 internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> Files)
 {
     private const string DescriptionFile = "package.xml";
@@ -18,7 +18,7 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
 
     private IEnumerable<SourceFile> Images => Files.Where(f => f.Extension == ".svg");
 
-    /// <summary>The package as the game reads it, with a sheet on which all pictures are drawn.</summary>
+    /// <summary>Builds the package's description and the texture atlas with all its images.</summary>
     public IEnumerable<(string Path, byte[] Content)> Build(InterfaceTheme theme)
     {
         var images = Images.Select(f => SvgImage.Read(f, NameOf(f), theme.Palette)).ToArray();
@@ -31,7 +31,7 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
             yield return ($"Assets/ui/{Folder}/{SheetFile}", atlas.ToPng());
     }
 
-    /// <summary>The package with all its items but without a single pixel, to see whether it is sound.</summary>
+    /// <summary>Returns the package's description without rendering its images, for checks.</summary>
     public XElement DescribeWithoutPixels(InterfaceTheme theme)
     {
         var description = Describe(theme);
@@ -44,12 +44,12 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
         "picture", new XAttribute("name", image), new XAttribute("sheet", SheetFile),
         new XAttribute("area", $"{area.Left} {area.Top} {area.Width} {area.Height}"), new XAttribute("slice", slice));
 
-    /// <summary>The components, with their styles and colours written out.</summary>
+    /// <summary>The description with all components, in which styles and colours are replaced with their values.</summary>
     private XElement Describe(InterfaceTheme theme)
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
-            ?? throw new DataFormatException(Files[0].Place, 1, $"there is no \"{DescriptionFile}\" in its folder")).ReadXml();
-        description.Add(ErrorCollector.MakeAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
+            ?? throw new DataFormatException(Files[0].DisplayPath, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();
+        description.Add(ErrorCollector.ConvertAll(Files.Where(f => f.Extension == ".xml" && NameOf(f) != "package"), ReadItem));
         theme.ApplyTo(description);
         return description;
     }

@@ -3,15 +3,15 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A piece of land as its file describes it. Lengths are in steps; the middle of the land is at 0.</summary>
+/// <summary>The definition of a piece of land. Lengths are in world units; the centre of the land is at 0.</summary>
 public sealed class LandDefinition
 {
-    /// <exception cref="DataFormatException">A value is no such value, or one of which no land can be made.</exception>
+    /// <exception cref="DataFormatException">A value has the wrong type, or does not result in a valid land.</exception>
     public static LandDefinition Read(DataNode file)
     {
         var land = file.Read<LandDefinition>();
         if (land.Size.X <= 0f || land.Size.Y <= 0f)
-            throw file[nameof(Size)].Error("a land needs a width and a depth");
+            throw file[nameof(Size)].Error($"\"{nameof(Size)}\" must be greater than 0 in both directions");
         if (land.Grain <= 0f)
             throw file[nameof(Grain)].Error($"\"{nameof(Grain)}\" must be greater than 0");
         if (Array.FindIndex(land.Plants, plants => plants.Kinds.Length == 0) is >= 0 and var unknown)
@@ -23,53 +23,53 @@ public sealed class LandDefinition
         return land;
     }
 
-    /// <summary>From west to east and from south to north.</summary>
+    /// <summary>Size from west to east and from south to north.</summary>
     public Vector2 Size { get; set; } = new(160f, 120f);
 
-    /// <summary>The width of the ground's faces.</summary>
+    /// <summary>The width of the faces of the ground.</summary>
     public float Grain { get; set; } = 2.5f;
 
-    /// <summary>Another number gives another land of the same kind.</summary>
+    /// <summary>Random seed. Another number gives another land with the same properties.</summary>
     public int Seed { get; set; }
 
-    /// <summary>Half the width and half the depth of the level ground in the middle; around it the hills begin.</summary>
+    /// <summary>Half the width and half the depth of the level ground in the centre. The hills begin around it.</summary>
     public Vector2 Level { get; set; } = new(40f, 30f);
 
-    /// <summary>If there are any, these are the level ground, in place of the middle.</summary>
+    /// <summary>If there are any, these replace the level ground in the centre.</summary>
     public GroundStroke[] Clearings { get; set; } = [];
 
-    /// <summary>Height of a step at the edge of the level ground. Below 0 the land falls into water there.</summary>
+    /// <summary>Height of the cliff at the edge of the level ground. If it is negative, the land falls into water there.</summary>
     public float Cliff { get; set; }
 
-    /// <summary>Height of the hills at their foot's distance of 60 steps.</summary>
+    /// <summary>Height of the hills at a distance of 60 units from the level ground. They continue to rise beyond it.</summary>
     public float Hills { get; set; } = 16f;
 
-    /// <summary>Shades of the meadow.</summary>
+    /// <summary>Colours of the grass.</summary>
     public Color[] Grass { get; set; } = [Color.Parse("#86b04c"), Color.Parse("#a9c25c"), Color.Parse("#6c9a48")];
 
-    /// <summary>What the meadow turns into on the heights.</summary>
+    /// <summary>Colour that replaces that of the grass at greater heights.</summary>
     public Color Heath { get; set; } = Color.Parse("#87a468");
 
-    /// <summary>Shades of ways, shores and trodden places.</summary>
+    /// <summary>Colours of paths and shores.</summary>
     public Color[] Earth { get; set; } = [Color.Parse("#cbb07a"), Color.Parse("#b99a66")];
 
     public Color Water { get; set; } = Color.Parse("#6fbfdc");
 
-    /// <summary>Shades that the water has in place of its one colour.</summary>
+    /// <summary>Colours of the water, which replace the single colour <see cref="Water"/>.</summary>
     public Color[] Currents { get; set; } = [];
 
     public GroundStroke[] Ways { get; set; } = [];
 
     public GroundStroke[] Rivers { get; set; } = [];
 
-    /// <summary>Height of the mountains that stand around the land, too far away to be reached; 0 for none.</summary>
+    /// <summary>Height of the mountains around the land, which cannot be reached; 0 for none.</summary>
     public float Mountains { get; set; }
 
     public Prop[] Things { get; set; } = [];
 
     public Vegetation[] Plants { get; set; } = [];
 
-    /// <summary>Earth without grass, a clearing or a riverbed along a bent line, or around a single point.</summary>
+    /// <summary>A path, a clearing or a river, along a curve or around a single point.</summary>
     public sealed class GroundStroke
     {
         public float Width { get; set; } = 3f;
@@ -77,38 +77,38 @@ public sealed class LandDefinition
         public Vector2[] Points { get; set; } = [];
     }
 
-    /// <summary>Stands on the ground at a certain place.</summary>
+    /// <summary>An object at a fixed position on the ground.</summary>
     public sealed class Prop
     {
-        /// <summary>A figure of the folder "Scenery".</summary>
+        /// <summary>The name of a figure in the folder "Scenery".</summary>
         public string Kind { get; set; } = "";
 
         public Vector2 At { get; set; }
 
-        /// <summary>Degrees to the right.</summary>
+        /// <summary>Rotation in degrees, clockwise as seen from above.</summary>
         public float Turn { get; set; }
 
         public float Size { get; set; } = 1f;
     }
 
-    /// <summary>What grows by chance.</summary>
+    /// <summary>Plants at random positions.</summary>
     public sealed class Vegetation
     {
-        /// <summary>Figures of the folder "Scenery". A name that stands twice comes twice as often.</summary>
+        /// <summary>Names of figures in the folder "Scenery". A name that is listed twice is used twice as often.</summary>
         public string[] Kinds { get; set; } = [];
 
         public int Count { get; set; }
 
-        /// <summary>How far from the level ground, at least and at most; less than 0 is on it.</summary>
+        /// <summary>Minimum and maximum distance from the level ground. It is negative on the level ground.</summary>
         public Vector2 Distance { get; set; } = new(4f, 200f);
 
-        /// <summary>It grows only north of this. Tall trees between the camera and a battle would hide it.</summary>
+        /// <summary>The plants grow only north of this z coordinate. Tall trees between the camera and a battle would hide it.</summary>
         public float NorthOf { get; set; } = float.NegativeInfinity;
 
-        /// <summary>0 grows anywhere, towards 1 in ever fewer and denser groups.</summary>
+        /// <summary>At 0 the plants grow anywhere; the higher the value, up to 1, the fewer and denser their groups.</summary>
         public float Grouped { get; set; }
 
-        /// <summary>The smallest and the largest.</summary>
+        /// <summary>Minimum and maximum size.</summary>
         public Vector2 Size { get; set; } = new(0.8f, 1.3f);
     }
 }

@@ -6,8 +6,8 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// Land to stand on: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template", with the ground as a model beside it and
-/// with all that grows there. <see cref="LandDefinition"/> says what the file may hold.
+/// Terrain for scenes: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template" with all plants and props, and the
+/// model of its ground. <see cref="LandDefinition"/> documents the format.
 /// </summary>
 internal sealed class LandImporter : IImporter
 {
@@ -17,17 +17,18 @@ internal sealed class LandImporter : IImporter
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Select(f => BundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
-        Make(f.Name, LandDefinition.Read(f.ReadData()), f.Place)));
+        Make(f.Name, LandDefinition.Read(f.ReadData()), f.DisplayPath)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandDefinition landDefinition, string location)
     {
         var sampler = new TerrainSampler(landDefinition);
         yield return ($"Assets/{Folder}/{name}-ground.glb",
-            FigureWriter.Write(name, new Ground(landDefinition, sampler, location).Build()));
-        yield return ($"Assets/{Folder}/{name}.template", JsonSerializer.SerializeToUtf8Bytes(Template(name, landDefinition, sampler)));
+            FigureWriter.Write(name, new GroundMeshBuilder(landDefinition, sampler, location).Build()));
+        yield return ($"Assets/{Folder}/{name}.template",
+            JsonSerializer.SerializeToUtf8Bytes(CreateTemplate(name, landDefinition, sampler)));
     }
 
-    private static JsonObject Template(string name, LandDefinition landDefinition, TerrainSampler sampler)
+    private static JsonObject CreateTemplate(string name, LandDefinition landDefinition, TerrainSampler sampler)
     {
         var model = $"/{Folder}/{name}-ground.glb";
         var ground = new JsonObject { ["class"] = nameof(ModelRenderer), ["Model"] = model, ["CastsShadow"] = false };
@@ -37,7 +38,7 @@ internal sealed class LandImporter : IImporter
         return new JsonObject { ["children"] = children };
     }
 
-    /// <summary>All that grows on a land, the same on every run.</summary>
+    /// <summary>Returns all plants of a land, which are the same in each build.</summary>
     internal static IEnumerable<LandDefinition.Prop> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
@@ -47,7 +48,7 @@ internal sealed class LandImporter : IImporter
                     yield return plant;
     }
 
-    /// <summary>Tries some places; nothing grows on ways.</summary>
+    /// <summary>Tries random positions, and returns null if none is suitable. Nothing grows on paths.</summary>
     private static LandDefinition.Prop? TryPlace(LandDefinition.Vegetation vegetation, LandDefinition landDefinition,
         TerrainSampler sampler, RandomSource random)
     {
@@ -70,7 +71,7 @@ internal sealed class LandImporter : IImporter
         return null;
     }
 
-    /// <summary>The object of a thing, in a template whose own middle is at <paramref name="origin"/>.</summary>
+    /// <summary>The template object of a prop, in a template whose centre is at <paramref name="origin"/>.</summary>
     internal static JsonObject ToTemplateObject(LandDefinition.Prop prop, TerrainSampler sampler, Vector2 origin = default) => new()
     {
         ["template"] = $"/resources/Model/Scenery/{prop.Kind}.glb",

@@ -2,34 +2,36 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>The soft line that a way or a river takes through its points.</summary>
+/// <summary>The smooth curve of a path or a river through its points.</summary>
 internal sealed class Spline
 {
     private const int StepsPerBend = 6;
 
-    public Spline(LandDefinition.GroundStroke groundStroke) => (Width, Line) = (groundStroke.Width, Smooth(groundStroke.Points));
+    public Spline(LandDefinition.GroundStroke groundStroke) => (Width, Vertices) = (groundStroke.Width, Smooth(groundStroke.Points));
 
-    private Spline(float width, Vector2[] line) => (Width, Line) = (width, line);
+    private Spline(float width, Vector2[] line) => (Width, Vertices) = (width, line);
 
     public float Width { get; }
 
-    /// <summary>The corners of its straight pieces.</summary>
-    public Vector2[] Line { get; }
+    /// <summary>The vertices of the straight segments that approximate the curve.</summary>
+    public Vector2[] Vertices { get; }
 
-    /// <summary>From its middle.</summary>
+    /// <summary>The distance to the centre line.</summary>
     public float DistanceTo(Vector2 point)
     {
         var nearest = float.MaxValue;
-        for (var i = 0; i < Line.Length; i++)
+        for (var i = 0; i < Vertices.Length; i++)
             nearest = MathF.Min(nearest, DistanceToSegment(i, point));
         return nearest;
     }
 
-    /// <summary>Only the stretch whose edge comes within <paramref name="distance"/> of a point, which is much quicker to ask.</summary>
+    /// <summary>
+    /// Returns only the section whose edge is within <paramref name="distance"/> of a point. Its distance is much faster to compute.
+    /// </summary>
     public Spline Clip(Vector2 point, float distance)
     {
-        int[] near = [.. Enumerable.Range(0, Line.Length).Where(i => DistanceToSegment(i, point) < distance + Width / 2f)];
-        return new Spline(Width, near.Length == 0 ? [] : Line[Math.Max(0, near[0] - 1)..(near[^1] + 1)]);
+        int[] near = [.. Enumerable.Range(0, Vertices.Length).Where(i => DistanceToSegment(i, point) < distance + Width / 2f)];
+        return new Spline(Width, near.Length == 0 ? [] : Vertices[Math.Max(0, near[0] - 1)..(near[^1] + 1)]);
     }
 
     private static Vector2[] Smooth(Vector2[] points)
@@ -50,8 +52,8 @@ internal sealed class Spline
 
     private float DistanceToSegment(int end, Vector2 point)
     {
-        var from = Line[Math.Max(0, end - 1)];
-        var direction = Line[end] - from;
+        var from = Vertices[Math.Max(0, end - 1)];
+        var direction = Vertices[end] - from;
         var part = direction == Vector2.Zero ? 0f : Math.Clamp(Vector2.Dot(point - from, direction) / direction.LengthSquared(), 0f, 1f);
         return Vector2.Distance(point, from + direction * part);
     }

@@ -3,24 +3,24 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Answers how high a land is anywhere, what it looks like there, and how far that is from its level middle.</summary>
+/// <summary>Computes the height and the colour of a land at any position, and the distance from its level ground and its rivers.</summary>
 internal sealed class TerrainSampler(LandDefinition landDefinition)
 {
     public const float WaterLevel = -0.7f;
 
-    private const float HillFoot = 60f;
+    private const float HillDistance = 60f;
     private const float MaxRise = 1.4f;
-    private const float BumpHeight = 0.6f, BumpFoot = 8f;
+    private const float BumpHeight = 0.6f, BumpDistance = 8f;
     private const float CliffWidth = 3f;
     private const float RiverDepth = 2.2f;
 
-    /// <summary>How far from the water the ground begins to fall, in widths of the river.</summary>
-    private const float Bank = 0.6f;
+    /// <summary>The width of a river's banks, on which the ground falls, in widths of the river.</summary>
+    private const float BankWidth = 0.6f;
 
-    /// <summary>The heath takes over from the grass towards this height, but never wholly.</summary>
+    /// <summary>The height at which heath would replace all grass, and the maximum fraction of heath.</summary>
     private const float HeathHeight = 25f, MaxHeath = 0.8f;
 
-    /// <summary>How often in a unit of length each pattern changes.</summary>
+    /// <summary>The frequency of each noise pattern, per unit of length.</summary>
     private const float HillGrain = 0.03f, BumpGrain = 0.09f, CliffGrain = 0.17f, ClearingGrain = 0.14f, PathGrain = 0.3f;
     private const float MeadowGrain = 0.045f, TuftGrain = 0.7f, EarthGrain = 0.5f;
 
@@ -32,20 +32,20 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
     public float HeightAt(float x, float z)
     {
         var away = MathF.Max(0f, DistanceFromLevel(x, z));
-        var rise = MathF.Min(away / HillFoot, MaxRise);
+        var rise = MathF.Min(away / HillDistance, MaxRise);
         var hills = rise * rise * landDefinition.Hills * VaryingFactor(x, z, HillGrain, amplitude: 0.6f);
-        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpFoot);
+        var bumps = (NoiseAt(x, z, BumpGrain) - 0.5f) * BumpHeight * MathF.Min(1f, away / BumpDistance);
         var cliff = MathF.Min(away / CliffWidth, 1f) * landDefinition.Cliff * VaryingFactor(x, z, CliffGrain, amplitude: 0.4f);
-        var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / Bank, 0f, 1f);
+        var bed = Math.Clamp(1f - DistanceFromRiver(x, z) / BankWidth, 0f, 1f);
         return float.Lerp(hills + bumps + cliff, -RiverDepth, bed);
     }
 
-    /// <summary>Below 0 on the level ground.</summary>
+    /// <summary>The distance from the level ground; negative on it.</summary>
     public float DistanceFromLevel(float x, float z) => clearings.Length == 0
         ? MathF.Max(MathF.Abs(x) - landDefinition.Level.X, MathF.Abs(z) - landDefinition.Level.Y)
         : clearings.Min(c => c.DistanceTo(new Vector2(x, z)) - c.Width / 2f * VaryingFactor(x, z, ClearingGrain, amplitude: 0.12f));
 
-    /// <summary>1 in the middle of a way, 0 beside it.</summary>
+    /// <summary>1 in the middle of a path, 0 off it.</summary>
     public float PathAt(float x, float z)
     {
         var nearest = 0f;
@@ -57,7 +57,7 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
         return nearest;
     }
 
-    /// <summary>How far from the bed of a river, in widths of that river; 0 and less in it.</summary>
+    /// <summary>The distance from the nearest riverbed, in widths of that river; negative in it.</summary>
     public float DistanceFromRiver(float x, float z)
     {
         var nearest = float.MaxValue;
@@ -66,7 +66,7 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
         return nearest;
     }
 
-    /// <summary>0 to 1: what grows in groups keeps to the places with much of it.</summary>
+    /// <summary>From 0 to 1. Plants that grow in groups need a high density.</summary>
     public float WoodDensityAt(float x, float z) => noise.At(x * 0.05f + 70f, z * 0.05f);
 
     public Color WaterColorAt(Vector3 position) => landDefinition.Currents.Length == 0
@@ -85,6 +85,6 @@ internal sealed class TerrainSampler(LandDefinition landDefinition)
 
     private float NoiseAt(float x, float z, float grain) => noise.At(x * grain, z * grain);
 
-    /// <summary>A factor around 1, which strays to either side by so much at most.</summary>
+    /// <summary>A noise factor around 1, which deviates by <paramref name="amplitude"/> at most.</summary>
     private float VaryingFactor(float x, float z, float grain, float amplitude) => 1f - amplitude + 2f * amplitude * NoiseAt(x, z, grain);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>Soft changes between 0 and 1, about one from each whole number to the next, and the same on every run.</summary>
+/// <summary>Smooth noise from 0 to 1, which changes about once per unit. The same seed always gives the same noise.</summary>
 internal sealed class ValueNoise(int seed)
 {
     public float At(float x, float y)
@@ -14,14 +14,16 @@ internal sealed class ValueNoise(int seed)
         float Across(int row) => float.Lerp(Dot(left, row), Dot(left + 1, row), tx);
     }
 
-    /// <summary>Patches about <paramref name="width"/> wide, with smaller ones in them. Each width has a pattern of its own.</summary>
+    /// <summary>
+    /// Noise with patches that are about <paramref name="width"/> wide, and smaller ones in them. Each width gives a different pattern.
+    /// </summary>
     public float Patches(Vector2 position, float width)
     {
         var at = position / width + new Vector2(width * 17f);
         return At(at.X, at.Y) * 0.7f + At((at.X + at.Y) * 1.7f, (at.Y - at.X) * 1.7f) * 0.3f;
     }
 
-    /// <summary>0 up to 0 and 1 from 1 on, with a soft bend at both ends.</summary>
+    /// <summary>A smooth transition from 0 to 1, constant outside this range.</summary>
     public static float SmoothStep(float t)
     {
         t = Math.Clamp(t, 0f, 1f);

@@ -3,24 +3,24 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// The folder with the results: the installed package "game.zip", and beside it the folder "pkg" with the same resources, as an
-/// update server offers them.
+/// The output folder of a build, with the installed package "game.zip" and, in the folder "pkg", the same resources as separate files for
+/// an update server.
 /// </summary>
 internal sealed class BuildOutputFolder(string root)
 {
     private const string Package = "game.zip";
 
-    /// <summary>The error code of Linux for a file that another process has locked.</summary>
-    private const int IsLocked = 11;
+    /// <summary>Linux error code for a file that another process has locked.</summary>
+    private const int FileLockedError = 11;
 
     private static readonly TimeSpan LockPollInterval = TimeSpan.FromSeconds(0.1);
 
-    /// <summary>Keeps the files of a folder together.</summary>
-    private static readonly StringComparer Order = StringComparer.Ordinal;
+    /// <summary>Ordinal, which keeps the files of a folder together.</summary>
+    private static readonly StringComparer PathOrder = StringComparer.Ordinal;
 
     private readonly string resources = Path.Combine(root, PackageFile.Resources);
 
-    /// <summary>Waits until no other process builds into the folder. The others then wait until the returned lock is disposed.</summary>
+    /// <summary>Locks the folder for this process until the result is disposed. Waits while another process has locked it.</summary>
     public static IDisposable Lock(string root)
     {
         Directory.CreateDirectory(root);
@@ -30,7 +30,7 @@ internal sealed class BuildOutputFolder(string root)
             {
                 return new FileStream(Path.Combine(root, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             }
-            catch (IOException exception) when (exception.HResult == IsLocked)
+            catch (IOException exception) when (exception.HResult == FileLockedError)
             {
                 Thread.Sleep(LockPollInterval);
             }
@@ -46,16 +46,16 @@ internal sealed class BuildOutputFolder(string root)
 
     public void Write(IReadOnlyList<PackageFile> files)
     {
-        var growing = resources + ".new";
-        Delete(growing);
+        var temporary = resources + ".new";
+        Delete(temporary);
         foreach (var file in files.Where(f => f.Folder == PackageFile.Resources))
         {
-            var path = Path.Combine(growing, file.Name);
+            var path = Path.Combine(temporary, file.Name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             File.WriteAllBytes(path, file.Content);
         }
         Delete(resources);
-        Directory.Move(growing, resources);
+        Directory.Move(temporary, resources);
         AtomicFile.Write(Path.Combine(root, Package), BundleWriter.Zip(WithFolders(files.Where(f => f.IsInstalled))));
     }
 
@@ -65,11 +65,11 @@ internal sealed class BuildOutputFolder(string root)
             Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Puts an entry for each folder before its files, since the game copies whole folders out of its package.</summary>
+    /// <summary>Inserts an entry for each folder before its files, since the game copies whole folders out of its package.</summary>
     private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<PackageFile> files)
     {
         var folders = new HashSet<string>();
-        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, Order))
+        foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, PathOrder))
         {
             for (var slash = path.IndexOf('/'); slash >= 0; slash = path.IndexOf('/', slash + 1))
                 if (folders.Add(path[..(slash + 1)]))

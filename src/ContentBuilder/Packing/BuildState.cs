@@ -5,18 +5,16 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>What the last build was made from, kept beside its results.</summary>
-/// <param name="Stamp">Stands for all sources.</param>
-/// <param name="Products">The stamp of each product by its path.</param>
+/// <summary>The hashes of the sources of the last build. Stored in its output folder.</summary>
+/// <param name="Stamp">Hash of all sources.</param>
+/// <param name="Products">The hash of each product's sources, by the product's name.</param>
 internal sealed record BuildState(string Stamp, Dictionary<string, string> Products)
 {
     private const string FileName = "state.json";
 
     private static readonly string Builder = typeof(BuildState).Assembly.GetCustomAttribute<AssemblyMetadataAttribute>()!.Value!;
 
-    /// <summary>
-    /// A text that changes with the sources, with the builder and with other programs that read them, given by a type of each.
-    /// </summary>
+    /// <summary>Hash of the sources, of the builder, and of the assemblies that read the results, each given by one of its types.</summary>
     public static string StampOf(IEnumerable<SourceFile> sources, params Type[] programs)
     {
         var parts = sources.Select(s => $"{s.Path} {s.Stamp}").Concat(programs.Select(p => p.Module.ModuleVersionId.ToString()));

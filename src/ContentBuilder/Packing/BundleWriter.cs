@@ -6,13 +6,13 @@ namespace ContentBuilder;
 /// <summary>Writes asset bundles.</summary>
 public static class BundleWriter
 {
-    /// <summary>Equal assets give equal bytes whenever they are written, so that players download only what has changed.</summary>
+    /// <summary>Time stamp of all entries. Equal assets then give equal bytes, so that players download only what has changed.</summary>
     private static readonly DateTimeOffset FixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Plans the bundle "res/…" of this name.</summary>
-    /// <param name="name">Name below "res/", without extension, in any case.</param>
-    /// <param name="sources">What the assets are made from.</param>
-    /// <param name="assets">Gives the assets with their paths, "Assets/resources/…".</param>
+    /// <summary>Returns the product for an asset bundle.</summary>
+    /// <param name="name">The path in "res/" without extension. It is converted to lower case.</param>
+    /// <param name="sources">The files that the assets are built from.</param>
+    /// <param name="assets">Builds the assets, with paths such as "Assets/resources/…".</param>
     public static BuildProduct PlanBundle(string name, IReadOnlyList<SourceFile> sources,
         Func<IEnumerable<(string Path, byte[] Content)>> assets) =>
         new($"res/{name.ToLowerInvariant()}{Bundle.Extension}", sources, () => Zip(assets()));
@@ -33,7 +33,9 @@ public static class BundleWriter
         return memory.ToArray();
     }
 
-    /// <summary>Sounds and fonts would shrink a little, but the player would wait for them to unpack at each start.</summary>
+    /// <summary>
+    /// Images and bundles are already compressed. Sounds and fonts would shrink only a little, and unpacking them would delay each start.
+    /// </summary>
     private static bool IsStoredUncompressed(string path) =>
         Path.GetExtension(path) is Bundle.Extension or ".png" or ".jpg" or "" or ".wav" or ".ttc" or ".otf";
 }

@@ -4,24 +4,25 @@ using ResManager;
 namespace ContentBuilder;
 
 /// <summary>
-/// The screens' Chinese texts are not in the package: the update server has them for the players who choose that language.
+/// Builds the language pack with the Chinese texts of the screens. It is not installed: players who choose the language download it from
+/// the update server.
 /// </summary>
 internal static class LanguagePackBuilder
 {
-    /// <summary>Any but that of a new record, by which the game tells a language that it has never fetched.</summary>
+    /// <summary>Must differ from the version of a new record, which marks a language that was never downloaded.</summary>
     private const string Version = "1.0.0";
 
-    private static readonly string Mark = ResourceLoad.GetLanguageName(LanguageType.Zh_cn, out Suffix);
+    private static readonly string LanguageName = ResourceLoad.GetLanguageName(LanguageType.Zh_cn, out Suffix);
     private static readonly string Suffix;
 
-    public static bool Includes(PackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{Mark}.lua");
+    public static bool Includes(PackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
-    /// <summary>The files in the pack's folder, with their asset list and its signed record.</summary>
+    /// <summary>Returns the files of the pack, with their asset list and its signed version record.</summary>
     public static IEnumerable<PackageFile> Make(IReadOnlyList<PackageFile> files, AssetLibrary library, UpdateSigningKey key)
     {
         if (files.Count == 0)
             return [];
-        var list = RecordJsonSerializer.WriteUtf8(UpdateRecordWriter.List(files, library));
+        var list = RecordJsonSerializer.WriteUtf8(UpdateRecordWriter.CreateAssetList(files, library));
         var (record, recordFile) = (new AppInfo { appVersion = Version }, $"{Suffix}_{PathConst.LANG_INFO_FILE_NAME}");
         key.Sign(record, recordFile, list);
         (string Name, byte[] Content)[] all =

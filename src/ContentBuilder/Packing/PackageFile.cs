@@ -1,14 +1,16 @@
 namespace ContentBuilder;
 
-/// <summary>A finished file of the installed package.</summary>
-/// <param name="Folder">The folder below the package's "assets": "pkg" for what the game looks up by name, "scenes" for scenes.</param>
-/// <param name="Name">The path below that folder, "res/config.bundle".</param>
+/// <summary>A finished file of the build.</summary>
+/// <param name="Folder">
+/// The folder in the package's "assets": "pkg" for resources that the game looks up by name, "scenes" for scenes.
+/// </param>
+/// <param name="Name">The path in that folder, such as "res/config.bundle".</param>
 /// <param name="Content">Its bytes.</param>
 internal sealed record PackageFile(string Folder, string Name, byte[] Content)
 {
     public const string Resources = "pkg";
 
-    /// <summary>False for what only the servers have.</summary>
+    /// <summary>False for files that only the servers have.</summary>
     public bool IsInstalled { get; init; } = true;
 
     public bool IsBundle => Name.EndsWith(Engine.Bundle.Extension, StringComparison.Ordinal);

@@ -5,14 +5,14 @@ using ResManager;
 
 namespace ContentBuilder;
 
-/// <summary>Writes the records by which the game finds its assets and the updater finds what has changed.</summary>
+/// <summary>Writes the records by which the game finds its assets and detects updates.</summary>
 internal static class UpdateRecordWriter
 {
-    /// <summary>The asset list and the files of the folder "package", completed with what only the builder knows.</summary>
+    /// <summary>Returns the asset list, and the records of the folder "package" completed with the signature and the public key.</summary>
     public static IEnumerable<PackageFile> Make(
         IEnumerable<SourceFile> sources, IEnumerable<PackageFile> resources, AssetLibrary library, UpdateSigningKey key)
     {
-        var list = RecordJsonSerializer.WriteUtf8(List(resources, library));
+        var list = RecordJsonSerializer.WriteUtf8(CreateAssetList(resources, library));
         yield return new PackageFile(PackageFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
         foreach (var source in sources.Where(s => s.TopFolder == "package"))
         {
@@ -20,7 +20,7 @@ internal static class UpdateRecordWriter
             yield return new PackageFile(PackageFile.Resources, name, name switch
             {
                 PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version => key.Sign(version, name, list)),
-                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicPart),
+                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicKey),
                 _ => source.Read(),
             });
         }
@@ -36,11 +36,12 @@ internal static class UpdateRecordWriter
         }
         catch (JsonException exception)
         {
-            throw new DataFormatException(source.Place, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
+            throw new DataFormatException(source.DisplayPath, (int)(exception.LineNumber ?? 0) + 1, exception.Message.Split(" Path:")[0]);
         }
     }
 
-    public static AssetTotalInfo List(IEnumerable<PackageFile> resources, AssetLibrary library)
+    /// <summary>Creates the asset list for resources, with their hashes and dependencies.</summary>
+    public static AssetTotalInfo CreateAssetList(IEnumerable<PackageFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();
@@ -64,7 +65,7 @@ internal static class UpdateRecordWriter
         var name = Path.ChangeExtension(lower, null);
         if (!known.TryAdd(name, path))
             throw new DataFormatException(path, 1,
-                $"the game asks for assets without extension and could not tell it from \"{known[name]}\"");
+                $"the game ignores extensions, so this file needs another name than \"{known[name]}\"");
         return new AssetResource { ResourceName = name, ResourcePath = lower };
     }
 }

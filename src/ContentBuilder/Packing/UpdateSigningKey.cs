@@ -8,8 +8,8 @@ using ResManager;
 namespace ContentBuilder;
 
 /// <summary>
-/// Signs the resources that the game accepts from its update servers. The key is made on first use and kept beside the results, out
-/// of the repository. Whoever publishes a game keeps it too: installed games accept no updates that are signed with another one.
+/// Signs the resources that the game accepts from its update servers. The key is created on first use and stored in the output folder,
+/// outside the repository. Keep it when you publish a game: installed games reject updates that were signed with another key.
 /// </summary>
 public sealed class UpdateSigningKey(string folder)
 {
@@ -17,14 +17,14 @@ public sealed class UpdateSigningKey(string folder)
 
     private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
 
-    /// <summary>When the newest record among the results was signed.</summary>
+    /// <summary>Time of the latest signature in the output folder.</summary>
     private readonly Lazy<long> newestSignature = new(() => Directory.GetFiles(folder, "*info.json", SearchOption.AllDirectories)
         .Select(SignedAt).DefaultIfEmpty().Max());
 
-    /// <summary>What the game has to know in order to check a signature.</summary>
-    public string PublicPart => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
+    /// <summary>The public key, with which the game verifies signatures.</summary>
+    public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
 
-    /// <summary>Makes a version record, which will have this file name, stand for an asset list.</summary>
+    /// <summary>Signs an asset list in a version record, which will be saved as <paramref name="fileName"/>.</summary>
     public void Sign(AppInfo update, string fileName, byte[] list)
     {
         (update.assetTotalHash, update.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
@@ -39,7 +39,7 @@ public sealed class UpdateSigningKey(string folder)
         }
         catch (JsonException)
         {
-            return 0; // A build was cut off while it wrote this.
+            return 0; // An interrupted build left the file incomplete.
         }
     }
 

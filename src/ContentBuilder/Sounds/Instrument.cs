@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Layers that sound together. It remembers the notes it has played, since music repeats itself.</summary>
+/// <summary>Layers that are played together. Caches the notes it has played, since music repeats them.</summary>
 internal sealed class Instrument
 {
     private readonly Dictionary<(float Pitch, float Seconds), float[]> notes = [];

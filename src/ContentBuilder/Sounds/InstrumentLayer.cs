@@ -3,15 +3,14 @@ namespace ContentBuilder;
 internal enum Waveform { Sine, Triangle, Saw, Pulse, Noise, Pluck, Bell, Metal }
 
 /// <summary>
-/// One tone or noise of an instrument. It fades away by itself within <see cref="Seconds"/> seconds, or, when it <see cref="Holds"/>, that
-/// long
+/// A tone or noise of an instrument. It fades out within <see cref="Seconds"/> seconds, or, if it <see cref="Holds"/>, within that time
 /// after its note has ended.
 /// </summary>
 internal sealed record InstrumentLayer(Waveform Wave, float Pitch)
 {
     public const int Rate = 32000;
 
-    /// <summary>The pitch it glides to; as <see cref="Pitch"/> a multiple of the note's.</summary>
+    /// <summary>The pitch to which it glides; like <see cref="Pitch"/>, a multiple of the note's pitch.</summary>
     public float PitchTo { get; init; } = Pitch;
 
     public float At { get; init; }
@@ -24,13 +23,13 @@ internal sealed record InstrumentLayer(Waveform Wave, float Pitch)
 
     public float Volume { get; init; } = 1f;
 
-    /// <summary>What lies above is muted: the limit in Hz at the start and at the end.</summary>
+    /// <summary>The cutoff frequency of the low-pass filter in Hz, at the start and at the end; null for none.</summary>
     public (float From, float To)? LowPass { get; init; }
 
-    /// <summary>What lies below is muted, in Hz.</summary>
+    /// <summary>The cutoff frequency of the high-pass filter in Hz; 0 for none.</summary>
     public float HighPass { get; init; }
 
-    /// <summary>How far the pitch wavers, in half tones, and how often in a second.</summary>
+    /// <summary>The depth of the vibrato in half tones, and its frequency in Hz.</summary>
     public (float Depth, float Speed) Vibrato { get; init; }
 
     /// <summary>Adds the layer to a note of the given pitch.</summary>
@@ -48,9 +47,9 @@ internal sealed record InstrumentLayer(Waveform Wave, float Pitch)
             var waver = MathF.Pow(2f, Vibrato.Depth * MathF.Sin(MathF.Tau * Vibrato.Speed * time) * Math.Min(1f, time * 3f) / 12f);
             var value = source.Next(pitch * Interpolate(Pitch, PitchTo, fraction) * waver, time);
             if (LowPass is { } limit)
-                value = low.Low(value, Interpolate(limit.From, limit.To, fraction));
+                value = low.Filter(value, Interpolate(limit.From, limit.To, fraction));
             if (HighPass > 0f)
-                value -= high.Low(value, HighPass);
+                value -= high.Filter(value, HighPass);
             note[start + i] += value * Volume * EnvelopeAt(time, noteSeconds);
         }
     }

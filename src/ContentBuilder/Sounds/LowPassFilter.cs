@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-/// <summary>Lets pass what lies below a limit.</summary>
+/// <summary>A low-pass filter with two stages.</summary>
 internal sealed class LowPassFilter
 {
     private float first;
     private float second;
 
-    public float Low(float value, float limit)
+    public float Filter(float value, float limit)
     {
         var fraction = 1f - MathF.Exp(-MathF.Tau * Math.Min(limit, InstrumentLayer.Rate * 0.45f) / InstrumentLayer.Rate);
         first += (value - first) * fraction;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>A note; times are parts of its bar.</summary>
+/// <summary>A note. Its start and length are fractions of its bar.</summary>
 internal readonly record struct MusicalNote(float Pitch, float At, float Length);
 
 /// <summary>The notes of one bar.</summary>
@@ -8,7 +8,9 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
 {
     private const string Names = "c d ef g a b";
 
-    /// <summary>Splits the bar evenly: "f#4" is a note, "d3+a3" are several at once, "." holds on to them, "-" is silence.</summary>
+    /// <summary>
+    /// Reads words that share the bar equally: "f#4" is a note, "d3+a3" a chord, "." extends the previous word, and "-" is silence.
+    /// </summary>
     public static MusicBar Read(IReadOnlyList<string> words, SourceLine line)
     {
         var notes = new List<MusicalNote>();
@@ -29,13 +31,13 @@ internal sealed record MusicBar(IReadOnlyList<MusicalNote> Notes)
         return new MusicBar(notes);
     }
 
-    /// <summary>In Hz; a4 is 440.</summary>
+    /// <summary>The frequency of a note in Hz; a4 is 440.</summary>
     private static float PitchOf(string word, SourceLine line)
     {
         var tone = Names.IndexOf(word[0]);
         var isSharp = word.Length == 3 && word[1] == '#';
         if (tone < 0 || word.Length != (isSharp ? 3 : 2) || !char.IsAsciiDigit(word[^1]))
-            throw line.Error($"\"{word}\" is no note such as c4 or f#3");
+            throw line.Error($"\"{word}\" is not a note; write c4 or f#3, for example");
         var halfTones = tone + (isSharp ? 1 : 0) + (word[^1] - '4') * 12 - 9;
         return 440f * MathF.Pow(2f, halfTones / 12f);
     }

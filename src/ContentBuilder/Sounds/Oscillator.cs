@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Makes the samples of a wave, one after the other.</summary>
+/// <summary>Generates the samples of a waveform one after the other.</summary>
 internal sealed class Oscillator
 {
     /// <summary>Overtones of a struck bell and of struck steel, as multiples of the pitch.</summary>
@@ -28,14 +28,14 @@ internal sealed class Oscillator
         Waveform.Sine => MathF.Sin(MathF.Tau * AdvancePhase(0, pitch)),
         Waveform.Triangle => 1f - 4f * MathF.Abs(AdvancePhase(0, pitch) - 0.5f),
         Waveform.Saw => Saw(pitch),
-        Waveform.Pulse => Saw(pitch) - Step((phases[0] + 0.5f) % 1f, pitch),
+        Waveform.Pulse => Saw(pitch) - SampleSawtooth((phases[0] + 0.5f) % 1f, pitch),
         Waveform.Noise => Noise(),
         Waveform.Pluck => Pluck(pitch),
         Waveform.Bell => Ring(BellTones, pitch, time),
         _ => Ring(MetalTones, pitch, time),
     };
 
-    /// <summary>As much noise above the middle as below it, or the cord would never come to rest.</summary>
+    /// <summary>Noise with a mean of 0. Otherwise the string would never come to rest.</summary>
     private float[] PluckString(int length)
     {
         var pulled = Enumerable.Range(0, length).Select(_ => Noise()).ToArray();
@@ -47,10 +47,10 @@ internal sealed class Oscillator
 
     private float AdvancePhase(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / InstrumentLayer.Rate) % 1f;
 
-    private float Saw(float pitch) => Step(AdvancePhase(0, pitch), pitch);
+    private float Saw(float pitch) => SampleSawtooth(AdvancePhase(0, pitch), pitch);
 
-    /// <summary>A falling edge rounded over two samples, so that high tones do not scratch.</summary>
-    private static float Step(float phase, float pitch)
+    /// <summary>A sawtooth whose falling edge is smoothed over two samples, which reduces aliasing in high tones.</summary>
+    private static float SampleSawtooth(float phase, float pitch)
     {
         var width = pitch / InstrumentLayer.Rate;
         var value = phase * 2f - 1f;
@@ -61,7 +61,7 @@ internal sealed class Oscillator
         return value;
     }
 
-    /// <summary>A cord: a burst of noise that goes round and grows softer at every turn.</summary>
+    /// <summary>A plucked string: a burst of noise that circulates in a buffer and is damped in each cycle.</summary>
     private float Pluck(float pitch)
     {
         for (phase += (stringBuffer.Length + 0.5f) * pitch / InstrumentLayer.Rate; phase >= 1f; phase--)
@@ -74,7 +74,7 @@ internal sealed class Oscillator
         return before + (now - before) * phase;
     }
 
-    /// <summary>Higher overtones die first.</summary>
+    /// <summary>A sum of overtones, of which the higher ones fade first.</summary>
     private float Ring(float[] tones, float pitch, float time)
     {
         var sum = 0f;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>The echo of a hall: sound that runs between its walls in several ways at once and loses its brightness.</summary>
+/// <summary>The reverberation of a hall: parallel delay lines that damp high frequencies, followed by diffusers.</summary>
 internal sealed class Reverb(int spread)
 {
     private readonly DelayLine[] delays = [.. new[] { 809, 877, 937, 1009, 1063, 1117 }.Select(n => new DelayLine(n + spread))];
@@ -10,10 +10,10 @@ internal sealed class Reverb(int spread)
     {
         var echo = 0f;
         foreach (var delayLine in delays)
-            echo += delayLine.Return(value, 0.84f);
+            echo += delayLine.Process(value, 0.84f);
         echo /= delays.Length;
-        foreach (var blur in diffusers)
-            echo = blur.Diffuse(echo);
+        foreach (var diffuser in diffusers)
+            echo = diffuser.Diffuse(echo);
         return echo;
     }
 
@@ -23,7 +23,7 @@ internal sealed class Reverb(int spread)
         private int position;
         private float filtered;
 
-        public float Return(float value, float strength)
+        public float Process(float value, float strength)
         {
             var echo = line[position];
             filtered = echo * 0.72f + filtered * 0.28f;

@@ -1,8 +1,8 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of one
-/// folder share a bundle, a piece of music has its own; instruments lie in ".part" files.
+/// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of a folder
+/// share a bundle, each piece of music has its own. Instruments are defined in ".part" files.
 /// </summary>
 internal sealed class SoundImporter : IImporter
 {
@@ -15,7 +15,8 @@ internal sealed class SoundImporter : IImporter
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
             .Select(folder =>
-                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () => ErrorCollector.MakeAll(folder, f => Make(f, library))));
+                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
+                ErrorCollector.ConvertAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>

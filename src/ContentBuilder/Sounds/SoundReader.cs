@@ -1,25 +1,26 @@
 namespace ContentBuilder;
 
-/// <summary>Reads the text files that describe sounds and music, and plays them; content/sounds/README.md tells their words.</summary>
+/// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
 internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
 {
     private readonly Dictionary<string, Instrument> instruments = [];
     private readonly List<(Instrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
     private Instrument instrument = new();
     private float peak = 0.8f;
-    private float room;
+    private float reverb;
     private (float HalfTones, float Softer) variation;
     private float beat = 0.5f;
 
-    /// <summary>Gives the WAV file of a sound or of a piece of music.</summary>
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <summary>Renders a sound or a piece of music as a WAV file.</summary>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
     {
         var reader = new SoundReader(library);
         var single = reader.instrument;
         reader.ReadFile(file);
         if (single.Layers.Count == 0 && reader.players.All(player => player.Bars.Count == 0))
-            throw new Engine.DataFormatException(file.Place, 1, "there is no sound in this file: a sound needs layers, and music needs bars");
+            throw new Engine.DataFormatException(file.DisplayPath, 1,
+                "this file contains no sound: a sound needs layers, and music needs bars");
         return reader.players.Count > 0 ? reader.PlayMusic() : reader.PlaySingle(single);
     }
 
@@ -31,16 +32,16 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
                 Use(line);
                 break;
             case "loud":
-                peak = line.Number("a strength from 0 to 1");
+                peak = line.Number("the volume from 0 to 1");
                 break;
             case "room":
-                room = line.Number("the strength of the echo");
+                reverb = line.Number("the volume of the echo");
                 break;
             case "varies":
-                variation = (line.Number("half tones"), line.Number("the fraction by which it may be softer"));
+                variation = (line.Number("a number of half tones"), line.Number("the fraction by which it may be softer"));
                 break;
             case "tempo":
-                beat = 60f / line.PositiveNumber("beats a minute");
+                beat = 60f / line.PositiveNumber("the tempo in beats per minute");
                 break;
             case "instrument":
                 instruments[line.Word("the instrument's name")] = instrument = new Instrument();
@@ -55,30 +56,33 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
                 ReadBars(line);
                 break;
             default:
-                throw line.Error("a line begins with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
+                throw line.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
         }
     }
 
     private static InstrumentLayer ReadLayer(SourceLine line)
     {
-        var word = line.Word("a wave");
+        var word = line.Word("a waveform");
         if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
-            throw line.Error($"\"{word}\" is none of {string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant()}");
+        {
+            var known = string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant();
+            throw line.Error($"\"{word}\" is not a waveform; use one of: {known}");
+        }
         var layer = new InstrumentLayer(waveform, line.HasNumber ? line.Number("a pitch") : 1f);
         while (!line.IsAtEnd)
         {
             layer = line.Word("a setting") switch
             {
                 "to" => layer with { PitchTo = line.Number("a pitch") },
-                "at" => layer with { At = line.Number("seconds") },
-                "for" => layer with { Seconds = line.Number("seconds") },
+                "at" => layer with { At = line.Number("a time in seconds") },
+                "for" => layer with { Seconds = line.Number("a time in seconds") },
                 "holds" => layer with { Holds = true },
-                "attack" => layer with { Attack = line.Number("seconds") },
-                "loud" => layer with { Volume = line.Number("a strength") },
+                "attack" => layer with { Attack = line.Number("a time in seconds") },
+                "loud" => layer with { Volume = line.Number("the volume") },
                 "low" => layer with { LowPass = ReadLimits(line) },
-                "high" => layer with { HighPass = line.Number("Hz") },
-                "waver" => layer with { Vibrato = (line.Number("half tones"), line.Number("times a second")) },
-                var other => throw line.Error($"a layer has no \"{other}\""),
+                "high" => layer with { HighPass = line.Number("a frequency in Hz") },
+                "waver" => layer with { Vibrato = (line.Number("the depth in half tones"), line.Number("a frequency in Hz")) },
+                var other => throw line.Error($"a layer has no setting \"{other}\""),
             };
         }
         return layer;
@@ -86,25 +90,26 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
 
     private static (float From, float To) ReadLimits(SourceLine line)
     {
-        var from = line.Number("Hz");
-        return (from, line.HasNumber ? line.Number("Hz") : from);
+        var from = line.Number("a frequency in Hz");
+        return (from, line.HasNumber ? line.Number("a frequency in Hz") : from);
     }
 
     private void ReadPlayer(SourceLine line)
     {
-        var name = line.Word("an instrument");
+        var name = line.Word("the name of an instrument");
         if (!instruments.TryGetValue(name, out var chosen))
             throw line.Error($"there is no instrument \"{name}\"");
-        players.Add((chosen, line.Number("how loud it plays"), line.Number("where it stands, from -1 to 1"), []));
+        players.Add((chosen, line.Number("the volume"), line.Number("the position from -1 (left) to 1 (right)"), []));
     }
 
     /// <summary>
-    /// "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among what stands in it. A number at the end repeats the line.
+    /// Reads a line such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among its words. A number at the end repeats
+    /// the line.
     /// </summary>
     private void ReadBars(SourceLine line)
     {
         if (players.Count == 0)
-            throw line.Error("somebody must play the notes");
+            throw line.Error("a \"play\" line must come before the notes");
         var bars = new List<MusicBar>();
         var words = new List<string>();
         var times = 1;
@@ -112,7 +117,7 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
         {
             if (line.HasNumber)
             {
-                times = (int)line.Number("how often");
+                times = (int)line.Number("the number of repetitions");
                 continue;
             }
             var word = line.Word("a note");
@@ -130,9 +135,9 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
 
     private byte[] PlaySingle(Instrument single)
     {
-        var recording = new StereoRecording(single.Layers.Max(l => l.LengthOf(0f)) + room * 2f, loops: false);
+        var recording = new StereoRecording(single.Layers.Max(l => l.LengthOf(0f)) + reverb * 2f, loops: false);
         recording.Add(single.Play(1f, 0f), 0f, 1f, 0f);
-        recording.AddReverb(room);
+        recording.AddReverb(reverb);
         recording.FadeOut();
         return recording.ToWav(peak, isMono: true, variation);
     }
@@ -141,11 +146,11 @@ internal sealed class SoundReader(IReadOnlyList<SourceFile> library) : SourceLin
     {
         var bar = beat * 4f;
         var recording = new StereoRecording(players.Max(p => p.Bars.Count) * bar, loops: true);
-        foreach (var (who, loud, pan, bars) in players)
+        foreach (var (player, volume, pan, bars) in players)
             for (var i = 0; i < bars.Count; i++)
                 foreach (var note in bars[i].Notes)
-                    recording.Add(who.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, loud, pan);
-        recording.AddReverb(room);
+                    recording.Add(player.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, volume, pan);
+        recording.AddReverb(reverb);
         return recording.ToWav(peak, isMono: false);
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A stereo sound that grows note by note. One that loops takes up at its start what still rings at its end.</summary>
+/// <summary>A stereo sound to which notes are added one by one. If it loops, what still sounds at its end continues at its start.</summary>
 internal sealed class StereoRecording(float seconds, bool loops)
 {
     private readonly float[] left = new float[(int)(seconds * InstrumentLayer.Rate)];
@@ -11,12 +11,12 @@ internal sealed class StereoRecording(float seconds, bool loops)
 
     /// <param name="note">The samples.</param>
     /// <param name="at">Seconds from the start.</param>
-    /// <param name="loud">1 leaves the samples as they are.</param>
+    /// <param name="volume">Volume; 1 leaves the samples unchanged.</param>
     /// <param name="pan">−1 is left, 1 is right.</param>
-    public void Add(float[] note, float at, float loud, float pan)
+    public void Add(float[] note, float at, float volume, float pan)
     {
         var start = (int)(at * InstrumentLayer.Rate);
-        var (toLeft, toRight) = (loud * MathF.Sqrt((1f - pan) / 2f), loud * MathF.Sqrt((1f + pan) / 2f));
+        var (toLeft, toRight) = (volume * MathF.Sqrt((1f - pan) / 2f), volume * MathF.Sqrt((1f + pan) / 2f));
         for (var i = 0; i < note.Length; i++)
         {
             var slot = start + i;
@@ -27,14 +27,14 @@ internal sealed class StereoRecording(float seconds, bool loops)
         }
     }
 
-    /// <summary>Lets it sound in a room; <paramref name="wetFraction"/> is how much of it comes back from the walls.</summary>
+    /// <summary>Adds reverberation; <paramref name="wetFraction"/> is its volume.</summary>
     public void AddReverb(float wetFraction)
     {
         AddEcho(left, new Reverb(0), wetFraction);
         AddEcho(right, new Reverb(23), wetFraction);
     }
 
-    /// <summary>Leads the last moments down to silence.</summary>
+    /// <summary>Fades out the last 0.05 seconds.</summary>
     public void FadeOut()
     {
         var count = Math.Min(left.Length, InstrumentLayer.Rate / 20);
@@ -46,9 +46,10 @@ internal sealed class StereoRecording(float seconds, bool loops)
     }
 
     /// <summary>
-    /// A WAV file whose loudest moment has the given strength, 0 to 1; in mono for sounds that stand somewhere in the scene.
+    /// Returns a WAV file whose loudest sample has the given strength, from 0 to 1. It is mono for sounds that have a position in the
+    /// scene.
     /// </summary>
-    /// <param name="variation">As <see cref="AudioClip.Variation"/>.</param>
+    /// <param name="variation">See <see cref="AudioClip.Variation"/>.</param>
     public byte[] ToWav(float peak, bool isMono, (float HalfTones, float Softer) variation = default)
     {
         var loudest = left.Concat(right).Max(MathF.Abs);
@@ -82,7 +83,7 @@ internal sealed class StereoRecording(float seconds, bool loops)
 
     private void AddEcho(float[] side, Reverb reverb, float wetFraction)
     {
-        // A loop begins in a room that is full of its own end.
+        // The reverberation of a loop's end continues at its start, so all samples are processed once in advance.
         if (loops)
             foreach (var sample in side)
                 reverb.Next(sample);

@@ -2,14 +2,14 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Collects the errors of many steps, on any thread, so that all are reported at once.</summary>
+/// <summary>Collects the errors of build steps, which may run on any thread, to report them together.</summary>
 internal sealed class ErrorCollector
 {
     private readonly List<string> errors = [];
 
-    /// <summary>Makes something of each source, several at a time. What is wrong with any of them is thrown together.</summary>
-    /// <exception cref="InvalidContentException">Sources cannot be used.</exception>
-    public static TMade[] MakeAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
+    /// <summary>Converts all sources in parallel, and throws the errors of all of them together.</summary>
+    /// <exception cref="InvalidContentException">At least one source has errors.</exception>
+    public static TMade[] ConvertAll<T, TMade>(IEnumerable<T> sources, Func<T, TMade> make)
     {
         var errors = new ErrorCollector();
         var created = sources.AsParallel().AsOrdered().Select(source => errors.Try(() => make(source), source as SourceFile)).ToArray();
@@ -23,8 +23,8 @@ internal sealed class ErrorCollector
             errors.AddRange(found);
     }
 
-    /// <summary>What a step gives, or its type's default if it reports errors.</summary>
-    /// <param name="source">The file that the step reads. Any other exception of the step is reported as an error there.</param>
+    /// <summary>Returns the result of a step. If it throws errors in the content, collects them and returns the default value.</summary>
+    /// <param name="source">The file that the step reads. If given, any other exception is collected too, as an error in this file.</param>
     public T? Try<T>(Func<T> step, SourceFile? source = null)
     {
         try
@@ -38,7 +38,7 @@ internal sealed class ErrorCollector
         }
         catch (Exception error) when (source is not null)
         {
-            Add([$"{source.Place}(1): a value in this file cannot be used ({error.GetType().Name}: {error.Message})"]);
+            Add([$"{source.DisplayPath}(1): the builder cannot process this file ({error.GetType().Name}: {error.Message})"]);
             return default;
         }
     }
@@ -49,7 +49,7 @@ internal sealed class ErrorCollector
         return true;
     });
 
-    /// <exception cref="InvalidContentException">There are errors.</exception>
+    /// <exception cref="InvalidContentException">Errors were collected.</exception>
     public void Throw()
     {
         if (errors.Count > 0)

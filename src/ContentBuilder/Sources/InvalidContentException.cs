@@ -1,8 +1,8 @@
 namespace ContentBuilder;
 
-/// <summary>Sources cannot be used. Each error names the file, and the line where there are lines.</summary>
+/// <summary>The content has errors. The message has one line for each, with the file and, if known, the line.</summary>
 public sealed class InvalidContentException(IEnumerable<string> errors) : Exception(string.Join('\n', errors.Select(Locate).Distinct()))
 {
-    /// <summary>The path of an asset is that of its source, with another beginning.</summary>
+    /// <summary>Converts the path of an asset to that of its source, which differs only in the first folder.</summary>
     private static string Locate(string error) => error.StartsWith("Assets/") ? "content/" + error["Assets/".Length..] : error;
 }

@@ -4,10 +4,10 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A file that people write, below the content folder.</summary>
+/// <summary>A file of the content folder.</summary>
 /// <param name="Root">The content folder on disk.</param>
-/// <param name="Path">The path below it, "lua/Main.lua".</param>
-/// <param name="Stamp">Changes with the file.</param>
+/// <param name="Path">The path relative to the content folder, such as "lua/Main.lua".</param>
+/// <param name="Stamp">The size and modification time, which show whether the file has changed.</param>
 public sealed record SourceFile(string Root, string Path, string Stamp)
 {
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
@@ -17,18 +17,20 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
 
     public string Extension => System.IO.Path.GetExtension(Path);
 
-    /// <summary>The folder below the content folder, "resources/config".</summary>
+    /// <summary>The path of the folder relative to the content folder, such as "resources/config".</summary>
     public string Folder => System.IO.Path.GetDirectoryName(Path)!;
 
-    /// <summary>The folder right below the content folder; it decides which importer takes the file.</summary>
+    /// <summary>
+    /// The first folder of the path, which decides which importers receive the file. Empty for a file directly in the content folder.
+    /// </summary>
     public string TopFolder => Path.Contains('/') ? Path[..Path.IndexOf('/')] : "";
 
-    /// <summary>The path as messages give it.</summary>
-    public string Place => $"{System.IO.Path.GetFileName(Root)}/{Path}";
+    /// <summary>The path for error messages, such as "content/lua/Main.lua".</summary>
+    public string DisplayPath => $"{System.IO.Path.GetFileName(Root)}/{Path}";
 
     public byte[] Read() => File.ReadAllBytes($"{Root}/{Path}");
 
-    public DataNode ReadData() => DataNode.Parse(Place, Read());
+    public DataNode ReadData() => DataNode.Parse(DisplayPath, Read());
 
     /// <exception cref="DataFormatException">The file is not UTF-8.</exception>
     public string ReadText()
@@ -41,13 +43,13 @@ public sealed record SourceFile(string Root, string Path, string Stamp)
         catch (DecoderFallbackException exception)
         {
             var line = bytes.AsSpan(0, Math.Max(exception.Index, 0)).Count((byte)'\n') + 1;
-            throw new DataFormatException(Place, line, "the file must be saved as UTF-8");
+            throw new DataFormatException(DisplayPath, line, "the file must be saved as UTF-8");
         }
     }
 
-    public XElement ReadXml() => XmlWithLocations.Parse(Place, ReadText());
+    public XElement ReadXml() => XmlWithLocations.Parse(DisplayPath, ReadText());
 
-    /// <summary>All files below a content folder, in the order of their paths.</summary>
+    /// <summary>All files of a content folder except hidden ones, sorted by path.</summary>
     public static SourceFile[] ReadAll(string root)
     {
         var visible = new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.Hidden };

@@ -5,14 +5,14 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>One line of a source made of words and numbers, read from left to right.</summary>
+/// <summary>A line of a text source, as words and numbers that are read from left to right.</summary>
 internal sealed partial class SourceLine(string location, int number, string[] words)
 {
     private int next;
 
     public bool IsAtEnd => next == words.Length;
 
-    /// <summary>The lines of a text that say something; "#" at the start of a word begins a note, but for colours.</summary>
+    /// <summary>All lines of a text that are not empty. A "#" before a space begins a comment.</summary>
     public static IEnumerable<SourceLine> ReadAll(string location, string text) => text.Split('\n')
         .Select((line, i) => new SourceLine(location, i + 1, [.. line
             .Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).TakeWhile(word => word != "#")]))
@@ -20,9 +20,10 @@ internal sealed partial class SourceLine(string location, int number, string[] w
 
     public DataFormatException Error(string problem) => new(location, number, problem);
 
-    public string Word(string meaning) => IsAtEnd ? throw Error($"{meaning} is missing") : words[next++];
+    /// <summary>Reads the next word. <paramref name="meaning"/> describes it in the error message if the line ends before it.</summary>
+    public string Word(string meaning) => IsAtEnd ? throw Error($"expected {meaning}, but the line ends") : words[next++];
 
-    /// <summary>Takes the next word if it is this one.</summary>
+    /// <summary>Consumes the next word if it equals <paramref name="word"/>.</summary>
     public bool TryConsume(string word)
     {
         if (IsAtEnd || words[next] != word)
@@ -33,7 +34,9 @@ internal sealed partial class SourceLine(string location, int number, string[] w
 
     public bool HasNumber => !IsAtEnd && TryNumber(words[next], out _);
 
-    /// <summary>A colour's name, or a colour with its digits. Something may stand before and behind it: "team#ffffff", "gold/40".</summary>
+    /// <summary>
+    /// Reads a colour: a name or hexadecimal digits. Both can have a prefix and a suffix, as in "team#ffffff" and "gold/40".
+    /// </summary>
     public string Color(string meaning)
     {
         var word = Word(meaning);
@@ -43,15 +46,15 @@ internal sealed partial class SourceLine(string location, int number, string[] w
     public float Number(string meaning)
     {
         var word = Word(meaning);
-        return TryNumber(word, out var value) ? value : throw Error($"\"{word}\" stands where {meaning} is expected");
+        return TryNumber(word, out var value) ? value : throw Error($"expected {meaning}, not \"{word}\"");
     }
 
     public float PositiveNumber(string meaning) =>
-        Number(meaning) is > 0f and var value ? value : throw Error($"{meaning}: this must be greater than 0");
+        Number(meaning) is > 0f and var value ? value : throw Error($"{meaning} must be greater than 0");
 
     public Vector3 Vector(string meaning) => new(Number(meaning), Number(meaning), Number(meaning));
 
-    /// <summary>The numbers up to the next word, in groups of <paramref name="size"/>.</summary>
+    /// <summary>Reads all numbers up to the next word, in groups of <paramref name="size"/>.</summary>
     public List<float[]> Groups(int size, string meaning)
     {
         var groups = new List<float[]>();
@@ -60,10 +63,11 @@ internal sealed partial class SourceLine(string location, int number, string[] w
         return groups;
     }
 
-    public void End()
+    /// <summary>Throws an error if the line has more words.</summary>
+    public void ExpectEnd()
     {
         if (!IsAtEnd)
-            throw Error($"nothing is known about \"{words[next]}\" here");
+            throw Error($"unexpected \"{words[next]}\"");
     }
 
     [GeneratedRegex("#([0-9a-fA-F]{2}){3,4}(/|$)")]

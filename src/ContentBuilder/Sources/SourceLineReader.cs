@@ -1,25 +1,25 @@
 namespace ContentBuilder;
 
-/// <summary>Reads sources that say one thing per line and may use what stands in files of a library.</summary>
+/// <summary>Base class for readers of line-based text sources, which can include files of a library.</summary>
 internal abstract class SourceLineReader(IReadOnlyList<SourceFile> library)
 {
-    /// <exception cref="Engine.DataFormatException">A line cannot be understood.</exception>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     protected void ReadFile(SourceFile file)
     {
-        foreach (var line in SourceLine.ReadAll(file.Place, file.ReadText()))
+        foreach (var line in SourceLine.ReadAll(file.DisplayPath, file.ReadText()))
         {
             ReadLine(line, line.Word("a word"));
-            line.End();
+            line.ExpectEnd();
         }
     }
 
-    /// <summary>Reads all lines of the library's file that the line names.</summary>
+    /// <summary>Includes the library's file that the line names.</summary>
     protected void Use(SourceLine line)
     {
         var name = line.Word("the name of a file");
-        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no part file \"{name}\""));
+        ReadFile(library.FirstOrDefault(f => f.Name == name) ?? throw line.Error($"there is no file \"{name}.part\""));
     }
 
-    /// <summary>Takes in a line that begins with the word <paramref name="start"/>.</summary>
+    /// <summary>Processes a line, of which the first word, <paramref name="start"/>, has been read.</summary>
     protected abstract void ReadLine(SourceLine line, string start);
 }

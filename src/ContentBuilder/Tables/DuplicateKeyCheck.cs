@@ -24,7 +24,7 @@ internal static class DuplicateKeyCheck
                 else if (token.Match.Groups["close"].Success)
                     open.TryPop(out _);
                 else if (key.Success && open.TryPeek(out var keys) && keys?.Add(key.Value.Trim('[', ']', '"', ' ')) == false)
-                    yield return $"{token.Place}: this table already has \"{key.Value}\"";
+                    yield return $"{token.Location}: this table already has \"{key.Value}\"";
             }
         }
     }

@@ -5,10 +5,10 @@ using SafeType;
 
 namespace ContentBuilder;
 
-/// <summary>For scripts in the builder: from which entries of their tables the host makes its records.</summary>
+/// <summary>Lists the fields of the host's records for the scripts of the builder, which check tables against them.</summary>
 internal static class HostRecords
 {
-    /// <summary>The names by which "Checks.lua" knows the types.</summary>
+    /// <summary>The names that "Checks.lua" uses for the types.</summary>
     private static readonly Dictionary<Type, string> Types = new()
     {
         [typeof(int)] = "whole",
@@ -20,8 +20,8 @@ internal static class HostRecords
     };
 
     /// <summary>
-    /// The entries of a record with their types, { "hp": "whole", "speed": "number", … }. They are called by the keys of its fields; a record
-    /// without keys is filled by the names of its fields.
+    /// Returns the table keys that fill a record, with their types: { "hp": "whole", "speed": "number", … }. These are the names in
+    /// <see cref="SourceKeyAttribute"/>, or, for a record without this attribute, the names of the fields.
     /// </summary>
     public static JsonObject Fields(string record)
     {

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Finds the screens that scripts open in vain: each is a script and a component of one name.</summary>
+/// <summary>Finds scripts that open a missing screen. A screen consists of a script and a component of the same name.</summary>
 internal static class ScreenReferenceCheck
 {
     private const string OpenPattern = """\b(screen|Screens\.Show)[ (]"(?<name>\w+)["]""";
@@ -15,6 +15,6 @@ internal static class ScreenReferenceCheck
             from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(OpenPattern)
             let name = found.Match.Groups["name"].Value
             where !screens.Contains(name)
-            select $"{found.Place}: there is no screen \"{name}\", which needs lua/Screens/{name}.lua and ui/Home/{name}.xml";
+            select $"{found.Location}: there is no screen \"{name}\"; it needs lua/Screens/{name}.lua and ui/Home/{name}.xml";
     }
 }

@@ -4,17 +4,19 @@ using Lua;
 namespace ContentBuilder;
 
 /// <summary>
-/// The game's scripts, each run once as the game does it, but without a game. So whatever they define is checked before a player meets it.
-/// What the scripts see of the builder is in "ScriptRun.lua".
+/// Runs each of the game's scripts once, in the same way as the game but without a game, to check what they define. "ScriptRun.lua"
+/// prepares their environment.
 /// </summary>
 internal sealed class ScriptEvaluation : IDisposable
 {
     private const string AllTables = "Tables.All";
 
-    /// <summary>The others build on these; when one fails, they would only fail after it.</summary>
-    private static readonly string[] First = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
+    /// <summary>
+    /// The modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow from it.
+    /// </summary>
+    private static readonly string[] BaseModules = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
 
-    /// <summary>What is defined by an id of its own: by which function, and in which table.</summary>
+    /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
     private static readonly (string Kind, string Function, string Table)[] Definitions =
         [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
 
@@ -22,11 +24,13 @@ internal sealed class ScriptEvaluation : IDisposable
 
     private readonly HashSet<string> modulesWithErrors;
 
-    /// <summary>The corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
-    private readonly HashSet<int> corpsOutside = [];
+    /// <summary>The ids of corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
+    private readonly HashSet<int> missingCorps = [];
 
-    /// <summary>Kinds of which a definition has no id of its own, so it may be meant by any id that is not known.</summary>
-    private readonly HashSet<string> lostKinds = [];
+    /// <summary>
+    /// The kinds with a definition whose id is missing or already in use. Any unknown id may refer to it, so none is reported.
+    /// </summary>
+    private readonly HashSet<string> incompleteKinds = [];
 
     public ScriptEvaluation(IEnumerable<SourceFile> sources)
     {
@@ -34,27 +38,28 @@ internal sealed class ScriptEvaluation : IDisposable
             .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
         Lines = new ScriptLineFinder(files);
         State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
-        ShowHost();
+        BindHost();
 
-        var isSound = First.Where(files.ContainsKey).All(Load);
-        HasTables = isSound && files.ContainsKey(AllTables);
+        var hasBaseModules = BaseModules.Where(files.ContainsKey).All(Load);
+        HasTables = hasBaseModules && files.ContainsKey(AllTables);
         var unlisted = HasTables ? CheckTables() : [];
-        if (isSound)
+        if (hasBaseModules)
             foreach (var module in files.Keys)
                 Load(module);
         var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
         modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
         Errors =
         [
-            .. unlisted.Select(file => $"{file.Place}(1): \"Tables/All.lua\" does not list this file"),
-            .. FindScreensWithoutTable().Select(file => $"{file.Place}(1): a screen returns the table with its functions"),
+            .. unlisted.Select(file => $"{file.DisplayPath}(1): \"Tables/All.lua\" does not list this file"),
+            .. FindScreensWithoutTable().Select(file =>
+                $"{file.DisplayPath}(1): the script of a screen must return the table with its functions"),
             .. DescribeCauses(errors.Where(error => error["id"] is null || !MayExist(error.Get<string>("kind"), error.Get<int>("id")))),
         ];
     }
 
     public LuaState State { get; }
 
-    /// <summary>Whether the tables of soldiers and skills are there.</summary>
+    /// <summary>Whether the tables of soldiers and skills could be loaded.</summary>
     public bool HasTables { get; }
 
     public IReadOnlyList<string> Errors { get; }
@@ -63,18 +68,18 @@ internal sealed class ScriptEvaluation : IDisposable
 
     public void Dispose() => State.Dispose();
 
-    /// <summary>Whether a row that is not in the tables may be missing there only because of an error that is reported anyway.</summary>
+    /// <summary>Whether a row may be missing from the tables only because of an error that is reported anyway.</summary>
     public bool MayExist(string? kind, int id) => kind switch
     {
         null => false,
         "formation" => HasErrors("Tables/Formations"),
-        _ => lostKinds.Contains(kind) || (kind == "corps" && corpsOutside.Contains(id)),
+        _ => incompleteKinds.Contains(kind) || (kind == "corps" && missingCorps.Contains(id)),
     };
 
-    /// <summary>Whether the script of a line, "Tables/Morale:12", has errors.</summary>
+    /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
     public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
 
-    private void ShowHost()
+    private void BindHost()
     {
         foreach (var (path, type) in ScriptClasses.Table.Entries)
             if (type is null)
@@ -97,8 +102,8 @@ internal sealed class ScriptEvaluation : IDisposable
     private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
 
     /// <summary>
-    /// Checks the rows that the scripts have made, and finds out which corps are missing there. Gives the scripts that "Tables/All.lua"
-    /// does not list.
+    /// Checks the rows of the tables, and records which corps are missing from them. Returns the scripts that "Tables/All.lua" does not
+    /// list.
     /// </summary>
     private SourceFile[] CheckTables()
     {
@@ -106,27 +111,27 @@ internal sealed class ScriptEvaluation : IDisposable
             if (!ReadList("Errors").Any())
                 State.GetFunction(check)?.Call();
         var loaded = State.GetTable("package.loaded")!;
-        var unread = ReadList("UnreadCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
+        var failed = ReadList("FailedCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
         var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
-            .Except(unread.OfType<SourceFile>()).ToArray();
+            .Except(failed.OfType<SourceFile>()).ToArray();
 
-        var outside = new SourceSearch(unlisted.Concat(unread.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
-        corpsOutside.UnionWith(outside.Select(found => int.Parse(found.Match.Groups[1].Value)));
-        if (unread.OfType<SourceFile>().Except(outside.Select(found => found.File)).Any())
-            lostKinds.Add("corps");
+        var ids = new SourceSearch(unlisted.Concat(failed.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
+        missingCorps.UnionWith(ids.Select(found => int.Parse(found.Match.Groups[1].Value)));
+        if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
+            incompleteKinds.Add("corps");
         var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
         foreach (var (kind, function, table) in Definitions)
         {
-            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? corpsOutside : []);
+            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);
             if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
-                lostKinds.Add(kind);
+                incompleteKinds.Add(kind);
         }
-        return unread.Contains(null) ? [] : unlisted; // one that the list misspells is reported as not found
+        return failed.Contains(null) ? [] : unlisted; // a misspelt name in the list is reported as a missing file
     }
 
     /// <summary>
-    /// Leaves out errors about words that their scripts do not have, as long as there are others: they follow from those, by way of the
-    /// functions and tables that the scripts use.
+    /// Omits errors about words that do not occur in the reported script, unless there are no others. They follow from the others, through
+    /// functions and tables that the script uses.
     /// </summary>
     private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
     {
@@ -137,7 +142,7 @@ internal sealed class ScriptEvaluation : IDisposable
     private (string Text, bool IsOwn) Describe(LuaTable error)
     {
         var path = error.Get<string>("path")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        var place = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
-        return ($"{place}: {error["text"]}", isOwn);
+        var location = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
+        return ($"{location}: {error["text"]}", isOwn);
     }
 }

@@ -2,26 +2,31 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
-/// <summary>Finds where scripts have written what is wrong in the tables that they have made.</summary>
-/// <param name="scripts">All of them by their modules, "Tables.Morale".</param>
+/// <summary>Finds the lines of scripts that define invalid values in tables.</summary>
+/// <param name="scripts">All scripts by module name, such as "Tables.Morale".</param>
 internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> scripts)
 {
-    /// <summary>Of words that can be told from others of the kind. Numbers below 100 stand everywhere.</summary>
+    /// <summary>
+    /// The minimum length of a word that is searched in a whole script. Shorter ones, such as numbers below 100, occur too often.
+    /// </summary>
     private const int MinLength = 3;
 
-    /// <summary>The module of a script or of a line in it, "Tables/Morale:12".</summary>
+    /// <summary>The module name of a script, or of a line in it such as "Tables/Morale:12".</summary>
     public static string ModuleOf(string location) => location.Split(':')[0].Replace('/', '.');
 
-    /// <summary>The file and line of a word, "content/lua/Tables/Morale.lua(14)".</summary>
-    /// <param name="definition">The line on which the definition begins that holds it, "Tables/Morale:12".</param>
-    /// <param name="path">Keys and names that lead to it, each behind the one before. Those that scripts have added are skipped.</param>
+    /// <summary>Returns the file and line of a word, such as "content/lua/Tables/Morale.lua(14)".</summary>
+    /// <param name="definition">The line on which the definition that contains the word begins, such as "Tables/Morale:12".</param>
+    /// <param name="path">
+    /// The keys and names that lead to the word, from the outermost. Those that are not in the script, because functions added them, are
+    /// skipped.
+    /// </param>
     /// <param name="word">
-    /// If it does not stand there, it is searched in the whole script and then in the others. Null for the end of the path.
+    /// If it is not found there, it is searched in the whole script and then in the others. Null to find the end of the path.
     /// </param>
     public string Find(string? definition, IEnumerable<string> path, string? word) => Find(definition, path, word, out _);
 
     /// <inheritdoc cref="Find(string?, IEnumerable{string}, string?)"/>
-    /// <param name="isOwn">Whether the script of the definition has the word.</param>
+    /// <param name="isOwn">Whether the word occurs in the script of the definition.</param>
     public string Find(string? definition, IEnumerable<string> path, string? word, out bool isOwn)
     {
         isOwn = false;
@@ -47,7 +52,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         isOwn = true;
         return PlaceAt(position);
 
-        string PlaceAt(int index) => $"{file.Place}({text.AsSpan(0, index).Count('\n') + 1})";
+        string PlaceAt(int index) => $"{file.DisplayPath}({text.AsSpan(0, index).Count('\n') + 1})";
     }
 
     private static Match Search(string text, string word, int from, int to) =>
@@ -55,7 +60,7 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
 
     private static bool IsKey(string text, Match word) => text.AsSpan(word.Index + word.Length).TrimStart("] ") is ['=', not '=', ..];
 
-    /// <summary>Where the value of a key ends, or a definition that begins on a line.</summary>
+    /// <summary>The index at which the value of a key ends, or a definition that begins on a line.</summary>
     private static int EndOfValue(string text, int position)
     {
         var (depth, hasBrackets) = (0, false);
@@ -69,10 +74,10 @@ internal sealed class ScriptLineFinder(IReadOnlyDictionary<string, SourceFile> s
         return text.Length;
     }
 
-    /// <summary>The only place in all scripts that has a word as a text or as a key.</summary>
+    /// <summary>The location of a word that occurs only once in all scripts as a string or key; otherwise null.</summary>
     private string? FindElsewhere(string word)
     {
         var pattern = word.StartsWith('"') ? Regex.Escape(word) : $@"""{Regex.Escape(word)}""|(?<!\w){Regex.Escape(word)}\s*=(?!=)";
-        return new SourceSearch(scripts.Values).Find(pattern).Take(2).ToArray() is [var only] ? only.Place : null;
+        return new SourceSearch(scripts.Values).Find(pattern).Take(2).ToArray() is [var only] ? only.Location : null;
     }
 }

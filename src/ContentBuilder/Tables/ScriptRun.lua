@@ -1,24 +1,25 @@
--- Runs the game's scripts for the builder, and lists their errors in place of ending with the first.
+-- Prepares the environment in which the builder runs the game's scripts. Errors do not stop it but are listed below.
 
--- Each { place, text }, and perhaps the "path" and the "word" by which its line is found, and the "kind" and "id" of what does not exist.
+-- All errors. Each has a "place" and a "text", and can have the "path" and the "word" by which its line is found, and the "kind" and "id"
+-- of a row that does not exist.
 Errors = {}
 
--- The modules of the corps that cannot be read
-UnreadCorps = {}
+-- The modules of corps that could not be loaded
+FailedCorps = {}
 
--- The fields of the host's records by their names, for "Checks.lua"
+-- The fields of the host's records by the record's name, for "Checks.lua"
 Records = setmetatable({}, { __index = function(_, record) return HostRecords.Fields(record) end })
 
 local load = require
 
--- The places of definitions with errors. What is found wrong there when its parts have been checked may only follow from them.
-local isWrong = {}
+-- The lines of definitions with errors. An error without a path is not reported for them again: it may only follow from the first.
+local hasErrors = {}
 
--- The scripts' own function ends them.
+-- Collects an error. This replaces the scripts' function "DefinitionError", which would stop them.
 local function report(place, text, ...)
   local path = package.loaded.Checks and table.concat(package.loaded.Checks.Path, "\n") or ""
-  if isWrong[place] and path == "" then return end
-  isWrong[place] = true
+  if hasErrors[place] and path == "" then return end
+  hasErrors[place] = true
   local kind, id = ...
   Errors[#Errors + 1] = {
     place = place, text = text:format(...), path = path, word = select("#", ...) > 0 and tostring(select(-1, ...)) or nil,
@@ -26,8 +27,8 @@ local function report(place, text, ...)
   }
 end
 
--- The line of the script that is being run, "Tables/Weapons:12", and the function that it calls there. None if "script" has the error and
--- does not run: it cannot be parsed.
+-- Returns the current line of the running script, such as "Tables/Weapons:12", and the name of the function that it calls there. Returns
+-- nil if the error is in "script" and this is not running, since it could not be parsed.
 local function runningLine(script)
   local isRunning = not script
   for level = 3, math.huge do
@@ -40,21 +41,22 @@ local function runningLine(script)
   end
 end
 
--- Rewords Lua's message about an unknown name.
-local function explain(problem)
+-- Rewrites Lua's message about an unknown name.
+local function rewriteError(problem)
   return (problem:gsub("^attempt to call %a+ '(.-)' %(a nil value%)$", 'there is no function "%1"')
     :gsub("^attempt to index %a+ '(.-)' %(a nil value%)$", 'there is no "%1"'))
 end
 
--- Rewords Lua's message about an error in a function that a script has called with wrong arguments.
-local function explainCall(called, problem)
+-- Rewrites Lua's message about an error in a function that a script has called with invalid arguments.
+local function rewriteCallError(called, problem)
   local name, kind = problem:match "'([%w_]+)' %(an? (%a+) value%)$"
   local what = name and ('"%s" is %s'):format(name, kind == "nil" and "missing" or "a " .. kind) or problem
   return ("%s got a wrong argument: %s"):format(called, what)
 end
 
--- For xpcall: reports the error of a script, unless it may only follow from those that the script had "before".
-local function listen(before)
+-- Returns the error handler for xpcall. It reports the error of a script, unless others were reported since the count "before", from which
+-- it may only follow.
+local function errorHandler(before)
   return function(problem)
     if #Errors > before or problem:find("previous error", 1, true) then return end
     local place, text = problem:match "^([^:\n]+:%d+): (.*)"
@@ -62,30 +64,30 @@ local function listen(before)
     local missing = problem:match "^module '(.-)' not found"
     if missing then return report(here, 'there is no file "lua/' .. missing:gsub("%.", "/") .. '.lua"%.0s', missing:match "[^.]+$") end
     local isOwn = not here or here == place or not called
-    report(here or place, "%s", (isOwn and explain(text or problem) or explainCall(called, text or problem)):match "[^\n]*[^:\n]")
+    report(here or place, "%s", (isOwn and rewriteError(text or problem) or rewriteCallError(called, text or problem)):match "[^\n]*[^:\n]")
   end
 end
 
--- Whether a module could be run
+-- Runs a module, and returns whether that succeeded.
 function Load(name)
-  local isGood = xpcall(load, listen(#Errors), name)
-  DefinitionError = report -- "Prelude" has one that ends everything.
-  return isGood
+  local succeeded = xpcall(load, errorHandler(#Errors), name)
+  DefinitionError = report -- "Prelude" defines one that stops the script.
+  return succeeded
 end
 
--- One corps does not hide the errors of the next.
+-- Continues after a corps with errors, so that those of the others are reported too.
 function require(name)
   if not name:find "^Tables%.Corps%." then return load(name) end
   if package.loaded[name] then return end
   local soldiers = #SoldierRows
-  local isGood = Load(name)
-  if isGood and #SoldierRows > soldiers then return end
-  UnreadCorps[#UnreadCorps + 1] = name
-  if isGood then report(name:gsub("%.", "/") .. ":1", "this file defines no corps") end
+  local succeeded = Load(name)
+  if succeeded and #SoldierRows > soldiers then return end
+  FailedCorps[#FailedCorps + 1] = name
+  if succeeded then report(name:gsub("%.", "/") .. ":1", "this file defines no corps") end
 end
 
--- The game gives nil for an unknown member of "Kinds", and an effect without a kind does nothing. Here it gets a number that most kinds
--- have, so that no check misses one.
+-- In the game an unknown member of "Kinds" is nil, and an effect without a kind has no result. Here it is reported and returns 1, a value
+-- that most kinds have, so that the remaining checks still run.
 for name, kind in pairs(Kinds) do
   local class = getmetatable(kind)
   local find = class.__index

@@ -3,13 +3,13 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
-/// <summary>Where a pattern was found in a source.</summary>
+/// <summary>A match of a pattern in a source file.</summary>
 internal sealed record SourceMatch(SourceFile File, int Line, Match Match)
 {
-    public string Place => $"{File.Place}({Line})";
+    public string Location => $"{File.DisplayPath}({Line})";
 }
 
-/// <summary>Sources as people have written them, without their comments: for finding the line on which something stands.</summary>
+/// <summary>Searches the text of sources, without their comments, to find the lines that errors refer to.</summary>
 internal sealed class SourceSearch(IEnumerable<SourceFile> sources)
 {
     private readonly (SourceFile File, string Text)[] files = [.. sources.Select(source => (source, WithoutComments(source)))];

@@ -6,11 +6,12 @@ using Lua;
 
 namespace ContentBuilder;
 
-/// <summary>Loads the tables of soldiers and skills as the game does, and finds every row that names what does not exist.</summary>
+/// <summary>Loads the tables of soldiers and skills as the game does, and finds references to anything that does not exist.</summary>
 internal sealed class TableReferenceCheck
 {
     /// <summary>
-    /// An army that a function writes down, "own = { 101", "own = { [2] = 101" or "waves = { { [2] = { 101", is made only in play.
+    /// Armies within functions, "own = { 101", "own = { [2] = 101" or "waves = { { [2] = { 101". They are created only in play, so they are
+    /// not in the tables.
     /// </summary>
     private const string
         ArmyPattern = """(?<=\b(own|enemy|waves|relief)\s*=\s*\{([^{}]|\{[^{}]*\})*(\{[^{}]*)?)""",
@@ -18,7 +19,7 @@ internal sealed class TableReferenceCheck
 
     private const string AssetName = """["](?<name>(Animation|BehaviorTreeAssets|Map|Model)(/[\w-]+)+)"(?!\s*\.\.)""";
 
-    /// <summary>The kinds of rows, the key of their number, and their tables in the order in which the game reads them.</summary>
+    /// <summary>The kinds of rows, the key of their id, and their tables in the order in which the game reads them.</summary>
     private static readonly (string Kind, string Id, string[] Tables)[] Kinds =
     [
         ("effect unit", "uid", ["SkillsConfigExt", "SkillsConfig", "SkillsConfigExt_1"]),
@@ -66,7 +67,7 @@ internal sealed class TableReferenceCheck
         new("combo", "weapon2", "weapon"),
     ];
 
-    /// <summary>Where rows name assets, and the folder in which these are.</summary>
+    /// <summary>The keys under which rows name assets, and the folder of these assets.</summary>
     private static readonly (string Kind, string Key, string Folder)[] AssetKeys =
     [
         ("soldier", "path", ""),
@@ -84,7 +85,9 @@ internal sealed class TableReferenceCheck
         ("passive result", "effectPath_Opp", ""),
     ];
 
-    /// <summary>What must play an effect that is named by such a key, and the word with which those effects begin.</summary>
+    /// <summary>
+    /// For each key that names an effect: the components of which the effect must have one, and the word that defines such effects.
+    /// </summary>
     private static readonly (string Key, string Word, Type[] Players)[] EffectKinds =
     [
         ("effectStr", "state", [typeof(StateBuffEffect)]),
@@ -96,15 +99,15 @@ internal sealed class TableReferenceCheck
     ];
 
     private readonly ScriptEvaluation evaluation;
-    private readonly Dictionary<string, HashSet<int>> known;
+    private readonly Dictionary<string, HashSet<int>> idsByKind;
 
-    /// <summary>The clips that the host plays by itself, and those that figures have besides.</summary>
+    /// <summary>All known clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
 
     private TableReferenceCheck(ScriptEvaluation evaluation, IEnumerable<SourceFile> sources)
     {
         this.evaluation = evaluation;
-        known = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
+        idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
         [
@@ -113,8 +116,11 @@ internal sealed class TableReferenceCheck
         ];
     }
 
-    /// <summary>Gives the file from which the game server learns what players can have; none for content without tables.</summary>
-    /// <exception cref="InvalidContentException">Scripts cannot be run, or rows name what does not exist.</exception>
+    /// <summary>
+    /// Checks all scripts, and returns the file with the ids that players can have, for the game server. Returns nothing for content
+    /// without tables.
+    /// </summary>
+    /// <exception cref="InvalidContentException">Scripts have errors, or refer to something that does not exist.</exception>
     public static PackageFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
         using var evaluation = new ScriptEvaluation(sources);
@@ -138,36 +144,37 @@ internal sealed class TableReferenceCheck
     private PackageFile CreateServerTables()
     {
         var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
-        var ids = new { corps = corps.Order(), heroes = known["hero"].Order(), weapons = known["weapon"].Order() };
+        var ids = new { corps = corps.Order(), heroes = idsByKind["hero"].Order(), weapons = idsByKind["weapon"].Order() };
         return new PackageFile(PackageFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 
     private IEnumerable<string> FindUnknownRows() =>
         from rule in Rules
-        from row in SoundRows(rule.Kind)
+        from row in RowsWithoutErrors(rule.Kind)
         from number in Numbers(row.Row, rule.Path.Split('.'))
         where number != 0 && !rule.Targets.Any(kind => Exists(kind, number))
-        select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" names {string.Join(" or ", rule.Targets)} {number}, which does not exist";
+        let kinds = string.Join(" or ", rule.Targets)
+        select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" refers to {kinds} {number}, which does not exist";
 
-    /// <summary>The game has a plain soldier and a silent cast for these.</summary>
+    /// <summary>The game does not report unknown names of these: it uses a plain soldier, or casts the skill without a clip.</summary>
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
             ("soldier", "scriptName", name => TypeRegistry<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
-        from row in SoundRows(key.Kind)
+        from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !key.IsKnown(name)
-        select $"{LocationOf(row.Row, name)}: \"{key.Key}\" names \"{name}\", which does not exist";
+        select $"{LocationOf(row.Row, name)}: \"{key.Key}\" refers to \"{name}\", which does not exist";
 
     private IEnumerable<string> FindOversizedTroops() =>
-        from corps in SoundRows("corps")
-        from formation in SoundRows("formation")
+        from corps in RowsWithoutErrors("corps")
+        from formation in RowsWithoutErrors("formation")
         where formation.Id == corps.Row.Get<int>("formation")
         let room = formation.Row.ToArray().Count(slot => slot is 1d)
         where corps.Row.Get<int>("count") > room
-        select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for {room} beside the leader";
+        select $"{LocationOf(corps.Row, "count")}: formation {formation.Id} has room for only {room} soldiers besides the leader";
 
     private IEnumerable<string> FindUnknownInServerData(IEnumerable<SourceFile> sources) =>
         from file in sources
@@ -197,39 +204,44 @@ internal sealed class TableReferenceCheck
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(InArmy)
         let corps = int.Parse(found.Match.Groups["corps"].Value)
         where !Exists("corps", corps)
-        select $"{found.Place}: there is no corps {corps}";
+        select $"{found.Location}: there is no corps {corps}";
 
     private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
         from key in AssetKeys
-        from row in SoundRows(key.Kind)
+        from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
         where name is not (null or "null") && !library.HasResource(key.Folder + name)
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
-    /// <summary>What scripts ask for by its whole name. Some names are those of folders, to which the scripts add the rest.</summary>
+    /// <summary>
+    /// Finds missing assets that scripts request by their full names. A name can also be that of a folder, to which the script appends the
+    /// rest.
+    /// </summary>
     private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, AssetLibrary library) =>
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
         let name = found.Match.Groups["name"].Value
         where !library.HasResource(name) && !library.HasFolder(name)
-        select $"{found.Place}: there is no asset \"{name}\"";
+        select $"{found.Location}: there is no asset \"{name}\"";
 
     private IEnumerable<string> FindWrongEffectKinds(AssetLibrary library) =>
-        from effect in SoundRows("effect")
+        from effect in RowsWithoutErrors("effect")
         let path = effect.Row.Get<string>("path")
         let template = library.FindTemplate(path)
         where template is not null
         from kind in EffectKinds
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
-        select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: \"{path}\" is no {kind.Word}";
+        select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
-    private bool Exists(string kind, int id) => known[kind].Contains(id) || evaluation.MayExist(kind, id);
+    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || evaluation.MayExist(kind, id);
 
-    /// <summary>The file and line on which a row has this word or number.</summary>
+    /// <summary>The file and line of a word or number in the definition of a row.</summary>
     private string LocationOf(LuaTable row, object word) => evaluation.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
-    /// <summary>The rows of scripts without errors. What is wrong with others may only follow from those.</summary>
-    private IEnumerable<(int Id, LuaTable Row)> SoundRows(string kind) =>
+    /// <summary>
+    /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
+    /// </summary>
+    private IEnumerable<(int Id, LuaTable Row)> RowsWithoutErrors(string kind) =>
         Rows(kind).Where(row => !evaluation.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)

@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
-/// <summary>Says that the rows of a kind name rows of other kinds.</summary>
-/// <param name="Kind">The rows that name others.</param>
-/// <param name="Path">Where in a row the numbers stand, "sequence.uid"; lists on the way are gone through.</param>
-/// <param name="Targets">What the numbers may name. 0 names nothing.</param>
+/// <summary>Defines which rows the rows of a kind refer to.</summary>
+/// <param name="Kind">The kind of the rows with the references.</param>
+/// <param name="Path">The path of the ids within a row, such as "sequence.uid". Lists on this path are traversed.</param>
+/// <param name="Targets">The kinds of rows that the ids can refer to. An id of 0 refers to none.</param>
 internal sealed record TableReferenceRule(string Kind, string Path, params string[] Targets);

@@ -2,22 +2,24 @@ using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
-/// <summary>Finds the keys of texts that scripts and screens ask for in vain, and those that not every language has.</summary>
+/// <summary>
+/// Finds text keys that scripts and screens use but no language defines, and texts that are missing or differ in one language.
+/// </summary>
 internal static class TextKeyCheck
 {
     public static readonly string[] Languages = ["en", "zh_cn"];
 
-    /// <summary>What is filled in: a number, a text.</summary>
+    /// <summary>The placeholders for a number and for a text.</summary>
     private static readonly string[] Placeholders = ["%d", "%s"];
 
     private const string Folder = "lua/Text";
     private const string Definition = """\["(?<key>[^"]+)"\]\s*=(\s*"(?<text>(\\.|[^"\\])*)")?""";
     private const string InScreen = "=\"@(?<key>[^\"]+)\"";
 
-    /// <summary>It shows the text "title.NAME" of its screen, unless the script puts another there.</summary>
+    /// <summary>A header shows the text "title.NAME" of its screen, unless the script sets another title.</summary>
     private const string Header = "name=\"header\"", OwnTitle = "\"header/title\"";
 
-    /// <summary>A key as it stands, not one that is put together.</summary>
+    /// <summary>A complete key, not a part that the script extends.</summary>
     private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
@@ -26,51 +28,53 @@ internal static class TextKeyCheck
             from language in Languages
             from found in new SourceSearch(sources.Where(s => s.Folder == Folder && s.Name.EndsWith($"_{language}"))).Find(Definition)
             let parts = found.Match.Groups
-            select (Key: parts["key"].Value, Language: language, Placeholders: PlaceholdersOf(parts["text"].Value), found.Place))
+            select (Key: parts["key"].Value, Language: language, Placeholders: PlaceholdersOf(parts["text"].Value), found.Location))
             .ToLookup(text => text.Key);
         if (defined.Count == 0)
             return [];
         var untranslated =
             from text in defined
             from language in Languages.Except(text.Select(t => t.Language))
-            select $"{text.First().Place}: the text \"{text.Key}\" is missing in the language \"{language}\"";
-        var misread =
+            select $"{text.First().Location}: the text \"{text.Key}\" is missing in the language \"{language}\"";
+        var invalid =
             from text in defined.SelectMany(texts => texts)
             from placeholder in text.Placeholders.Except(Placeholders)
-            select $"{text.Place}: \"{placeholder}\" means nothing; write %d for a number, %s for a text and %% for the sign itself";
-        var uneven =
+            select $"{text.Location}: \"{placeholder}\" is not a placeholder; write %d for a number, %s for a text, %% for a percent sign";
+        var inconsistent =
             from texts in defined
             let first = texts.First()
             from text in texts
             where !text.Placeholders.SequenceEqual(first.Placeholders)
                 && !text.Placeholders.Concat(first.Placeholders).Except(Placeholders).Any()
-            select $"{text.Place}: the text \"{text.Key}\" takes other values here than in the language \"{first.Language}\"";
+            select $"{text.Location}: the text \"{text.Key}\" has other placeholders than in the language \"{first.Language}\"";
         var unknown =
             from use in Uses(sources, [.. defined.Select(text => text.Key.Split('.')[0])])
             where !defined.Contains(use.Key)
-            select $"{use.Place}: there is no text \"{use.Key}\"";
-        return [.. untranslated, .. misread, .. uneven, .. unknown];
+            select $"{use.Location}: there is no text \"{use.Key}\"";
+        return [.. untranslated, .. invalid, .. inconsistent, .. unknown];
     }
 
     private static string[] PlaceholdersOf(string text) =>
         [.. Regex.Matches(text, "%.?").Select(found => found.Value).Where(found => found != "%%")];
 
-    /// <summary>Scripts also hand keys around before they ask: what begins like a key and is no file's name counts as one.</summary>
-    private static IEnumerable<(string Place, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
+    /// <summary>
+    /// Scripts also pass keys on before they look them up. So every string counts that begins like a key and is not a file name.
+    /// </summary>
+    private static IEnumerable<(string Location, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
     {
-        var endings = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();
+        var extensions = sources.Select(s => s.Extension).Concat([".png", ".db"]).ToHashSet();
         var inScripts =
             from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua" && s.Folder != Folder)).Find(InScript)
             let parts = found.Match.Groups
             where parts["asked"].Success
-                || (groups.Contains(parts["group"].Value) && !endings.Contains(Path.GetExtension(parts["key"].Value)))
+                || (groups.Contains(parts["group"].Value) && !extensions.Contains(Path.GetExtension(parts["key"].Value)))
             select found;
         var components = new SourceSearch(sources.Where(s => s.TopFolder == "ui" && s.Extension == ".xml"));
         var screens = sources.Where(s => s.Folder == "lua/Screens").ToArray();
         var others = new SourceSearch(screens).Find(OwnTitle).Select(found => found.File.Name);
         var titled = screens.Select(s => s.Name).Except(others).ToHashSet();
         var titles = components.Find(Header).Where(found => titled.Contains(found.File.Name));
-        return inScripts.Concat(components.Find(InScreen)).Select(found => (found.Place, found.Match.Groups["key"].Value))
-            .Concat(titles.Select(found => (found.Place, $"title.{found.File.Name}")));
+        return inScripts.Concat(components.Find(InScreen)).Select(found => (found.Location, found.Match.Groups["key"].Value))
+            .Concat(titles.Select(found => (found.Location, $"title.{found.File.Name}")));
     }
 }

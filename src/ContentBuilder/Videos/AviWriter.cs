@@ -4,10 +4,10 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Writes a movie that has pictures as an AVI file, with the index that video tools look for.</summary>
+/// <summary>Writes a video with at least one frame as an AVI file, with the index that video tools expect.</summary>
 public static class AviWriter
 {
-    /// <summary>In the file's header: it has an index. In the index: a picture needs no other.</summary>
+    /// <summary>In the file header: the file has an index. In an index entry: the frame is a key frame.</summary>
     private const int Flag = 0x10;
     private const int Pcm = 1;
 
@@ -41,7 +41,10 @@ public static class AviWriter
         return Stream("auds", 0, 1, sound.Rate, sound.Samples.Length / sound.Channels, block, format);
     }
 
-    /// <summary>It has <paramref name="length"/> samples, of which <paramref name="rate"/> take <paramref name="seconds"/>.</summary>
+    /// <summary>
+    /// Returns the list of a stream with <paramref name="length"/> samples, of which <paramref name="rate"/> last
+    /// <paramref name="seconds"/> seconds.
+    /// </summary>
     private static byte[] Stream(string kind, int codec, int seconds, int rate, int length, int sampleSize, byte[] format)
     {
         var header = Int32Bytes(Code(kind), codec, 0, 0, 0, seconds, rate, 0, length, 0, -1, sampleSize, 0, 0);

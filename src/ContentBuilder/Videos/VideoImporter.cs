@@ -9,7 +9,7 @@ internal sealed class VideoImporter : IImporter
 {
     private const int JpegQuality = 82;
 
-    /// <summary>Videos may show the game's pictures.</summary>
+    /// <summary>Videos can use the images of the folder "pictures".</summary>
     public IReadOnlyList<string> Folders => ["videos", "pictures"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
@@ -17,30 +17,31 @@ internal sealed class VideoImporter : IImporter
 
     private static BuildProduct Plan(SourceFile file, IReadOnlyList<SourceFile> files)
     {
-        var board = file.ReadData().Read<VideoStoryboard>();
-        var drawings = Array.ConvertAll(board.Layers, layer => Named(layer.Picture));
-        var sound = Named(board.Sound);
-        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(board, drawings, sound));
+        var storyboard = file.ReadData().Read<VideoStoryboard>();
+        var drawings = Array.ConvertAll(storyboard.Layers, layer => Named(layer.Picture));
+        var sound = Named(storyboard.Sound);
+        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(storyboard, drawings, sound));
 
         SourceFile Named(string path)
         {
             if (files.FirstOrDefault(f => $"/{f.Path}" == path) is { } found)
                 return found;
             var line = new SourceSearch([file]).Find(Regex.Escape(path)).First().Line;
-            throw new DataFormatException(file.Place, line, $"there is no file \"{path}\"");
+            throw new DataFormatException(file.DisplayPath, line, $"there is no file \"{path}\"");
         }
     }
 
-    private static byte[] Make(VideoStoryboard board, SourceFile[] drawings, SourceFile soundSource)
+    private static byte[] Make(VideoStoryboard storyboard, SourceFile[] drawings, SourceFile soundSource)
     {
         var (images, sound) = (Array.ConvertAll(drawings, ImageOf), SoundFile.Read(SoundReader.Make(soundSource, [])));
-        var frames = ParallelEnumerable.Range(0, (int)(board.Seconds * board.FramesPerSecond)).AsOrdered()
-            .Select(frame => Draw(board, images, (float)frame / board.FramesPerSecond))
+        var frames = ParallelEnumerable.Range(0, (int)(storyboard.Seconds * storyboard.FramesPerSecond)).AsOrdered()
+            .Select(frame => Draw(storyboard, images, (float)frame / storyboard.FramesPerSecond))
             .ToArray();
         Array.ForEach(images, image => image.Dispose());
-        // A video lasts as long as its sound, whose echo would hold the last picture.
-        var heard = new AudioClip([.. sound.Samples.Take((int)(board.Seconds * sound.Rate) * sound.Channels)], sound.Channels, sound.Rate);
-        return AviWriter.Write(new VideoClip((int)board.Size.X, (int)board.Size.Y, board.FramesPerSecond, frames, heard));
+        // A video lasts as long as its sound, so the echo at the end is cut off: it would freeze the last frame.
+        var trimmed = new AudioClip([.. sound.Samples.Take((int)(storyboard.Seconds * sound.Rate) * sound.Channels)], sound.Channels,
+            sound.Rate);
+        return AviWriter.Write(new VideoClip((int)storyboard.Size.X, (int)storyboard.Size.Y, storyboard.FramesPerSecond, frames, trimmed));
     }
 
     private static SKImage ImageOf(SourceFile drawing)
@@ -49,16 +50,16 @@ internal sealed class VideoImporter : IImporter
         return SKImage.FromBitmap(pixels);
     }
 
-    private static ArraySegment<byte> Draw(VideoStoryboard board, SKImage[] images, float time)
+    private static ArraySegment<byte> Draw(VideoStoryboard storyboard, SKImage[] images, float time)
     {
-        using var frame = new SKBitmap((int)board.Size.X, (int)board.Size.Y);
+        using var frame = new SKBitmap((int)storyboard.Size.X, (int)storyboard.Size.Y);
         using var canvas = new SKCanvas(frame);
         using var paint = new SKPaint();
         canvas.Clear(SKColors.Black);
-        foreach (var (layer, image) in board.Layers.Zip(images))
+        foreach (var (layer, image) in storyboard.Layers.Zip(images))
         {
             var (middle, scale, alpha) = layer.At(time);
-            var (centre, width, height) = (board.Size / 2f + middle, image.Width * scale, image.Height * scale);
+            var (centre, width, height) = (storyboard.Size / 2f + middle, image.Width * scale, image.Height * scale);
             paint.ColorF = new SKColorF(1f, 1f, 1f, alpha);
             var area = SKRect.Create(centre.X - width / 2f, centre.Y - height / 2f, width, height);
             canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), paint);

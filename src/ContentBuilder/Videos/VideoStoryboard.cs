@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>A video as its file describes it: drawings that move over each other, and a sound.</summary>
+/// <summary>The definition of a video: images that move over each other, and a sound.</summary>
 public sealed class VideoStoryboard
 {
     public Vector2 Size { get; set; } = new(640f, 360f);
@@ -11,30 +11,32 @@ public sealed class VideoStoryboard
 
     public float Seconds { get; set; } = 5f;
 
-    /// <summary>A ".sound" file, by its path from the content folder.</summary>
+    /// <summary>Path of a ".sound" file, such as "/videos/opening.sound".</summary>
     public string Sound { get; set; } = "";
 
-    /// <summary>From the back to the front, over black.</summary>
+    /// <summary>The images from back to front, over a black background.</summary>
     public StoryboardLayer[] Layers { get; set; } = [];
 
-    /// <summary>A drawing. Its curves hold pairs of a time and a value.</summary>
+    /// <summary>An image. Its curves are lists of keys, each with a time in seconds and a value.</summary>
     public sealed class StoryboardLayer
     {
-        /// <summary>An SVG file, by its path from the content folder.</summary>
+        /// <summary>Path of an SVG file, such as "/pictures/localpic/bg.svg".</summary>
         public string Picture { get; set; } = "";
 
-        /// <summary>Where its middle is: pixels to the right of the video's middle, and below it.</summary>
+        /// <summary>Pixels from the centre of the video to that of the image, to the right.</summary>
         public Vector2[] X { get; set; } = [Vector2.Zero];
 
+        /// <summary>Pixels from the centre of the video to that of the image, downwards.</summary>
         public Vector2[] Y { get; set; } = [Vector2.Zero];
 
         public Vector2[] Scale { get; set; } = [Vector2.UnitY];
 
         public Vector2[] Alpha { get; set; } = [Vector2.UnitY];
 
-        /// <summary>How many pixels it rises with each step, as those do who march.</summary>
+        /// <summary>Height in pixels by which the image rises with each step of a march.</summary>
         public float Bob { get; set; }
 
+        /// <summary>The layer's state at a time in seconds.</summary>
         public (Vector2 Middle, float Scale, float Alpha) At(float time)
         {
             const float StepsPerSecond = 2.4f;

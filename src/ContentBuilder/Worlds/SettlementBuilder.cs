@@ -3,8 +3,8 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>Puts up what people build: towns, the farms around them, and bridges.</summary>
-internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Vector2, WorldSampler> surveyAt)
+/// <summary>Places the buildings of the world map: towns, the farms around them, and bridges.</summary>
+internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Vector2, WorldSampler> samplerAt)
 {
     private const string Bridge = "bridge";
     private const float HouseGap = 0.95f, FarmGap = 1.75f;
@@ -30,18 +30,18 @@ internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Ve
     }
 
     private static bool IsFertile(WorldSample worldSample) =>
-        worldSample is { Ground: WorldDefinition.Ground.Meadow, Room: > 0.75f, Height: < 0.05f };
+        worldSample is { Ground: WorldDefinition.GroundType.Meadow, Clearance: > 0.75f, Height: < 0.05f };
 
-    /// <summary>Tries places in a ring, and builds on those that are free and off the roads.</summary>
+    /// <summary>Places buildings at random positions in a ring, where there is enough space and no road.</summary>
     private void Surround(Vector2 middle, string[] kinds, (float From, float To) ring, float gap, Func<WorldSample, bool> fits)
     {
         for (var attempt = 0; attempt < Attempts && kinds.Length > 0; attempt++)
         {
             var turn = random.Range(0f, 360f);
-            var (sin, cos) = MathF.SinCos(turn * EulerRotation.ToRadians);
+            var (sin, cos) = MathF.SinCos(turn * RotationMath.ToRadians);
             var at = middle - new Vector2(sin, cos) * random.Range(ring.From, ring.To);
             var isFree = placed.All(prop => Vector2.Distance(prop.At, at) > gap) && roads.All(road => road.DistanceTo(at) > road.Width);
-            if (isFree && fits(surveyAt(at).At(at)))
+            if (isFree && fits(samplerAt(at).At(at)))
                 placed.Add(new LandDefinition.Prop { Kind = kinds[random.Range(0, kinds.Length)], At = at, Turn = turn });
         }
     }
@@ -49,15 +49,15 @@ internal sealed class SettlementBuilder(WorldDefinition worldDefinition, Func<Ve
     private void BuildBridges(Spline road)
     {
         Vector2? bank = null;
-        foreach (var at in Walk(road.Line))
+        foreach (var at in Walk(road.Vertices))
         {
-            if (surveyAt(at).DistanceFromWater(at) < 0f)
+            if (samplerAt(at).DistanceFromWater(at) < 0f)
             {
                 bank ??= at;
             }
             else if (bank is { } from)
             {
-                var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * EulerRotation.ToDegrees;
+                var turn = MathF.Atan2(at.X - from.X, at.Y - from.Y) * RotationMath.ToDegrees;
                 placed.Add(new LandDefinition.Prop { Kind = Bridge, At = (from + at) / 2f, Turn = turn });
                 bank = null;
             }

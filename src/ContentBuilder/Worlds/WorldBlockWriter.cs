@@ -4,20 +4,20 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>Makes one block of the world: its tile of land, and the list of what stands on it.</summary>
+/// <summary>Builds one block of the world map: its terrain tile, and the list of objects on it.</summary>
 internal sealed class WorldBlockWriter
 {
-    /// <summary>The height of a tile's corner, below all water.</summary>
-    public const float Floor = -2f;
+    /// <summary>The height of a tile's origin, below all water.</summary>
+    public const float BaseHeight = -2f;
 
     private const float TileHeight = 12f;
     private const float FacesPerSquare = 2.4f;
 
-    /// <summary>Figures are drawn in steps, of which a square has five.</summary>
-    private const float FigureSize = 0.2f;
+    /// <summary>The scale of figures. They are modelled in units of which the side of a square has five.</summary>
+    private const float FigureScale = 0.2f;
 
-    /// <summary>Flowers and stones would be too small to be seen.</summary>
-    private const float LitterSize = 1.5f;
+    /// <summary>An additional scale for flowers and stones, which would otherwise be too small to be visible.</summary>
+    private const float LitterScale = 1.5f;
 
     private const float TreeGap = 0.9f;
     private const float TreesInWoods = 0.8f, TreesInTheOpen = 0.02f, LitterDensity = 0.09f;
@@ -31,21 +31,21 @@ internal sealed class WorldBlockWriter
         (this.worldDefinition, Column, Row) = (worldDefinition, column, row);
         random = new RandomSource(worldDefinition.Seed + row * worldDefinition.Blocks + column);
         corner = new Vector2(column, row) * worldDefinition.BlockSize;
-        Survey = new WorldSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
+        Sampler = new WorldSampler(worldDefinition, sites, corner + new Vector2(worldDefinition.BlockSize / 2f));
     }
 
     public int Column { get; }
 
     public int Row { get; }
 
-    public WorldSampler Survey { get; }
+    public WorldSampler Sampler { get; }
 
     public TerrainData MakeTile()
     {
         var squares = (int)(worldDefinition.BlockSize * FacesPerSquare);
         var (width, worldSamples, colors) = (squares + 1, new List<WorldSample>(), new List<uint>());
         for (var i = 0; i < width * width; i++)
-            worldSamples.Add(Survey.At(corner + new Vector2(i % width, i / width) / squares * worldDefinition.BlockSize));
+            worldSamples.Add(Sampler.At(corner + new Vector2(i % width, i / width) / squares * worldDefinition.BlockSize));
         for (var square = 0; square < squares * squares; square++)
         {
             var near = square + square / squares;
@@ -54,11 +54,11 @@ internal sealed class WorldBlockWriter
         }
         var size = new Vector3(worldDefinition.BlockSize, TileHeight, worldDefinition.BlockSize);
         return new TerrainData(width, size,
-            [.. worldSamples.Select(worldSample => (worldSample.Height - Floor) / TileHeight)]) { FaceColors = [.. colors] };
+            [.. worldSamples.Select(worldSample => (worldSample.Height - BaseHeight) / TileHeight)]) { FaceColors = [.. colors] };
     }
 
-    /// <param name="built">What people have put into this block; nothing grows close to it.</param>
-    /// <param name="folder">Where the templates of all kinds are.</param>
+    /// <param name="built">The buildings in this block. Nothing grows close to them.</param>
+    /// <param name="folder">The folder with the templates of the objects.</param>
     public ZoneItem MakeZone(LandDefinition.Prop[] built, string folder)
     {
         var grown = PlaceVegetation().Where(plant => built.All(prop => Vector2.Distance(prop.At, plant.Thing.At) > 1f));
@@ -68,7 +68,7 @@ internal sealed class WorldBlockWriter
 
     private uint FaceColor(in WorldSample a, in WorldSample b, in WorldSample c)
     {
-        var light = a.Ground == WorldDefinition.Ground.Water ? 1f : random.Range(0.985f, 1.015f);
+        var light = a.Ground == WorldDefinition.GroundType.Water ? 1f : random.Range(0.985f, 1.015f);
         return (Color.Lerp(Color.Lerp(a.Color, b.Color, 1f / 2f), c.Color, 1f / 3f) * new Color(light, light, light)).ToRgba();
     }
 
@@ -79,24 +79,24 @@ internal sealed class WorldBlockWriter
         {
             var inGrid = new Vector2(i % perSide + random.Range(0.1f, 0.9f), i / perSide + random.Range(0.1f, 0.9f));
             var at = corner + inGrid / perSide * worldDefinition.BlockSize;
-            var worldSample = Survey.At(at);
-            var isTree = random.NextFraction() < (worldSample.Ground == WorldDefinition.Ground.Forest ? TreesInWoods : TreesInTheOpen);
+            var worldSample = Sampler.At(at);
+            var isTree = random.NextFraction() < (worldSample.Ground == WorldDefinition.GroundType.Forest ? TreesInWoods : TreesInTheOpen);
             var kinds = isTree ? worldSample.Climate.Trees : random.NextFraction() < LitterDensity ? worldSample.Climate.Litter : [];
-            if (worldSample.Room < 0.25f || kinds.Length == 0)
+            if (worldSample.Clearance < 0.25f || kinds.Length == 0)
                 continue;
-            var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterSize));
+            var (kind, size) = (kinds[random.Range(0, kinds.Length)], random.Range(0.8f, 1.25f) * (isTree ? 1f : LitterScale));
             yield return (new LandDefinition.Prop { Kind = kind, At = at, Turn = random.Range(0, 360), Size = size }, isTree);
         }
     }
 
-    /// <summary>What is small may come a moment after its block. What stands in water swims.</summary>
+    /// <summary>Small objects may be loaded later than their block. Objects in the water float.</summary>
     private PrefabItem ToPrefabItem(LandDefinition.Prop prop, bool isLarge, string folder) => new()
     {
         prefabPath = $"{folder}/{prop.Kind}",
         prefabName = prop.Kind,
-        position = Rounded(new Vector3(prop.At.X, MathF.Max(Survey.At(prop.At).Height, WorldSampler.WaterLevel), prop.At.Y)),
+        position = Rounded(new Vector3(prop.At.X, MathF.Max(Sampler.At(prop.At).Height, WorldSampler.WaterLevel), prop.At.Y)),
         rotate = Rounded(new Vector3(0f, prop.Turn, 0f)),
-        scale = Rounded(new Vector3(prop.Size * FigureSize)),
+        scale = Rounded(new Vector3(prop.Size * FigureScale)),
         bLoadNow = isLarge,
     };
 

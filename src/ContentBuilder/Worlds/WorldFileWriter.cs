@@ -5,7 +5,7 @@ using GameHost;
 
 namespace ContentBuilder;
 
-/// <summary>The files from which the game streams a world.</summary>
+/// <summary>Creates the files from which the game streams the world map.</summary>
 internal sealed class WorldFileWriter
 {
     private const int TerrainLayer = 8;
@@ -20,31 +20,31 @@ internal sealed class WorldFileWriter
         var side = Enumerable.Range(0, worldDefinition.Blocks);
         writers = [.. from row in side from column in side select new WorldBlockWriter(worldDefinition, sites, column, row)];
         foreach (var site in sites.All)
-            if (BlockAt(site.At).Survey.DistanceFromWater(site.At) < 1f)
-                throw site.Source.Error($"the place {site.At.X}, {site.At.Y} lies in the water or too close to it");
+            if (BlockAt(site.At).Sampler.DistanceFromWater(site.At) < 1f)
+                throw site.Source.Error($"the position {site.At.X}, {site.At.Y} is in the water or too close to it");
     }
 
-    public byte[] Layout() => RecordJsonSerializer.WriteUtf8(new LargeSceneData
+    public byte[] CreateLayout() => RecordJsonSerializer.WriteUtf8(new LargeSceneData
     {
-        position = new Vector3(0f, WorldBlockWriter.Floor, 0f),
+        position = new Vector3(0f, WorldBlockWriter.BaseHeight, 0f),
         size = new() { x = worldDefinition.Blocks, y = worldDefinition.Blocks },
         cellSize = new Vector2(worldDefinition.BlockSize),
         layer = TerrainLayer,
     });
 
-    public byte[] GroundTypes()
+    public byte[] CreateGroundTypes()
     {
         var side = worldDefinition.Blocks * worldDefinition.BlockSize;
         var middles = Enumerable.Range(0, side * side).Select(i => new Vector2(i / side + 0.5f, i % side + 0.5f));
-        int[] numbers = [side, side, .. middles.Select(at => (int)BlockAt(at).Survey.At(at).Ground)];
+        int[] numbers = [side, side, .. middles.Select(at => (int)BlockAt(at).Sampler.At(at).Ground)];
         return MemoryMarshal.AsBytes<int>(numbers).ToArray();
     }
 
-    /// <summary>Each with its number in the files' names: the row and then the column, from 1.</summary>
-    public (string Number, TerrainData Tile, ZoneItem Zone)[] Blocks(string thingsFolder)
+    /// <summary>Returns each block with its number in file names: the row and the column, counted from 1.</summary>
+    public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string thingsFolder)
     {
-        var built = new SettlementBuilder(worldDefinition, at => BlockAt(at).Survey).Build(sites).ToLookup(prop => BlockAt(prop.At));
-        return ErrorCollector.MakeAll(writers,
+        var built = new SettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites).ToLookup(prop => BlockAt(prop.At));
+        return ErrorCollector.ConvertAll(writers,
             writer => ($"{writer.Row + 1}_{writer.Column + 1}", writer.MakeTile(), writer.MakeZone([.. built[writer]], thingsFolder)));
     }
 

@@ -5,8 +5,8 @@ using GameHost;
 namespace ContentBuilder;
 
 /// <summary>
-/// The world map: "world/island.world" (see <see cref="WorldDefinition"/>) and the places of "server/world.json" become the blocks in
-/// "TerrainData/Slg". A kind of thing on them is a template beside the source, or else a figure of the folder "Scenery".
+/// The world map: "world/island.world" (see <see cref="WorldDefinition"/>) and the sites in "server/world.json" become the blocks in
+/// "TerrainData/Slg". The objects on them are templates next to the source, or figures of the folder "Scenery".
 /// </summary>
 internal sealed class WorldImporter : IImporter
 {
@@ -21,7 +21,7 @@ internal sealed class WorldImporter : IImporter
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
         var places = files.FirstOrDefault(f => f.Path == Places)
-            ?? throw new DataFormatException(source.Place, 1, $"a world needs \"{Places}\"");
+            ?? throw new DataFormatException(source.DisplayPath, 1, $"a world needs \"{Places}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
         return [BundleWriter.PlanBundle("world/blocks", [source, places, .. templates], () => Make(source, places, templates)
             .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];
@@ -30,19 +30,19 @@ internal sealed class WorldImporter : IImporter
     private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile places, SourceFile[] templates)
     {
         var world = new WorldFileWriter(source.ReadData().Read<WorldDefinition>(), new WorldSites(places.ReadData()));
-        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.Layout());
-        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.GroundTypes());
-        var blocks = world.Blocks(Things);
+        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.CreateLayout());
+        yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.CreateGroundTypes());
+        var blocks = world.CreateBlocks(Things);
         foreach (var (number, tile, zone) in blocks)
         {
             yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainFile.Write(tile));
             yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJsonSerializer.WriteUtf8(zone));
         }
         foreach (var kind in blocks.SelectMany(block => block.Zone.prefabs).Select(thing => thing.prefabName).Distinct())
-            yield return ($"{Things}/{kind}.template", templates.FirstOrDefault(t => t.Name == kind)?.Read() ?? Hideable(kind));
+            yield return ($"{Things}/{kind}.template", templates.FirstOrDefault(t => t.Name == kind)?.Read() ?? CreateTemplate(kind));
     }
 
-    private static byte[] Hideable(string figure) => JsonSerializer.SerializeToUtf8Bytes(new
+    private static byte[] CreateTemplate(string figure) => JsonSerializer.SerializeToUtf8Bytes(new
     {
         template = $"/resources/Model/Scenery/{figure}.glb",
         components = new[] { new { @class = nameof(SlgObjectBehaviour) } },

@@ -3,22 +3,25 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>What there is to know of one place of the world.</summary>
-/// <param name="Height">Level land is at 0.</param>
-/// <param name="Color">That of the ground.</param>
-/// <param name="Ground">What scripts are told.</param>
-/// <param name="Climate">Says what grows.</param>
-/// <param name="Room">How far it is to water, roads, towns and steep rock; below 0 on them.</param>
-internal readonly record struct WorldSample(float Height, Color Color, WorldDefinition.Ground Ground, WorldDefinition.ClimateZone Climate,
-    float Room);
+/// <summary>The properties of a position on the world map.</summary>
+/// <param name="Height">Height of the ground; level land is at 0.</param>
+/// <param name="Color">Colour of the ground.</param>
+/// <param name="Ground">The type that scripts receive.</param>
+/// <param name="Climate">Determines which plants grow.</param>
+/// <param name="Clearance">The distance to the nearest water, road, town or steep rock; negative on them.</param>
+internal readonly record struct WorldSample(float Height, Color Color, WorldDefinition.GroundType Ground,
+    WorldDefinition.ClimateZone Climate,
+    float Clearance);
 
-/// <summary>Answers what the world is like in one block and on its borders, where the neighbours come to the same answers.</summary>
+/// <summary>
+/// Computes the properties of the world map in one block and on its borders, where adjacent blocks give the same results.
+/// </summary>
 internal sealed class WorldSampler
 {
-    /// <summary>Where the map's template has the surface of all water.</summary>
+    /// <summary>The height of the water surface, as in the map's template.</summary>
     public const float WaterLevel = -0.2f;
 
-    /// <summary>No road, river or site shapes the land farther from its edge than this.</summary>
+    /// <summary>Roads, rivers and sites do not affect land that is farther from their edge than this.</summary>
     private const float InfluenceDistance = 4f;
 
     private const float Shore = 0.7f;
@@ -27,10 +30,10 @@ internal sealed class WorldSampler
     private const float MountainHeightPerWidth = 0.42f;
     private const float Snowline = 3.6f;
 
-    /// <summary>Hills and mountains reach their full height so far from water, roads and sites.</summary>
+    /// <summary>The distance from water, roads and sites at which hills and mountains reach their full height.</summary>
     private const float FullReliefDistance = 2.2f;
 
-    /// <summary>Nothing stands on a mountain above this height.</summary>
+    /// <summary>Nothing grows or is built on mountains above this height.</summary>
     private const float TreeLine = 1.3f;
 
     private const float ClimateBorder = 7f;
@@ -40,9 +43,9 @@ internal sealed class WorldSampler
     private readonly Spline[] rivers, roads, ranges;
     private readonly WorldSite[] sites, settlements;
 
-    /// <param name="worldDefinition">The whole.</param>
-    /// <param name="places">The server's places.</param>
-    /// <param name="middle">That of the block.</param>
+    /// <param name="worldDefinition">The whole world map.</param>
+    /// <param name="places">The sites that the server defines.</param>
+    /// <param name="middle">The centre of the block.</param>
     public WorldSampler(WorldDefinition worldDefinition, WorldSites places, Vector2 middle)
     {
         (this.worldDefinition, noise) = (worldDefinition, new ValueNoise(worldDefinition.Seed));
@@ -52,7 +55,8 @@ internal sealed class WorldSampler
         settlements = [.. sites.Intersect(places.Settlements)];
 
         Spline[] Near(LandDefinition.GroundStroke[] groundStrokes) =>
-            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(middle, around)).Where(near => near.Line.Length > 0)];
+            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(middle, around))
+            .Where(near => near.Vertices.Length > 0)];
     }
 
     public WorldSample At(Vector2 position)
@@ -66,14 +70,15 @@ internal sealed class WorldSampler
         var hills = HillsAt(position) * float.Lerp(climateZone.Hills, other.Hills, otherShare) * wild;
         var height = mountain + hills + Math.Clamp((fromWater - Shore) * ShoreSlope, -MaxDepth, 0f);
 
-        var room = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
+        var clearance = MathF.Min(MathF.Min(fromWater - Shore, TreeLine - mountain), MathF.Min(fromRoad, fromTown));
         var (wood, bare) = (WoodDensityAt(position, climateZone), Bareness(fromWater, fromRoad, fromTown));
         var color = Color.Lerp(Paint(climateZone), Paint(other), otherShare);
         if (height < WaterLevel)
             return new WorldSample(height, worldDefinition.Depths.Sample((WaterLevel - height) / (MaxDepth + WaterLevel)),
-                WorldDefinition.Ground.Water, climateZone, room);
-        var ground = mountain > 1f ? WorldDefinition.Ground.Mountain : wood > 0.5f ? WorldDefinition.Ground.Forest : climateZone.Ground;
-        return new WorldSample(height, color, ground, climateZone, room);
+                WorldDefinition.GroundType.Water, climateZone, clearance);
+        var groundType = mountain > 1f ? WorldDefinition.GroundType.Mountain : wood > 0.5f ? WorldDefinition.GroundType.Forest
+            : climateZone.Ground;
+        return new WorldSample(height, color, groundType, climateZone, clearance);
 
         Color Paint(WorldDefinition.ClimateZone by)
         {
@@ -84,7 +89,7 @@ internal sealed class WorldSampler
         }
     }
 
-    /// <summary>Below 0 in the sea, a lake or a river.</summary>
+    /// <summary>The distance from the sea, lakes and rivers; negative in them.</summary>
     public float DistanceFromWater(Vector2 position)
     {
         var half = worldDefinition.Blocks * worldDefinition.BlockSize / 2f;
@@ -111,7 +116,7 @@ internal sealed class WorldSampler
         return nearest;
     }
 
-    /// <summary>0 to 1: how much earth shows, on roads, on shores and, less so, within towns.</summary>
+    /// <summary>The fraction of bare earth, from 0 to 1: on roads, on shores and, less so, in towns.</summary>
     private static float Bareness(float fromWater, float fromRoad, float fromTown)
     {
         var road = ValueNoise.SmoothStep(0.5f - fromRoad * 2.5f);
@@ -120,10 +125,10 @@ internal sealed class WorldSampler
         return MathF.Max(MathF.Max(road, shore), town);
     }
 
-    /// <summary>0 to 1; half of the land has none.</summary>
+    /// <summary>The relative height of hills, from 0 to 1; half of the land has none.</summary>
     private float HillsAt(Vector2 position) => ValueNoise.SmoothStep((noise.Patches(position, width: 6.5f) - 0.5f) * 2.6f);
 
-    /// <summary>0 in the open and 1 in a wood, with a narrow edge between them.</summary>
+    /// <summary>0 in the open and 1 in woods, with a narrow transition between them.</summary>
     private float WoodDensityAt(Vector2 position, WorldDefinition.ClimateZone climateZone) =>
         Math.Clamp((climateZone.Woods - 0.5f) * 7f + (noise.Patches(position, width: 8f) - 0.5f) * 12f + 0.5f, 0f, 1f);
 
@@ -136,7 +141,7 @@ internal sealed class WorldSampler
         return height * (0.3f + 0.75f * MathF.Max(ridges, 0f));
     }
 
-    /// <summary>The nearest, and the next one with its share, which is a half on their border.</summary>
+    /// <summary>Returns the nearest climate, the second nearest, and the fraction of the latter, which is 0.5 on their border.</summary>
     private (WorldDefinition.ClimateZone, WorldDefinition.ClimateZone, float) ClimatesAt(Vector2 position)
     {
         var bent = position + (new Vector2(noise.Patches(position, width: 11f),

@@ -3,13 +3,13 @@ using Engine;
 
 namespace ContentBuilder;
 
-/// <summary>A place that the server knows. The land is made level for it.</summary>
-/// <param name="At">Its middle.</param>
-/// <param name="Radius">How far the level ground reaches.</param>
-/// <param name="Source">Where it is written.</param>
+/// <summary>A site on the world map: the player's city, a town or a lair. The terrain is levelled for it.</summary>
+/// <param name="At">The centre.</param>
+/// <param name="Radius">The radius of the level ground.</param>
+/// <param name="Source">Its entry in the file, for error messages.</param>
 internal sealed record WorldSite(Vector2 At, float Radius, DataNode Source);
 
-/// <summary>The places of "server/world.json".</summary>
+/// <summary>The sites that "server/world.json" defines.</summary>
 internal sealed class WorldSites(DataNode file)
 {
     private const float HomeRadius = 3f;
@@ -22,6 +22,7 @@ internal sealed class WorldSites(DataNode file)
 
     public WorldSite[] Lairs { get; } = [.. file["lairs"].Items.Select(lair => Read(lair, LairRadius))];
 
+    /// <summary>The player's city and all towns.</summary>
     public IEnumerable<WorldSite> Settlements => Towns.Prepend(Home);
 
     public IEnumerable<WorldSite> All => Settlements.Concat(Lairs);

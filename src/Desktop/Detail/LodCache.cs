@@ -6,15 +6,15 @@ namespace Desktop;
 /// <summary>Levels of detail of a mesh. They are built in the background; until then the mesh is drawn in full detail.</summary>
 internal sealed class LodCache
 {
-    /// <summary>Minimum number of triangles of a level: with fewer, no solid shape is left.</summary>
+    /// <summary>Minimum number of triangles of a simplified mesh: with fewer, no solid shape is left.</summary>
     private const int MinTriangles = 8;
 
-    /// <summary>Screen area, in square pixels, that justifies one triangle.</summary>
+    /// <summary>Screen area per triangle, in square pixels, at which a mesh is detailed enough.</summary>
     private const float PixelsPerTriangle = 48f;
 
     private static readonly ConditionalWeakTable<Mesh, LodCache> Cache = [];
 
-    /// <summary>Builds at most two meshes at a time: with software rendering the other cores are drawing.</summary>
+    /// <summary>Simplifies meshes in the background, at most two at a time: with software rendering the other cores are drawing.</summary>
     private static readonly TaskFactory Workers = new(new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, 2).ConcurrentScheduler);
 
     private readonly float area;
@@ -28,7 +28,7 @@ internal sealed class LodCache
             Workers.StartNew(() => levels = BuildLevels(mesh));
     }
 
-    /// <summary>Returns the coarsest level that is still fine enough for this scale on the screen.</summary>
+    /// <summary>Returns the coarsest version of the mesh that is still detailed enough at this scale on the screen.</summary>
     public static Mesh Select(Mesh mesh, float pixelsPerUnit)
     {
         var known = Cache.GetValue(mesh, static m => new LodCache(m));

@@ -6,22 +6,23 @@ namespace Desktop;
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
 internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
 {
-    /// <summary>Parts of a figure that are smaller than this on the screen are skipped as invisible.</summary>
+    /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
 
-    /// <summary>Parts that are smaller than this on the screen cast no shadow: it would disappear in that of the body.</summary>
+    /// <summary>
+    /// Size on the screen, in pixels, below which parts of a figure cast no shadow: it would disappear in that of the body.
+    /// </summary>
     private const float MinShadowPixels = 4f;
 
     /// <summary>
-    /// Parts of a model that are larger than this, such as tiles of the ground, are culled one by one, since a view shows only some of
-    /// them.
+    /// Size above which the parts of a model, such as tiles of the ground, are culled one by one, since a view shows only some of them.
     /// </summary>
     private const float LargePartSize = 6f;
 
-    /// <summary>Grass and flowers up to this size count as ground cover, which receives shadows and casts none.</summary>
+    /// <summary>Size up to which grass and flowers count as ground cover, which receives shadows and casts none.</summary>
     private const float MaxGroundCoverSize = 1.1f;
 
-    /// <summary>Objects within this distance of the view are kept, because they can cast shadows into it.</summary>
+    /// <summary>Distance outside the view within which objects are kept, because they can cast shadows into it.</summary>
     private const float ShadowMargin = 4f;
 
     public void Collect(IReadOnlyList<Renderer> renderers)
@@ -57,8 +58,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDr
             return;
         var colors = SurfaceColors.FromMaterial(material);
         Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
-            size,
-            isShadowSeen: true);
+            size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
 
     private void Add(ModelRenderer figure, IReadOnlyList<ModelPart> parts, Material? material, bool isOverlay)
@@ -72,24 +72,37 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDr
         var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
             && figure.Radius > MaxGroundCoverSize, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
+        // With a negative radius: whether the whole sphere is inside the view. Its parts then need no test of their own.
+        var isFullyOnScreen = view.IsVisible(at, -figure.Radius * size);
         for (var i = 0; i < parts.Count; i++)
         {
             var (node, mesh) = parts[i];
             var radius = mesh.Bounds.Radius;
             if (node.ActiveInScene && radius * pixelsPerUnit >= MinPartPixels && (radius < LargePartSize || IsVisible(node, mesh, size)))
-                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels);
+                Add(group, LodCache.Select(mesh, pixelsPerUnit), node, colors, size, radius * pixelsPerUnit >= MinShadowPixels,
+                    isFullyOnScreen || IsOnScreen(node, mesh));
         }
     }
 
     private bool IsVisible(SceneObject node, Mesh mesh, float size) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * size + ShadowMargin);
 
-    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen)
+    /// <summary>Whether the mesh itself can be visible, and not only its shadow.</summary>
+    private bool IsOnScreen(SceneObject node, Mesh mesh) =>
+        view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
+
+    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen,
+        bool isOnScreen)
     {
+        var castsShadow = group.Surface.CastsShadow;
+        if (!isOnScreen && !castsShadow)
+            return;
         var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && group.Surface.CastsShadow && batch.ShadowStroke is { } line)
+        // Without a line the shadow is drawn from the mesh.
+        if (isOnScreen || batch.ShadowStroke is null)
+            batch.Instances.Add(new Instance(worldMatrix, colors));
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } line)
             drawer.Add(worldMatrix, line, size);
     }
 }

@@ -8,10 +8,10 @@ internal sealed class SceneDrawer : IDisposable
 {
     private static readonly SceneEnvironment InterfaceEnvironment = new() { FogEnd = 0f };
 
-    /// <summary>Culls the faces that the window library counts as front faces, and the game as back faces.</summary>
+    /// <summary>Argument that makes the window library cull its front faces, which are the game's back faces.</summary>
     private const int CullFrontFaces = 0;
 
-    /// <summary>Lowest quality setting that smooths edges.</summary>
+    /// <summary>Lowest quality setting at which edges are smoothed.</summary>
     private const int MinAntialiasingQuality = 3;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes = new(static mesh => new GpuMesh(mesh));
@@ -27,7 +27,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly ShadowLineDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
-    // Framebuffers of the scene and of the smoothed image; 0 is the window.
+    // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
     private uint target, gradingTarget;
 
     public SceneDrawer(ShaderProgram flat)
@@ -68,7 +68,7 @@ internal sealed class SceneDrawer : IDisposable
         meshes.ReleaseUnused();
     }
 
-    /// <summary>Draws a model of the interface in front of all that has been drawn.</summary>
+    /// <summary>Draws a model that is part of the interface, in front of everything drawn before.</summary>
     public void DrawInInterface(SceneObject stage)
     {
         modelParts.Clear();

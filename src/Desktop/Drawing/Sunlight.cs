@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>The scene's light as the shaders take it.</summary>
 internal readonly struct Sunlight
 {
-    /// <summary>Limits the length of shadows when the sun is low.</summary>
+    /// <summary>Minimum height of the sun for shadows, which limits their length.</summary>
     private const float MinSunHeight = 0.25f;
 
     private Sunlight(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)

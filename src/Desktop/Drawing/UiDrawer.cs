@@ -14,7 +14,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     private readonly DynamicMesh mesh = new();
 
     /// <summary>
-    /// Whether the interface contains models. Those are drawn in the state that they have when <see cref="Draw"/> is called.
+    /// Whether the interface contains 3D models. Those are drawn in the state that they have when <see cref="Draw"/> is called.
     /// </summary>
     public bool ShowsModels { get; private set; }
 

@@ -45,7 +45,7 @@ internal static unsafe partial class SoftwareRenderingSetup
     }
 
     /// <summary>
-    /// Submits the commands so far, so that the renderer's worker threads start while this thread submits the rest of the frame.
+    /// Submits the draw commands so far, so that the renderer's worker threads start while this thread submits the rest of the frame.
     /// </summary>
     public static void FlushEarly()
     {

@@ -10,7 +10,9 @@ internal sealed unsafe partial class SoundCardOutput : IDisposable
 {
     private const int Rate = 48000;
 
-    /// <summary>Static, since the audio callback is an unmanaged function without an instance.</summary>
+    /// <summary>
+    /// The mixer that the sound card plays. Static, since the audio callback is an unmanaged function without an instance.
+    /// </summary>
     private static Mixer? activeMixer;
 
     private readonly AudioStream stream;

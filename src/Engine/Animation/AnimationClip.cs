@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class AnimationClip : Asset
 {
-    /// <summary>Stored poses per second.</summary>
+    /// <summary>Number of poses per second that a clip stores.</summary>
     internal const int Rate = 30;
 
     private readonly Pose[][] tracks;

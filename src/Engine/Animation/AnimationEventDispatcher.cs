@@ -11,24 +11,24 @@ internal static class AnimationEventDispatcher
     /// <summary>Compiled calls by function name, then by class; null for a class without such a method.</summary>
     private static readonly Dictionary<string, Dictionary<Type, Action<Component, AnimationEvent>?>> Calls = [];
 
-    public static void Send(SceneObject target, AnimationEvent sent)
+    public static void Send(SceneObject target, AnimationEvent clipEvent)
     {
-        if (!Calls.TryGetValue(sent.Function, out var calls))
-            Calls[sent.Function] = calls = [];
+        if (!Calls.TryGetValue(clipEvent.Function, out var calls))
+            Calls[clipEvent.Function] = calls = [];
         for (var i = 0; i < target.Components.Count; i++)
         {
             var component = target.Components[i];
             if (!calls.TryGetValue(component.GetType(), out var call))
-                calls[component.GetType()] = call = Compile(component.GetType(), sent.Function);
+                calls[component.GetType()] = call = Compile(component.GetType(), clipEvent.Function);
             if (call is null || component.IsDestroyed)
                 continue;
             try
             {
-                call(component, sent);
+                call(component, clipEvent);
             }
             catch (Exception exception)
             {
-                Log.Failure($"animation event {sent.Function} of {component.Describe()}", exception);
+                Log.Failure($"animation event {clipEvent.Function} of {component.Describe()}", exception);
             }
         }
     }
@@ -40,7 +40,7 @@ internal static class AnimationEventDispatcher
     private static Action<Component, AnimationEvent>? Compile(Type type, string function)
     {
         var component = Expression.Parameter(typeof(Component));
-        var sent = Expression.Parameter(typeof(AnimationEvent));
+        var clipEvent = Expression.Parameter(typeof(AnimationEvent));
         var choices =
             from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance)
             where method.Name == function
@@ -50,9 +50,9 @@ internal static class AnimationEventDispatcher
             select method;
         if (choices.FirstOrDefault() is not { } chosen)
             return null;
-        var arguments = chosen.GetParameters().Select(p => Argument(p.ParameterType, sent));
+        var arguments = chosen.GetParameters().Select(p => Argument(p.ParameterType, clipEvent));
         var body = Expression.Call(Expression.Convert(component, chosen.DeclaringType!), chosen, arguments);
-        return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, sent).Compile();
+        return Expression.Lambda<Action<Component, AnimationEvent>>(body, component, clipEvent).Compile();
     }
 
     /// <summary>

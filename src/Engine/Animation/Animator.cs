@@ -21,7 +21,7 @@ public sealed class Animator : Component
     /// <summary>Playback speed: 1 is normal, 0 is paused.</summary>
     public float Speed { get; set; } = 1f;
 
-    /// <summary>Plays in real time, also while the game is paused: for cut-scenes and models in the interface.</summary>
+    /// <summary>Whether animations play in real time, also while the game is paused: for cut-scenes and models in the interface.</summary>
     public bool InRealTime { get; set; }
 
     /// <summary>All clips of the model.</summary>

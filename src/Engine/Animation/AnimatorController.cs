@@ -33,6 +33,7 @@ public sealed class AnimatorController : Asset
 
     internal IReadOnlyDictionary<string, AnimatorParameterKind> Parameters => parameters;
 
+    /// <summary>Reads the states and transitions of an animated model from a data file.</summary>
     /// <exception cref="DataFormatException">The file is not a valid controller.</exception>
     public static AnimatorController Read(string file, byte[] utf8) => new(DataNode.Parse(file, utf8));
 

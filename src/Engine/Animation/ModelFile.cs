@@ -9,7 +9,10 @@ namespace Engine;
 /// </summary>
 internal static class ModelFile
 {
-    /// <summary>Skips validation, which takes longer than loading: the builder has validated every file that it packs.</summary>
+    /// <summary>
+    /// Settings that skip the validation of a model, which takes longer than loading it: the builder has validated every file that it
+    /// packs.
+    /// </summary>
     private static readonly ReadSettings Unchecked = new() { Validation = ValidationMode.Skip };
 
     /// <summary>Returns the template and its model.</summary>

@@ -35,7 +35,7 @@ internal sealed class ModelReader(AssetFile file)
             AddSubtree(child, nodes);
     }
 
-    /// <summary>Makes the names of siblings unique, as game code finds nodes by name.</summary>
+    /// <summary>Returns a node's name, made unique among its siblings, as game code finds nodes by name.</summary>
     private static string NameOf(int index, List<Node> nodes)
     {
         var node = nodes[index];
@@ -77,7 +77,7 @@ internal sealed class ModelReader(AssetFile file)
             ToPose(new AffineTransform(scales?[i] ?? rest.Scale, rotations?[i] ?? rest.Rotation, positions?[i] ?? rest.Translation));
     }
 
-    /// <summary>Converts from glTF's right-handed coordinates by mirroring the x axis.</summary>
+    /// <summary>Converts a node's transform from glTF's right-handed coordinates, by mirroring the x axis.</summary>
     private static Pose ToPose(AffineTransform source)
     {
         var local = source.GetDecomposed();

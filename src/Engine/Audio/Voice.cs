@@ -29,7 +29,7 @@ public sealed class Voice
 
     public float Right { get; internal set; }
 
-    /// <summary>Random factor on the source's pitch.</summary>
+    /// <summary>Random factor by which this voice's pitch differs from the source's.</summary>
     internal float Detune { get; } = 1f;
 
     /// <summary>Volume of this voice, on top of the source's volume.</summary>

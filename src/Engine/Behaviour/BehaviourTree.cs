@@ -8,8 +8,10 @@ public sealed class BehaviourTree : Component
 {
     private bool isLoaded;
 
-    /// <summary>The plan, which many trees can share. Set it before the tree is switched on for the first time.</summary>
-    public BehaviourTreeAsset? Plan
+    /// <summary>
+    /// The nodes of the tree, read from a file that many trees can share. Set it before the tree is switched on for the first time.
+    /// </summary>
+    public BehaviourTreeAsset? Asset
     {
         get;
         set
@@ -21,7 +23,9 @@ public sealed class BehaviourTree : Component
         }
     }
 
-    /// <summary>Switching the tree off cancels the running task. Switched on, the tree starts at its root in the next tick.</summary>
+    /// <summary>
+    /// Whether the tree runs. Switching it off cancels the running task. Switched on, it starts at its root in the next tick.
+    /// </summary>
     public bool IsOn
     {
         get;
@@ -41,13 +45,13 @@ public sealed class BehaviourTree : Component
 
     internal BehaviourTask[] Tasks { get; private set; } = [];
 
-    /// <summary>Index of the running child for each composite of the plan.</summary>
+    /// <summary>Index of the running child for each composite node of the tree.</summary>
     internal short[] RunningChildren { get; private set; } = [];
 
     internal void Begin()
     {
         WasInterrupted = false;
-        Plan?.Root.Cancel(this);
+        Asset?.Root.Cancel(this);
     }
 
     internal void Tick()
@@ -56,12 +60,12 @@ public sealed class BehaviourTree : Component
         {
             if (!isLoaded)
                 Load();
-            Plan?.Root.Run(this);
+            Asset?.Root.Run(this);
         }
         catch (Exception exception)
         {
-            Plan?.Root.Cancel(this);
-            Log.Failure($"behaviour \"{Plan?.Name}\" of \"{Owner.Name}\"", exception);
+            Asset?.Root.Cancel(this);
+            Log.Failure($"behaviour \"{Asset?.Name}\" of \"{Owner.Name}\"", exception);
         }
     }
 

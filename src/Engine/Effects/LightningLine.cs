@@ -14,7 +14,7 @@ public class LightningLine : QuadRenderer
     /// <summary>Maximum offset of the middle of the line from the straight line.</summary>
     public float Displacement { get; set; } = 0.5f;
 
-    /// <summary>Stops subdividing the line where the offset is smaller than this.</summary>
+    /// <summary>Smallest offset that still bends the line. Parts with a smaller one are not subdivided further.</summary>
     public float Detail { get; set; } = 0.1f;
 
     public float Width { get; set; } = 0.12f;

@@ -11,7 +11,7 @@ public struct Particle
     public Vector3 Position;
     public Vector3 Velocity;
 
-    /// <summary>Euler angles in degrees. Only z counts for particles that face the camera.</summary>
+    /// <summary>Rotation of the particle as Euler angles in degrees. Only z counts for particles that face the camera.</summary>
     public Vector3 Rotation;
 
     /// <summary>Rotation about z in degrees per second.</summary>

@@ -36,13 +36,13 @@ public sealed partial class ParticleSystem
     {
         if (degrees == 0f)
             return (right, up);
-        var (sin, cos) = MathF.SinCos(degrees * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(degrees * RotationMath.ToRadians);
         return (right * cos + up * sin, up * cos - right * sin);
     }
 
     private static (Vector3 Across, Vector3 Along) WorldAxes(Vector3 degrees)
     {
-        var rotation = EulerRotation.FromEuler(degrees);
+        var rotation = RotationMath.FromEuler(degrees);
         return (Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation));
     }
 

@@ -30,7 +30,7 @@ public sealed class ParticleBurst
 /// </summary>
 public sealed partial class ParticleSystem
 {
-    /// <summary>Seconds of emission, after which it starts over or ends.</summary>
+    /// <summary>Seconds for which the system emits particles, after which it starts over or ends.</summary>
     public float Duration { get; set; } = 1f;
 
     public bool Loops { get; set; }
@@ -38,13 +38,13 @@ public sealed partial class ParticleSystem
     /// <summary>Seconds from the start to the first emission.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Starts whenever the component or its object is enabled.</summary>
+    /// <summary>Whether the system starts by itself as soon as the component or its object is enabled.</summary>
     public bool PlaysAtOnce { get; set; } = true;
 
-    /// <summary>Runs in real time, also while the game is paused: for cut-scenes and the interface.</summary>
+    /// <summary>Whether the system runs in real time, also while the game is paused: for cut-scenes and the interface.</summary>
     public bool InRealTime { get; set; }
 
-    /// <summary>Particles stay in place when the object moves, instead of moving with it.</summary>
+    /// <summary>Whether particles stay in place when the object moves, instead of moving with it.</summary>
     public bool InWorld { get; set; } = true;
 
     /// <summary>Particles emitted per second.</summary>
@@ -63,7 +63,7 @@ public sealed partial class ParticleSystem
     /// <summary>Half the opening angle of a cone, in degrees.</summary>
     public float Angle { get; set; } = 20f;
 
-    /// <summary>Life of a particle in seconds.</summary>
+    /// <summary>Range of a particle's life in seconds, from which each particle gets a random one.</summary>
     public Vector2 Life { get; set; } = Vector2.One;
 
     public Vector2 Speed { get; set; } = Vector2.One;
@@ -73,13 +73,13 @@ public sealed partial class ParticleSystem
     /// <summary>Distance from the camera below which a particle appears no larger when it comes closer; 0 for none.</summary>
     public float MaxSizeDistance { get; set; }
 
-    /// <summary>Rotation about z in degrees per second.</summary>
+    /// <summary>Range of the particles' rotation about z, in degrees per second.</summary>
     public Vector2 Spin { get; set; }
 
     /// <summary>Euler angles at the start of a particle's life, in degrees.</summary>
     public Vector3 StartRotation { get; set; }
 
-    /// <summary>Starts each particle at a random angle about z.</summary>
+    /// <summary>Whether each particle starts at a random angle about z.</summary>
     public bool AtAnyAngle { get; set; }
 
     /// <summary>Downward acceleration in units per second squared; negative values make particles rise.</summary>
@@ -92,7 +92,9 @@ public sealed partial class ParticleSystem
 
     public Color[] ColorOverLife { get; set; } = [Color.White];
 
-    /// <summary>Elongates particles along their direction of movement, by this fraction per unit of speed: for sparks and rain.</summary>
+    /// <summary>
+    /// How much particles are elongated along their direction of movement, as a fraction per unit of speed: for sparks and rain.
+    /// </summary>
     public float Stretch { get; set; }
 
     /// <summary>Whether particles face the camera. Otherwise their rotation is relative to the world, as for rings on the ground.</summary>

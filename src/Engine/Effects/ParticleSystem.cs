@@ -18,7 +18,9 @@ public sealed partial class ParticleSystem : QuadRenderer
     /// <summary>The live particles, which may be changed in place until the next frame.</summary>
     public Span<Particle> Particles => CollectionsMarshal.AsSpan(particles);
 
-    /// <summary>Particles of a model in the interface always move with their object, as there is no world around it.</summary>
+    /// <summary>
+    /// Whether particles stay in place when the object moves. Never in the interface, as there is no world around a model there.
+    /// </summary>
     private bool SimulatesInWorld => InWorld && Owner.Layer != UiModelView.Layer;
 
     /// <summary>
@@ -149,7 +151,7 @@ public sealed partial class ParticleSystem : QuadRenderer
             case EmitterShape.Cone:
                 var fraction = MathF.Sqrt(RandomSource.Cosmetic.NextFraction());
                 var across = new Vector3(cos, sin, 0f) * fraction;
-                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * EulerRotation.ToRadians)).Normalized());
+                return (across * Radius, (Vector3.UnitZ + across * MathF.Tan(Angle * RotationMath.ToRadians)).Normalized());
             default:
                 var height = RandomSource.Cosmetic.Range(-1f, 1f);
                 var flat = MathF.Sqrt(1f - height * height);

@@ -11,7 +11,9 @@ public sealed class SpriteRenderer : QuadRenderer
 
     public bool FacesCamera { get; set; }
 
-    /// <summary>Lays the sprite on the ground with its top edge forward, its length scaled along z: for marks on the ground.</summary>
+    /// <summary>
+    /// Whether the sprite lies on the ground with its top edge forward, its length scaled along z: for marks on the ground.
+    /// </summary>
     public bool LiesFlat { get; set; }
 
     /// <summary>Number of the sprite's pixels per world unit.</summary>

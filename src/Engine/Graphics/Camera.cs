@@ -30,10 +30,10 @@ public sealed class Camera : Component
 
     public float Far { get; set; } = 1000f;
 
-    /// <summary>Layers that the camera draws, one bit each.</summary>
+    /// <summary>Layers whose objects the camera draws, one bit each.</summary>
     public int LayerMask { get; set; } = -1;
 
-    /// <summary>Cameras with a higher depth draw on top of those with a lower one.</summary>
+    /// <summary>Drawing order among the cameras: those with a higher depth draw on top of those with a lower one.</summary>
     public float Depth { get; set; }
 
     /// <summary>The camera's part of the screen as fractions, 0 to 1, measured from the lower left.</summary>
@@ -81,11 +81,11 @@ public sealed class Camera : Component
 
     private float FieldOfViewFor(float aspect)
     {
-        var usual = FieldOfView * EulerRotation.ToRadians;
+        var usual = FieldOfView * RotationMath.ToRadians;
         if (!(aspect < FullAspect))
             return usual;
         var full = 2f * MathF.Atan(MathF.Tan(usual / 2f) * FullAspect / aspect);
-        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * EulerRotation.ToRadians));
+        return MathF.Min(full, MathF.Max(usual, MaxFieldOfView * RotationMath.ToRadians));
     }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

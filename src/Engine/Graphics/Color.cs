@@ -28,7 +28,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1f)
         return new Color((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);
     }
 
-    /// <summary>Inverse of <see cref="ToRgba"/>.</summary>
+    /// <summary>Unpacks a colour from 32 bits, as the inverse of <see cref="ToRgba"/>.</summary>
     public static Color FromRgba(uint rgba) =>
         new((rgba & 255) / 255f, ((rgba >> 8) & 255) / 255f, ((rgba >> 16) & 255) / 255f, (rgba >> 24) / 255f);
 

@@ -7,7 +7,7 @@ public sealed class Light : Component
 
     public float Intensity { get; set; } = 1f;
 
-    /// <summary>Strength of the light that the ground reflects onto objects.</summary>
+    /// <summary>Strength of the light that the ground reflects onto objects from below.</summary>
     public float Bounce { get; set; } = 1f;
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Sun = this;

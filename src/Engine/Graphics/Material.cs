@@ -21,13 +21,13 @@ public sealed class Material : Asset
 
     public MaterialBlendMode Blending { get; set; }
 
-    /// <summary>Not affected by lights: for effects, flags and signs.</summary>
+    /// <summary>Whether lights have no effect on the surface: for effects, flags and signs.</summary>
     public bool IsUnlit { get; set; }
 
     /// <summary>Scale (x, y) and offset (z, w) of the main texture.</summary>
-    public Vector4 TextureFrame { get; set; } = new(1f, 1f, 0f, 0f);
+    public Vector4 TextureTransform { get; set; } = new(1f, 1f, 0f, 0f);
 
-    /// <summary>Draw order among materials with the same blending; lower values are drawn first.</summary>
+    /// <summary>Drawing order among materials with the same blending; lower values are drawn first.</summary>
     public int Order { get; set; }
 
     public Color GetColor(string property) =>
@@ -69,7 +69,7 @@ public sealed class Material : Asset
         MainTexture = MainTexture,
         Blending = Blending,
         IsUnlit = IsUnlit,
-        TextureFrame = TextureFrame,
+        TextureTransform = TextureTransform,
         Order = Order,
         colors = new Dictionary<string, Color>(colors),
         floats = new Dictionary<string, float>(floats),

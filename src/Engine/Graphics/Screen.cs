@@ -11,7 +11,7 @@ public static class Screen
     public static int FrameRate { get; set; } = 60;
 
     /// <summary>
-    /// Set while the player waits for work that is spread over frames: the window then runs more frames than <see cref="FrameRate"/>.
+    /// Whether the window runs more frames than <see cref="FrameRate"/>. Set while the player waits for work that is spread over frames.
     /// </summary>
     public static bool BoostsFrameRate { get; set; }
 

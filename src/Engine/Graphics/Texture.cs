@@ -17,6 +17,6 @@ public sealed class Texture(int width, int height, byte[] pixels) : Asset
     /// <summary>Whether the texture is filtered when enlarged; false keeps hard pixel edges.</summary>
     public bool IsSmooth { get; set; } = true;
 
-    /// <summary>Must be called after writing to <see cref="Pixels"/>.</summary>
+    /// <summary>Makes the window upload the texture again. Must be called after writing to <see cref="Pixels"/>.</summary>
     public void MarkChanged() => Version++;
 }

@@ -85,7 +85,7 @@ public sealed partial class NavAgent
         return MathF.Abs(nearest.Y - Position.Y) < SnapDistance;
     }
 
-    /// <summary>Whether the straight line to the next corner is blocked.</summary>
+    /// <summary>Whether the path must be found again, because the straight line to its next corner is blocked.</summary>
     private bool NeedsNewPath() => corners.Count > 1 && Ground.HitsEdge(Position, corners[1], AreaMask);
 
     private void Walk(float seconds)
@@ -120,8 +120,8 @@ public sealed partial class NavAgent
     {
         if (direction.ToGround() == Vector2.Zero)
             return;
-        var wanted = EulerRotation.LookRotation(direction with { Y = 0f });
-        var angle = EulerRotation.AngleBetween(Owner.Rotation, wanted);
+        var wanted = RotationMath.LookRotation(direction with { Y = 0f });
+        var angle = RotationMath.AngleBetween(Owner.Rotation, wanted);
         if (angle > 0.1f)
             Owner.Rotation = Quaternion.Slerp(Owner.Rotation, wanted, MathF.Min(1f, degrees / angle));
     }

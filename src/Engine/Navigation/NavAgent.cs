@@ -29,13 +29,13 @@ public sealed partial class NavAgent : Component
     /// <summary>Whether agents of the same or a higher priority push this one aside.</summary>
     public bool AvoidsOthers { get; set; } = true;
 
-    /// <summary>0 is the highest priority.</summary>
+    /// <summary>Decides which of two agents makes way for the other. 0 is the highest priority.</summary>
     public int Priority { get; set; } = 50;
 
-    /// <summary>Areas that the agent may enter, one bit each.</summary>
+    /// <summary>Navigation areas that the agent may enter, one bit each.</summary>
     public int AreaMask { get; set; } = Navigation.AllAreas;
 
-    /// <summary>A stopped agent keeps its path.</summary>
+    /// <summary>Whether the agent stands still. It keeps its path, and continues on it when this is reset.</summary>
     public bool IsStopped { get; set; }
 
     public bool IsOnGround => rect is not null;

@@ -11,7 +11,7 @@ internal sealed class NavCutout(Vector3 centre, float radius, float height)
     /// <summary>The circle that the centre of a soldier cannot enter, approximated by three overlapping rectangles.</summary>
     public GroundRect[] Parts { get; } =
         [.. new[] { 22.5f, 45f, 67.5f }.Select(angle =>
-        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * EulerRotation.ToRadians))];
+        Part(centre.ToGround(), radius + NavRasterizer.AgentRadius, angle * RotationMath.ToRadians))];
 
     public GroundRect Bounds { get; } =
         GroundRect.Around(centre.ToGround(), radius + NavRasterizer.AgentRadius, radius + NavRasterizer.AgentRadius);

@@ -11,7 +11,7 @@ public sealed class Navigation
     /// <summary>Mask for agents that may enter every area.</summary>
     public const int AllAreas = -1;
 
-    /// <summary>Maximum distance from the ground at which a point still counts as being on it.</summary>
+    /// <summary>Maximum distance from the walkable ground at which a point still counts as being on it.</summary>
     private const float EdgeTolerance = 2f;
 
     /// <summary>Maximum distance from a goal within which ground is searched.</summary>
@@ -22,7 +22,7 @@ public sealed class Navigation
     private NavMesh mesh = new();
     private NavMeshBuildTask? building;
 
-    /// <summary>Changes whenever the ground changes, so that agents know when to find their path again.</summary>
+    /// <summary>Number that changes whenever the ground changes, so that agents know when to find their path again.</summary>
     internal int Version { get; private set; }
 
     internal NavCrowd Crowd { get; } = new();

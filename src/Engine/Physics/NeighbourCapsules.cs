@@ -24,7 +24,10 @@ public sealed class NeighbourCapsules
             layer.FindNear(point, point, range).CollectTouching(point, range, circleBatch);
     }
 
-    /// <summary>Like <see cref="Physics.CastOnGround"/>, for a line within the collected range.</summary>
+    /// <summary>
+    /// Finds the first of the collected capsules that a line hits, like <see cref="Physics.CastOnGround"/>. The line must be within the
+    /// collected range.
+    /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
         var ray = new GroundRay(from, to);

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class TerrainData(int gridWidth, Vector3 size, float[] heights) : Asset
 {
-    /// <summary>Number of heights per side.</summary>
+    /// <summary>Number of heights along each side of the terrain's grid.</summary>
     public int GridWidth { get; } = gridWidth;
 
     public Vector3 Size { get; } = size;

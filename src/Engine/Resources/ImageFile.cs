@@ -8,12 +8,18 @@ namespace Engine;
 /// <summary>Reads PNG and JPEG images, and writes PNG.</summary>
 public static class ImageFile
 {
-    /// <summary>Limit for images, which may come from servers: a file of a few kilobytes can claim any size.</summary>
+    /// <summary>
+    /// Maximum number of pixels of an image. Images may come from servers, and a file of a few kilobytes can claim any size.
+    /// </summary>
     private const long MaxPixels = 4096 * 4096;
 
-    /// <summary>Four channels of 16 bits, plus the filter byte of a row that is only one pixel wide.</summary>
+    /// <summary>
+    /// Maximum number of unpacked bytes per pixel of a PNG file: four channels of 16 bits, plus the filter byte of a row that is only one
+    /// pixel wide.
+    /// </summary>
     private const int MaxBytesPerPixel = 9;
 
+    /// <summary>Decodes an image file to a texture.</summary>
     /// <exception cref="InvalidDataException">The data is not a valid image, or the image is too large.</exception>
     public static Texture Decode(byte[] bytes)
     {

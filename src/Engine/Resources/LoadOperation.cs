@@ -9,6 +9,6 @@ public sealed class LoadOperation<T> : IOperation where T : class
 
     public bool IsDone => work.IsCompleted;
 
-    /// <summary>The loaded object; null if there was nothing to load.</summary>
+    /// <summary>The loaded object; null if there was nothing to load. Blocks until the operation is done.</summary>
     public T? Result => work.GetAwaiter().GetResult();
 }

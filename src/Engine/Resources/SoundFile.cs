@@ -19,6 +19,7 @@ public static class SoundFile
     /// <summary>A custom chunk with <see cref="AudioClip.Variation"/> as two floats. Other programs ignore it.</summary>
     public static ReadOnlySpan<byte> VariationChunk => "vary"u8;
 
+    /// <summary>Reads a WAV file.</summary>
     /// <exception cref="InvalidDataException">The data is not a supported WAV file.</exception>
     public static AudioClip Read(byte[] bytes)
     {

@@ -22,6 +22,7 @@ public static class TerrainFile
         .. MemoryMarshal.AsBytes<uint>(data.FaceColors),
     ];
 
+    /// <summary>Reads the heights and colours of a terrain tile.</summary>
     /// <exception cref="InvalidDataException">The file is not a terrain tile, or is incomplete.</exception>
     public static TerrainData Read(ReadOnlySpan<byte> file)
     {

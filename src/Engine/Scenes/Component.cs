@@ -83,10 +83,10 @@ public abstract class Component : EngineObject
                 StopRoutine(routine);
     }
 
-    /// <summary>Class and object name, for log entries.</summary>
+    /// <summary>Returns the component's class and the name of its object, for log entries.</summary>
     public string Describe() => $"{GetType().Name} on \"{Owner?.Name}\"";
 
-    /// <summary>Runs inside the call that adds the component, which can already be found on its object.</summary>
+    /// <summary>First hook of a component. Runs inside the call that adds it; the component can already be found on its object.</summary>
     protected internal virtual void OnCreate() { }
 
     /// <summary>Runs once, before the first <see cref="OnFixedStep"/> or <see cref="OnFrame"/>.</summary>
@@ -103,7 +103,9 @@ public abstract class Component : EngineObject
 
     protected internal virtual void OnDisabled() { }
 
-    /// <summary>Runs at the end of the step or frame in which the component was destroyed, even if its object was never active.</summary>
+    /// <summary>
+    /// Last hook of a component. Runs at the end of the step or frame in which it was destroyed, even if its object was never active.
+    /// </summary>
     protected internal virtual void OnDestroyed() { }
 
     /// <summary>Runs after the routines of a fixed step, to advance the time of animations.</summary>

@@ -53,8 +53,8 @@ public sealed partial class SceneObject
 
     public Vector3 LocalEulerAngles
     {
-        get => EulerRotation.ToEuler(localRotation);
-        set => LocalRotation = EulerRotation.FromEuler(value);
+        get => RotationMath.ToEuler(localRotation);
+        set => LocalRotation = RotationMath.FromEuler(value);
     }
 
     public Vector3 Position
@@ -79,8 +79,8 @@ public sealed partial class SceneObject
 
     public Vector3 EulerAngles
     {
-        get => EulerRotation.ToEuler(Rotation);
-        set => Rotation = EulerRotation.FromEuler(value);
+        get => RotationMath.ToEuler(Rotation);
+        set => Rotation = RotationMath.FromEuler(value);
     }
 
     /// <summary>
@@ -141,7 +141,7 @@ public sealed partial class SceneObject
     public void LookAt(Vector3 point)
     {
         if (point != Position)
-            Rotation = EulerRotation.LookRotation(point - Position);
+            Rotation = RotationMath.LookRotation(point - Position);
     }
 
     /// <summary>

@@ -9,7 +9,8 @@ public sealed partial class SceneObject : EngineObject
     private bool active = true;
 
     /// <summary>
-    /// Index among the siblings when the object was added. It can only have decreased since, so the search for the object starts here.
+    /// Highest possible index of the object among its siblings: the one that it had when it was added, which can only have decreased since.
+    /// The search for the object starts here.
     /// </summary>
     private int siblingIndexHint;
 
@@ -29,7 +30,7 @@ public sealed partial class SceneObject : EngineObject
 
     public string Tag { get; set; } = "";
 
-    /// <summary>Layer for cameras and ray casts, 0 to 31.</summary>
+    /// <summary>Layer of the object, 0 to 31, by which cameras and ray casts select objects.</summary>
     public int Layer
     {
         get;
@@ -51,7 +52,7 @@ public sealed partial class SceneObject : EngineObject
     /// <summary>Whether the object and its descendants stay when another scene is loaded.</summary>
     public bool SurvivesSceneLoads { get; set; }
 
-    /// <summary>The object's own flag. It is active in the scene only if all its ancestors are active too.</summary>
+    /// <summary>Whether the object itself is switched on. It is active in the scene only if all its ancestors are active too.</summary>
     public bool Active
     {
         get => active;
@@ -66,7 +67,10 @@ public sealed partial class SceneObject : EngineObject
 
     public bool ActiveInScene { get; private set; }
 
-    /// <summary>Setting it keeps the local transform; <see cref="SetParent"/> can keep the world transform instead.</summary>
+    /// <summary>
+    /// The object that this one moves with; null for a root object. Setting it keeps the local transform; <see cref="SetParent"/> can keep
+    /// the world transform instead.
+    /// </summary>
     public SceneObject? Parent
     {
         get => parent;
@@ -180,7 +184,7 @@ public sealed partial class SceneObject : EngineObject
         components.Add(component);
     }
 
-    /// <summary>False if the component was removed before.</summary>
+    /// <summary>Removes a component without running hooks. False if it was removed before.</summary>
     internal bool Detach(Component component) => components.Remove(component);
 
     /// <summary>Removes the object from the scene for good, including children and components added after it was destroyed.</summary>

@@ -71,7 +71,7 @@ public sealed class SceneTree
             component.RunDestroyHooks();
     }
 
-    /// <summary>Breadth-first: objects that are looked up by name are usually near the root.</summary>
+    /// <summary>Finds an active object by its name. Breadth-first: objects that are looked up by name are usually near the root.</summary>
     private SceneObject? FindByName(string name)
     {
         var level = Roots;

@@ -9,7 +9,9 @@ namespace Engine;
 /// </summary>
 internal sealed class TransformInterpolation
 {
-    /// <summary>A longer move in one step is a teleport, and is not interpolated.</summary>
+    /// <summary>
+    /// Distance that an object can move in one fixed step before the move counts as a teleport, which is not interpolated.
+    /// </summary>
     public const float TeleportDistance = 3f;
 
     private readonly List<InterpolatedTransform> transforms = [];
@@ -40,7 +42,9 @@ internal sealed class TransformInterpolation
             soft.Show();
     }
 
-    /// <summary>Restores the exact transforms, except for those that a late-frame hook has changed.</summary>
+    /// <summary>
+    /// Restores the exact transforms after a frame was drawn with interpolated ones, except for those that a late-frame hook has changed.
+    /// </summary>
     public void RestoreTransforms()
     {
         foreach (var soft in SmoothedRotations)

@@ -84,7 +84,9 @@ internal sealed class RoutineScheduler
         due.Clear();
     }
 
-    /// <summary>Collects the routines that began to wait in an earlier frame. Those that began in this one stay in the list.</summary>
+    /// <summary>
+    /// Collects the routines that wait for this frame. Those that began to wait in this frame stay in the list until the next.
+    /// </summary>
     private void CollectNextFrame()
     {
         var kept = 0;

@@ -36,7 +36,7 @@ public static class Time
 
     public static long Frames { get; private set; }
 
-    /// <summary>Number of fixed steps begun so far.</summary>
+    /// <summary>Number of fixed steps that have begun since the start of the game.</summary>
     public static long Steps { get; private set; }
 
     public static bool InStep { get; private set; }

@@ -10,7 +10,7 @@ public sealed class AnimationCurve
     /// <summary>Times (x) and values (y), in order of time. At least one is required.</summary>
     public Vector2[] Keys { get; set; } = [Vector2.UnitY];
 
-    /// <summary>Repeats after the last key.</summary>
+    /// <summary>Whether the curve starts again after its last key.</summary>
     public bool Loops { get; set; }
 
     public float At(float time)

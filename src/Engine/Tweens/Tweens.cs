@@ -31,7 +31,9 @@ public sealed class Tweens
         return false;
     }
 
-    /// <summary>Ends all tweens of a target, see <see cref="Tween.Kill"/>.</summary>
+    /// <summary>
+    /// Ends all tweens of a target. With <paramref name="complete"/> they apply their end values, see <see cref="Tween.Kill"/>.
+    /// </summary>
     public void Kill(object target, bool complete = false)
     {
         for (var i = running.Count - 1; i >= 0; i--)

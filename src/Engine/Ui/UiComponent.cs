@@ -12,10 +12,10 @@ public partial class UiComponent : UiObject
 
     public override IReadOnlyList<UiObject> Children => children;
 
-    /// <summary>Hides the parts of children that are outside this component.</summary>
+    /// <summary>Whether the parts of children that are outside this component are hidden.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>Receives touches anywhere inside the component, and not only on its children.</summary>
+    /// <summary>Whether the component receives touches anywhere inside it, and not only on its children.</summary>
     public bool IsOpaque { get; set; }
 
     /// <summary>Scrolling of the content; null if it cannot be scrolled.</summary>

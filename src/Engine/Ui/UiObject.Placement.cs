@@ -55,8 +55,8 @@ public abstract partial class UiObject
                 return Matrix3x2.CreateTranslation(position);
             var pivot = new Vector2(width * PivotX, height * PivotY);
             return Matrix3x2.CreateTranslation(-pivot)
-                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * EulerRotation.ToRadians), ScaleY)
-                * Matrix3x2.CreateRotation(Rotation * EulerRotation.ToRadians)
+                * Matrix3x2.CreateScale(ScaleX * MathF.Cos(TurnY * RotationMath.ToRadians), ScaleY)
+                * Matrix3x2.CreateRotation(Rotation * RotationMath.ToRadians)
                 * Matrix3x2.CreateTranslation(pivot + position);
         }
     }

@@ -23,7 +23,9 @@ public abstract partial class UiObject : EngineObject
     /// <summary>Opacity from 0 to 1, multiplied with that of the parents.</summary>
     public float Alpha { get; set; } = 1f;
 
-    /// <summary>Multiplied with the colours of the object and its children. For texts and shapes it is their colour.</summary>
+    /// <summary>
+    /// Colour that the colours of the object and its children are multiplied with. For texts and shapes it is their own colour.
+    /// </summary>
     public Color Color { get; set; } = Color.White;
 
     /// <summary>Objects with a higher order are drawn on top of siblings with a lower one.</summary>

@@ -28,6 +28,7 @@ public sealed class AviFile
     {
     }
 
+    /// <summary>Reads the frames and the sound of an AVI file.</summary>
     /// <exception cref="InvalidDataException">The file is not a supported video.</exception>
     public static VideoClip Read(byte[] bytes)
     {

@@ -20,7 +20,7 @@ public sealed class VideoPlayer : Component
 
     public bool Loops { get; set; }
 
-    /// <summary>Also true while a started video is still loading.</summary>
+    /// <summary>Whether a video has been started and has not ended. Also true while it is still loading.</summary>
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether the video has frames; null while none is loaded.</summary>

@@ -37,7 +37,7 @@ internal sealed class CampaignProgress
 
     public bool IsBlessed { get; set; }
 
-    /// <summary>The last run of each jail and airship, by its node id.</summary>
+    /// <summary>The player's last timed run against the monsters of each jail and airship, by its node id.</summary>
     public Dictionary<int, Run> Runs { get; set; } = [];
 
     /// <summary>Reads the progress from the player's data.</summary>

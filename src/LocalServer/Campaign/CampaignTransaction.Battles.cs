@@ -16,8 +16,8 @@ internal sealed partial class CampaignTransaction
     public JsonObject Summon() => Object(new { nodeId = FindUnbeatenMonster(RequestedNode(FloorNodeKind.Altar).Id).Id });
 
     /// <summary>
-    /// Closes a won battle and pays its reward. A run's monster can be beaten again in the next run, but pays only once. If the run has
-    /// expired during the battle, the monster still pays but does not count for the run.
+    /// Closes a won battle and pays the monster's reward. A monster of a timed run can be beaten again in the next run, but pays only once.
+    /// If the run has expired during the battle, the monster still pays but does not count for the run.
     /// </summary>
     public JsonObject FinishVictory()
     {
@@ -54,7 +54,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Starts the run of a node again, unless it is in progress or won. Without a "nodeId", returns the state of the floor's run.
+    /// Starts the timed run of the jail or airship "nodeId", in which all its monsters must be beaten. Rejected while the run is in
+    /// progress, and once it is won. Without a "nodeId", returns the state of the floor's run.
     /// </summary>
     public JsonObject StartRun(FloorNodeKind kind)
     {
@@ -71,7 +72,7 @@ internal sealed partial class CampaignTransaction
         Open(id) is { IsFought: true } node && (!IsDone(id) || Floor.FindRunStarter(node) is not null) ? node
         : throw RequestRejectedException.NotPossible;
 
-    /// <summary>The node's run; null if it is not in progress.</summary>
+    /// <summary>The timed run that this jail or airship has started; null if it has expired, is won, or was never started.</summary>
     private CampaignProgress.Run? ActiveRun(FloorNode starter) =>
         progress.Runs.GetValueOrDefault(starter.Id) is { } run && now <= run.Started + starter.Seconds && !IsDone(starter.Id) ? run : null;
 
@@ -84,7 +85,7 @@ internal sealed partial class CampaignTransaction
         Send(starter.Kind == FloorNodeKind.Jail ? CampaignMessages.Jail : CampaignMessages.Clearing, RunMessage(starter));
     }
 
-    /// <summary>The state of a run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
+    /// <summary>The state of a timed run for the client, which identifies a jail by its node and a clearing by its floor.</summary>
     private JsonObject RunMessage(FloorNode starter)
     {
         var (run, isJail) = (progress.Runs.GetValueOrDefault(starter.Id)

@@ -10,7 +10,9 @@ internal sealed partial class CampaignTransaction
     /// <summary>Limit for positions in hundredths of a unit; larger than any floor.</summary>
     private const int MaxCoordinate = 50_000;
 
-    /// <summary>Returns the progress and has all duties sent. The client requests this before it enters a floor.</summary>
+    /// <summary>
+    /// Returns the campaign's progress, and makes the transaction send all duties. The client requests this before it enters a floor.
+    /// </summary>
     public JsonObject DescribeCampaign()
     {
         ResetDailyDuties();

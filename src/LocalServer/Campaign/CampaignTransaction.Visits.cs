@@ -6,10 +6,10 @@ namespace LocalServer;
 /// <summary>Boxes, people and buildings. A response that includes a reward has it as "coin" and "gold".</summary>
 internal sealed partial class CampaignTransaction
 {
-    /// <summary>Kinds of the items that fly out of a box.</summary>
+    /// <summary>Ids of the coins and gold pieces that the client shows flying out of an opened box.</summary>
     private const int CoinItem = 1, GoldItem = 2;
 
-    /// <summary>An item that flies out of a box represents this much money. At most six of a kind are shown.</summary>
+    /// <summary>Amount of money that each coin or gold piece flying out of a box represents. At most six of a kind are shown.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
     private static JsonNode WellRules => GameData.Read("rules")["well"]!;
@@ -36,7 +36,7 @@ internal sealed partial class CampaignTransaction
         return response;
     }
 
-    /// <summary>Blesses the army for its next battle.</summary>
+    /// <summary>Visits a shrine, which blesses the army for its next battle.</summary>
     public JsonObject Pray()
     {
         Complete(RequestedNode(FloorNodeKind.Shrine));
@@ -46,7 +46,8 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>
-    /// Turns gold into coins. The rate rises with the total number of wishes. Several "wishes" at once pay as much as single ones.
+    /// Makes wishes at a well, which turn gold into coins. The rate rises with the total number of wishes. Several "wishes" at once pay as
+    /// much as single ones.
     /// </summary>
     public JsonObject Wish()
     {

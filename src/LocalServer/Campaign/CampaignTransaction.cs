@@ -18,7 +18,7 @@ internal sealed partial class CampaignTransaction
     private readonly long now;
     private (int Coins, int Gold) earnings;
 
-    /// <summary>The part of the earned coins that comes from a victory.</summary>
+    /// <summary>Coins that were paid for a victory in this transaction. They determine the experience that the player gains.</summary>
     private int victoryCoins;
 
     private CampaignTransaction(ClientConnection session, JsonObject parameters)
@@ -57,7 +57,9 @@ internal sealed partial class CampaignTransaction
 
     private bool IsDone(int node) => progress.Done.Contains(node);
 
-    /// <summary>The node "nodeId", if it is of one of these kinds and available now.</summary>
+    /// <summary>
+    /// The node whose id is the request's "nodeId". Rejects the request if the node is of another kind or not available now.
+    /// </summary>
     private FloorNode RequestedNode(params FloorNodeKind[] kinds) =>
         Open(ReadNumber("nodeId")) is var node && kinds.Contains(node.Kind) ? node : throw RequestRejectedException.NotPossible;
 
@@ -74,7 +76,7 @@ internal sealed partial class CampaignTransaction
             : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
-    /// <summary>Marks a node as done and earns its reward. Rejects a node that is already done.</summary>
+    /// <summary>Marks a node as done and pays its reward. Rejects the request if the node was done before.</summary>
     private JsonObject Complete(FloorNode node) =>
         progress.Done.Add(node.Id) ? Earn(node.Coins, node.Gold) : throw RequestRejectedException.NotPossible;
 

@@ -24,7 +24,7 @@ internal sealed class ArenaRival
         ];
     }
 
-    /// <summary>What the player sees of the rival before the fight.</summary>
+    /// <summary>Returns the name, hero, weapons, level and corps of the rival, which the player sees before the fight.</summary>
     public JsonObject Describe()
     {
         var card = player.AsObject().CopyMembers("name", "hero", "weapons");

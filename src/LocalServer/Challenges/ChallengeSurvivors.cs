@@ -10,13 +10,14 @@ internal static class ChallengeSurvivors
 {
     private const int OwnCamp = 1, EnemyCamp = 2;
 
-    /// <summary>Maximum number of corps in an army, and of soldiers in a corps.</summary>
+    /// <summary>Maximum size of an army: the number of its corps, and of the soldiers in each.</summary>
     private const int MaxCorps = 12, MaxSoldiers = 25;
 
     private static readonly string[] Fields = ["camp", "corps", "kind", "hp", "maxHp"];
 
     /// <summary>
-    /// Saves the reported soldiers. They replace the earlier entries of their corps. Entries beyond the size of an army are dropped.
+    /// Saves the soldiers that the client reports as survivors of a battle. They replace the earlier entries of their corps. Entries beyond
+    /// the size of an army are dropped.
     /// </summary>
     /// <exception cref="RequestRejectedException">The report is not a list of soldiers.</exception>
     public static void Save(Player player, JsonNode state, JsonNode? report)

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal static class CityChallenges
 {
-    /// <summary>Message with the state of all challenges.</summary>
+    /// <summary>Id of the message that tells the client the state of all challenges.</summary>
     private const int StateMessage = 190;
 
     private const string Arena = "arena";
@@ -28,7 +28,9 @@ internal static class CityChallenges
     public static void DescribeRival(ClientConnection session, int id, JsonObject parameters) =>
         session.Send(id, RequestHandlers.Success, new ArenaRival(StageOf(All(session.Player)[Arena]!)).DescribeArmy());
 
-    /// <summary>Opens a "battle" such as "tower:3".</summary>
+    /// <summary>
+    /// Starts a challenge's battle: opens the "battle" of this name, such as "tower:3", so that the client can report its result.
+    /// </summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var battle = (string?)parameters["battle"] ?? "";

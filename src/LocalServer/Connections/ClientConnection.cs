@@ -16,7 +16,7 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
 
     private readonly BinaryReader input = new(connection);
 
-    /// <summary>Messages that are sent when the current request has been handled.</summary>
+    /// <summary>Messages that the current request has produced. They are sent when it has been handled.</summary>
     private readonly MemoryStream pendingMessages = new();
 
     private Player? player;
@@ -58,7 +58,9 @@ internal sealed class ClientConnection(Stream connection, PlayerRegistry playerR
         }
     }
 
-    /// <summary>Sends only the rejection: the pending messages report changes that were not made.</summary>
+    /// <summary>
+    /// Rejects a request: discards the pending messages, which report changes that were not made, and sends only the code.
+    /// </summary>
     public void SendRejection(int id, int code)
     {
         pendingMessages.SetLength(0);

@@ -7,10 +7,10 @@ namespace LocalServer;
 /// <summary>Accepts the clients' connections and gives each a thread and a <see cref="ClientConnection"/>.</summary>
 internal sealed class GameServer : IDisposable
 {
-    /// <summary>Milliseconds after which a client that does not read is disconnected.</summary>
+    /// <summary>Milliseconds after which the server disconnects a client that does not read its messages.</summary>
     private const int SendTimeout = 10_000;
 
-    /// <summary>Each connection takes a thread and a file descriptor.</summary>
+    /// <summary>Limit of open connections, because each takes a thread and a file descriptor.</summary>
     private const int MaxConnections = 100;
 
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.1);

@@ -14,7 +14,7 @@ internal sealed class WebServer : IDisposable
 {
     private const string UpdatePath = "/update/";
 
-    /// <summary>The "action" with which clients request the list of servers.</summary>
+    /// <summary>Value of the parameter "action" with which a client requests the list of servers.</summary>
     private const string ServerTable = "9";
 
     private const int MaxStoredEvents = 100;
@@ -90,7 +90,8 @@ internal sealed class WebServer : IDisposable
     }
 
     /// <summary>
-    /// The support page, or the publisher's event log, which records a line or lists the latest. Null for any other path.
+    /// Returns the page for a request's path: the support page, or the publisher's event log, which records a line or lists the latest.
+    /// Null for any other path.
     /// </summary>
     private string? CreatePage(HttpListenerRequest request) => request.Url!.AbsolutePath switch
     {

@@ -9,7 +9,7 @@ internal sealed class GameIdTables(string updates)
 {
     private readonly string file = Path.Combine(updates, "tables.json");
 
-    /// <summary>False if the content has not been built.</summary>
+    /// <summary>Whether the file with the ids exists. It is missing until the content has been built.</summary>
     public bool IsAvailable => File.Exists(file);
 
     /// <summary>The ids in a table. Empty if the content has not been built.</summary>

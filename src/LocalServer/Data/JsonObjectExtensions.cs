@@ -4,7 +4,7 @@ namespace LocalServer;
 
 internal static class JsonObjectExtensions
 {
-    /// <summary>Creates an object with copies of these members. Names that the source lacks are skipped.</summary>
+    /// <summary>Creates an object with copies of the members that have these names. Names that the source lacks are skipped.</summary>
     public static JsonObject CopyMembers(this JsonObject source, params string[] names) =>
         new(names.Where(source.ContainsKey).Select(name => KeyValuePair.Create(name, source[name]?.DeepClone())));
 

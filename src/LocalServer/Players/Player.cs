@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>A player's data, saved in a file. Callers lock the player while they read or change it.</summary>
 internal sealed class Player
 {
-    /// <summary>Corps whose kind the game's tables no longer have. They are kept in case the kind returns.</summary>
+    /// <summary>Key of the saved corps whose kind is no longer in the game's tables. They are kept in case the kind returns.</summary>
     private const string RetiredCorpsKey = "retiredCorps";
 
     private readonly PlayerFile file;
@@ -25,7 +25,7 @@ internal sealed class Player
     /// </summary>
     public JsonObject? SaveFileDamage { get; set; }
 
-    /// <summary>Ids of everything that players can own.</summary>
+    /// <summary>The ids of all corps, heroes and other things that players can own, from the game's tables.</summary>
     public GameIdTables Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
@@ -37,7 +37,7 @@ internal sealed class Player
         set => Parts["cardsDrawn"] = value;
     }
 
-    /// <summary>The members of the role that rewards change.</summary>
+    /// <summary>Returns copies of the role's coins, gold, experience and level, which change with each reward.</summary>
     public JsonObject Earnings() => Role.CopyMembers("coin", "gold", "exp", "level");
 
     public JsonArray List(string name) => Parts[name]!.AsArray();
@@ -63,7 +63,8 @@ internal sealed class Player
     }
 
     /// <summary>Adds to an amount of the role, such as "coin", up to the largest int.</summary>
-    public void Earn(string what, int amount) => Role[what] = (int)Math.Min(((int?)Role[what] ?? 0) + (long)amount, int.MaxValue);
+    public void Earn(string currency, int amount) =>
+        Role[currency] = (int)Math.Min(((int?)Role[currency] ?? 0) + (long)amount, int.MaxValue);
 
     public void Save() => file.Write(Parts);
 
@@ -106,10 +107,10 @@ internal sealed class Player
     }
 
     /// <summary>Makes the first hero lead if the tables no longer have the current one. The player keeps the old hero.</summary>
-    private void ReplaceUnknownHero(int first)
+    private void ReplaceUnknownHero(int firstHero)
     {
         if (!Tables.Ids("heroes").Contains((int)Parts["heroInfo"]!["curHero"]!))
-            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (first, first);
+            (Parts["heroInfo"]!["curHero"], Role["curHero"]) = (firstHero, firstHero);
     }
 
     private void RetireUnknownCorps()

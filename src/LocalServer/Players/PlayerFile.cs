@@ -20,7 +20,7 @@ internal sealed class PlayerFile(string path)
     /// <summary>New name of the damaged file that the last <see cref="Read()"/> found; null if there was none.</summary>
     public string? QuarantinedFile { get; private set; }
 
-    /// <summary>True if the file was edited since the last write, or if that write failed.</summary>
+    /// <summary>True if the file was edited since this class last wrote it, or if that write failed.</summary>
     public bool HasChanged => File.GetLastWriteTimeUtc(path) != written;
 
     /// <summary>

@@ -13,7 +13,9 @@ internal static class ArmyService
     private const int Added = 1;
     private const int Changed = 3;
 
-    /// <summary>Each corps has common soldiers and a leader. Their kind is the corps's kind times 10, plus 1 or 2.</summary>
+    /// <summary>
+    /// Number of soldier kinds in a corps: common soldiers and a leader. Their kind is the corps's kind times 10, plus 1 or 2.
+    /// </summary>
     private const int SoldierKinds = 2;
     private const int Skills = 8;
 
@@ -145,7 +147,7 @@ internal static class ArmyService
         return (corps, soldiers);
     }
 
-    /// <summary>Creates a corps and its soldiers as they are after training to this level.</summary>
+    /// <summary>Creates a corps and its soldiers with the skills that training to this level gives.</summary>
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)
     {
         var corps = new JsonObject { ["id"] = id, ["baseId"] = kind, ["lv"] = level, ["star"] = 1 };
@@ -186,7 +188,9 @@ internal static class ArmyService
         }
     }
 
-    /// <summary>A copy of the weapon with one star per level. The stars of its weapons set the strength of a combo.</summary>
+    /// <summary>
+    /// Returns a copy of the weapon that has one star per level. A weapon combination is as strong as the stars of its weapons.
+    /// </summary>
     private static JsonObject WithStars(JsonNode weapon)
     {
         var data = weapon.DeepClone().AsObject();

@@ -15,11 +15,14 @@ internal static class BattleService
     private const string EnemyCamp = "2";
 
     /// <summary>
-    /// Limits a battle's random number, so that the signed number, which joins its digits with three others, fits into 64 bits.
+    /// Upper limit of the random number that a battle's result is signed with. The signed number, which joins its digits with three others,
+    /// must fit into 64 bits.
     /// </summary>
     private const int MaxRandomNumber = 100_000;
 
-    /// <summary>Opens the "battle" of this name on the world map. Any other open battle is dropped.</summary>
+    /// <summary>
+    /// Opens the "battle" of this name on the world map, so that the client can report its result. Any other open battle is dropped.
+    /// </summary>
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var name = (string?)parameters["battle"] ?? "";

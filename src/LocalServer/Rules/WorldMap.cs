@@ -9,7 +9,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class WorldMap
 {
-    /// <summary>Prefix of a battle's name; the monster's id follows.</summary>
+    /// <summary>Prefix in the name of a battle on the world map, followed by the monster's id.</summary>
     private const string BattlePrefix = "monster:";
 
     /// <summary>Distance from the monster at which the army stops.</summary>
@@ -31,7 +31,7 @@ internal sealed class WorldMap
 
     private Vector2 Home => ReadPosition(rules["home"]!);
 
-    /// <summary>Responds with everything on the map.</summary>
+    /// <summary>Responds with the map's content: the army, the monsters, the home and the towns.</summary>
     public static void Describe(ClientConnection session, int id, JsonObject parameters)
     {
         var map = new WorldMap(session.Player);
@@ -60,7 +60,8 @@ internal sealed class WorldMap
     public static JsonObject RewardOf(Player player, string battle) => new WorldMap(player).FindOpponent(battle)["reward"]!.AsObject();
 
     /// <summary>
-    /// Removes the monster of a won battle. If this leaves too many lairs empty, the one that has been empty longest is filled again.
+    /// Removes the monster of a won battle from its lair. If this leaves too many lairs empty, the one that has been empty longest gets a
+    /// new monster.
     /// </summary>
     public static void EmptyLair(Player player, string battle)
     {

@@ -12,8 +12,8 @@ internal static class AccessorCompiler
         Compile(Push(Expression.MakeMemberAccess(Target(member), member)), Expression.Constant(1));
 
     /// <summary>
-    /// Compiles writing to a field or property. The value is the last argument, because a static member can be written through its class or
-    /// through any object.
+    /// Compiles a function that writes to a field or property. The value is its last argument, because a static member can be written
+    /// through its class or through any object.
     /// </summary>
     public static MemberAccessor CompileWriter(MemberInfo member)
     {
@@ -81,7 +81,8 @@ internal static class AccessorCompiler
     }
 
     /// <summary>
-    /// Replaces a missing list by a new one: scripts can pass nil for a list that a method fills and returns by reference.
+    /// Makes an argument expression return a new list instead of null: scripts can pass nil for a list that a method fills and returns by
+    /// reference.
     /// </summary>
     private static Expression WithDefaultList(Expression value) =>
         value.Type.IsGenericType && value.Type.GetGenericTypeDefinition() == typeof(List<>)

@@ -8,7 +8,8 @@ namespace Lua;
 internal static class Collections
 {
     /// <summary>
-    /// Reads entries of a dictionary. A missing one is nil, as in a Lua table. Returns null if the type is not a dictionary.
+    /// Creates the script method that reads a dictionary's entries. A missing entry is nil, as in a Lua table. Returns null if the type is
+    /// not a dictionary.
     /// </summary>
     public static ScriptMember? EntryReader(Type type)
     {
@@ -21,7 +22,9 @@ internal static class Collections
             read.MakeGenericMethod(dictionary.GetGenericArguments()).CreateDelegate<MemberAccessor>());
     }
 
-    /// <summary>Pushes a table with all keys and values in turn. The keys of a list are its indices from 0.</summary>
+    /// <summary>
+    /// Pushes a Lua array with the keys and values of a host collection in turn. The keys of a list are its indices from 0.
+    /// </summary>
     public static int ListEntries(LuaState state)
     {
         var collection = (IEnumerable)state.Target<IEnumerable>();

@@ -31,7 +31,7 @@ internal sealed class HostClasses(LuaState state)
     public Type? TypeAt(int index) => typesByTable.GetValueOrDefault(lua_topointer(state.Running, index));
 
     /// <summary>
-    /// Called by Runtime.lua when a script first uses a member. Returns its kind and the function that reads or calls it.
+    /// Looks up a member when a script first uses it: pushes its kind and the function that reads or calls it. Called by Runtime.lua.
     /// </summary>
     public int FindMember(LuaState state)
     {
@@ -44,7 +44,9 @@ internal sealed class HostClasses(LuaState state)
         return 2;
     }
 
-    /// <summary>Called by Runtime.lua when a script first writes to a member.</summary>
+    /// <summary>
+    /// Looks up a member when a script first writes to it: pushes the function that sets its value. Called by Runtime.lua.
+    /// </summary>
     public int FindWriter(LuaState state)
     {
         var type = types[state.Argument<int>(1, "class")];

@@ -8,7 +8,7 @@ namespace Lua;
 /// </summary>
 internal sealed unsafe class HostObjects
 {
-    /// <summary>Distinguishes a proxy from userdata of other modules.</summary>
+    /// <summary>Number stored in each proxy, which distinguishes it from userdata of other modules.</summary>
     private const long ProxySignature = 0x7363_7269_7074_6564;
 
     private readonly LuaState state;
@@ -46,7 +46,7 @@ internal sealed unsafe class HostObjects
         Add(lua, value);
     }
 
-    /// <summary>Called when Lua has collected the proxy at index 1. The object may have a new proxy by now.</summary>
+    /// <summary>Releases the host object whose proxy, at index 1, was collected by Lua. The object may have a new proxy by now.</summary>
     public void OnCollected()
     {
         var slot = SlotAt(state.Running, 1);

@@ -48,7 +48,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
 
         public MemberAccessor Accessor => accessor ??= AccessorCompiler.Call(method);
 
-        /// <summary>The sum of the arguments' fits plus 1; 0 if the overload cannot be called with them.</summary>
+        /// <summary>How well the arguments fit this overload: the sum of their fits plus 1; 0 if it cannot be called with them.</summary>
         public int Fit(LuaState state, int count)
         {
             if (count < requiredCount || (count > arguments.Length && !hasParamsArray))

@@ -29,7 +29,7 @@ internal sealed class ScriptMemberTable
         return member;
     }
 
-    /// <summary>Finds the members that scripts can use although the class does not declare them.</summary>
+    /// <summary>Finds a member that scripts can use although the class does not declare it.</summary>
     private ScriptMember? FindBuiltIn(string name) => name switch
     {
         "IntToEnum" when type.IsEnum => new ScriptMember(ScriptMemberKind.Method, ReturnArgument),
@@ -37,7 +37,9 @@ internal sealed class ScriptMemberTable
         _ => null,
     };
 
-    /// <summary>Returns its argument, because scripts see enum values as numbers already.</summary>
+    /// <summary>
+    /// Converts an enum value to a number for scripts: returns the argument unchanged, because scripts see enum values as numbers already.
+    /// </summary>
     private static int ReturnArgument(LuaState state)
     {
         state.Push(state.Argument<long>(1, "value"));

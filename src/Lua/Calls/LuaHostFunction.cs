@@ -11,7 +11,7 @@ namespace Lua;
 internal sealed unsafe class LuaHostFunction(LuaState state, MemberAccessor body, string name)
 {
     /// <summary>
-    /// Marks an error when it is the first result. Unambiguous, because the host passes no other light userdata to scripts.
+    /// First result of a host function that has failed. Unambiguous, because the host passes no other light userdata to scripts.
     /// </summary>
     public const nint FailedMarker = 1;
 

@@ -36,7 +36,10 @@ internal readonly ref struct ScriptCall
             throw state.PopError();
     }
 
-    /// <summary>Runs the function without results. An error is reported to <see cref="LuaState.Failed"/> instead of thrown.</summary>
+    /// <summary>
+    /// Calls the function and ignores its results. Returns false after an error, which is reported to <see cref="LuaState.Failed"/> instead
+    /// of thrown.
+    /// </summary>
     public bool TryRun()
     {
         if (state is null)

@@ -11,7 +11,7 @@ internal readonly ref struct LuaTableView
     private readonly LuaTable table;
     private readonly int slot;
 
-    /// <summary>If true, access cannot run script code and needs no protected call.</summary>
+    /// <summary>Whether the table has no metatable. Access then cannot run script code, and needs no protected call.</summary>
     private readonly bool hasNoMetatable;
 
     public LuaTableView(LuaTable table)

@@ -5,7 +5,7 @@ namespace Lua;
 /// <summary>Creates JSON from script values.</summary>
 internal static class JsonTreeBuilder
 {
-    /// <summary>The depth limit of JSON parsers. Catches tables that contain themselves.</summary>
+    /// <summary>Maximum nesting of converted tables, as in JSON parsers. Catches tables that contain themselves.</summary>
     private const int MaxDepth = 64;
 
     public static JsonNode? Create(object? value, int level = 0) => value switch

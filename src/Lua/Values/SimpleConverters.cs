@@ -23,7 +23,7 @@ internal sealed class BooleanConverter : ValueConverter<bool>
 /// <summary>Also accepts numbers, as Lua's own string functions do.</summary>
 internal sealed class StringConverter : ValueConverter<string?>
 {
-    /// <summary>Lua prints numbers with 14 significant digits.</summary>
+    /// <summary>Format for numbers that are read as text: 14 significant digits, as Lua prints them.</summary>
     private const string NumberFormat = "G14";
 
     public override string Expected => "text";

@@ -62,7 +62,7 @@ public sealed class ShakeAndSwirlTests : HeadlessGame
         var renderer = flame.Add<MeshRenderer>();
         flame.Add(new BaseMaterial { life = 1.5f, UVSpeed = new Vector2(0f, 0.5f) });
         Frames(50);
-        Assert.Equal(0.5f, renderer.Material.TextureFrame.W, 0.02f);
+        Assert.Equal(0.5f, renderer.Material.TextureTransform.W, 0.02f);
         Frames(30);
         Assert.False(flame.Exists());
     }

@@ -86,13 +86,13 @@ public sealed class ContentBuildTests : ContentFolder
     [InlineData("resources/looks/Steel.material", "{ \"Color\": \"#fff\" }", "(1): \"#fff\" is not a colour; write \"#rrggbb\"")]
     [InlineData("resources/looks/Steel.material", "{ \"Blending\": \"Add\",\n \"Blending\": \"Add\" }", "(2): there already is a \"Blending\"")]
     [InlineData("lands/flat.land", "{\n \"Grain\": 0 }", "(2): \"Grain\" must be greater than 0")]
-    [InlineData("sounds/BGM/still.music", "tempo 120", "(1): there is no sound in this file")]
-    [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this kind here")]
-    [InlineData("resources/looks/steel.txt", "", "(1): the game asks for assets without extension and could not tell it from")]
-    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 belongs to content/scenes/First.scene")]
+    [InlineData("sounds/BGM/still.music", "tempo 120", "(1): this file contains no sound")]
+    [InlineData("figures/Monster/man.fig", "", "(1): the builder does not use files of this type in this folder")]
+    [InlineData("resources/looks/steel.txt", "", "(1): the game ignores extensions, so this file needs another name")]
+    [InlineData("scenes/Second.scene", "{\n \"objects\": [],\n \"number\": 3 }", "(3): the number 3 is already used by")]
     [InlineData("lua/Main.lua", "local a = 1\nfunction Main( end", "(2): ")]
     [InlineData("db/game.sql", "create table a (b);\n\n-- No \"c\"\ninsert into c values (1)", "(4): no such table: c")]
-    [InlineData("resuorces/a.txt", "", "(1): nothing is made of the files in this folder")]
+    [InlineData("resuorces/a.txt", "", "(1): the builder does not use this folder")]
     [InlineData("resources/looks/torn.png", "torn", ": The image is damaged or has an unsupported format.")]
     public void Invalid_sources_are_reported_and_keep_the_last_build(string path, string source, string error)
     {

@@ -41,9 +41,9 @@ public sealed class FigureBuildTests : ContentFolder
     [Theory]
     [InlineData("node A\npart A red box 1 1 1", "(2): there is no colour \"red\"")]
     [InlineData("node A\n\npart B #ffffff box 1 1 1", "(3): there is no node \"B\"")]
-    [InlineData("node A\npart A #ffffff box 1 1 high", "(2): \"high\" stands where a size is expected")]
-    [InlineData("use body\nmove Bip turn 0 0 0", "(2): a time and three numbers is missing")]
-    [InlineData("use nobody", "(1): there is no part file \"nobody\"")]
+    [InlineData("node A\npart A #ffffff box 1 1 high", "(2): expected a size, not \"high\"")]
+    [InlineData("use body\nmove Bip turn 0 0 0", "(2): expected a time and three numbers, but the line ends")]
+    [InlineData("use nobody", "(1): there is no file \"nobody.part\"")]
     public void Invalid_figures_are_reported_with_their_line(string source, string error)
     {
         Write("Monster/guard.figure", source);

@@ -21,13 +21,13 @@ public sealed class FloorBuildTests : ContentFolder
     [Theory]
     [InlineData("\"At\": [15, 0]", "\"At\": [15, 14]", "(7): node 2 cannot be reached")]
     [InlineData("\"After\": 0", "\"After\": 2", "(6): node 1 cannot be reached")]
-    [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 names node 9")]
-    [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 takes so much room")]
+    [InlineData("\"After\": 0", "\"After\": 9", "(6): node 1 refers to node 9")]
+    [InlineData("\"Room\": 4", "\"Room\": 6", "(6): node 1 has too much \"Room\"")]
     [InlineData("Monster", "Boss", "(6): node 1 needs a gate or a portal")]
-    [InlineData("wolves", "bears", "(6): node 1 names the battle \"bears\"")]
-    [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to no floor")]
+    [InlineData("wolves", "bears", "(6): node 1 refers to the battle \"bears\"")]
+    [InlineData("\"At\": [15, 0] },", AnotherGate, "(7): node 3 leads to floor 2, which does not exist")]
     [InlineData("wolves", "wolves", "(6): there is no asset \"Model/Monster/wolf\"")]
-    [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 names node 3")]
+    [InlineData("\"Goals\": [2]", "\"Goals\": [3]", "(9): duty 1 refers to node 3")]
     [InlineData("\"Goals\": [2]", "\"Goals\": [2], \"After\": 1", "(9): duty 1 cannot be finished")]
     public void Unplayable_floors_are_rejected_with_their_line(string good, string bad, string error)
     {
@@ -43,10 +43,10 @@ public sealed class FloorBuildTests : ContentFolder
         Write("lua/Campaign/Encounters.lua", "Encounters = {}\nEncounters.wolves = {}");
         Write("floors/1.floor", Floor);
         Write("floors/2.floor", second);
-        Assert.StartsWith("content/floors/2.floor(1): no \"GateUp\" of floor 1 leads here", ErrorsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(1): floor 1 needs a \"GateUp\" that leads to this floor", ErrorsOfBuild());
 
         Write("floors/1.floor", Floor.Replace("\"At\": [15, 0] },", AnotherGate));
         Write("floors/2.floor", second.Replace("\"Box\"", "\"GateDown\""));
-        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate for a goal", ErrorsOfBuild());
+        Assert.StartsWith("content/floors/2.floor(9): duty 11 has a gate as a goal", ErrorsOfBuild());
     }
 }

@@ -42,8 +42,15 @@ public sealed class InterfaceBuildTests : ContentFolder
         Assert.Contains(errors, error => error.StartsWith("content/lua/Screens/Sign.lua(3): there is no screen \"Sing\""));
     }
 
+    [Fact]
+    public void Oversized_images_are_reported_with_their_file()
+    {
+        Write("A/banner.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="2100" height="1"><rect width="2100" height="1"/></svg>""");
+        Assert.StartsWith("content/ui/A/banner.svg(1): the image is wider than", ErrorsOfBuild());
+    }
+
     [Theory]
-    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style called \"none\"")]
+    [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]
     [InlineData("<component>\n\n<picture colour=\"red\"/></component>", "(3): there is no attribute called \"colour\"")]

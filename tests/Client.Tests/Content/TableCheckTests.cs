@@ -34,16 +34,17 @@ public sealed class TableCheckTests : ContentFolder
         Build();
         string[] expected =
         [
-            Misspell("Corps/BorderMilitia", "count = 24", "count = 30") + "formation 1 has room for 24 beside the leader",
+            Misspell("Corps/BorderMilitia", "count = 24", "count = 30") + "formation 1 has room for only 24 soldiers besides the leader",
             Misspell("Corps/StoneCallers", "baseCorpsID = 204", "baseCorpsID = 999")
-                + "\"summonedObjects.baseCorpsID\" names corps 999, which does not exist",
+                + "\"summonedObjects.baseCorpsID\" refers to corps 999, which does not exist",
             Misspell("Corps/OldGrove", "leader = 2", "leader = 2, figure = \"elm\"") + "there is no asset \"Model/Soldier/elm\"",
             Misspell("Corps/MoonwoodArchers", "\"Arrow\"", "\"Mistaken\"") + "there is no asset \"Animation/effect/Mistaken\"",
-            Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "\"Animation/effect/Enraged\" is no gesture",
-            Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" names \"Unicorn\", which does not exist",
-            Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" names \"Atack\", which does not exist",
-            Misspell("Corps/Wallbearers", "formation = 1", "formation = 999") + "\"formation\" names formation 999, which does not exist",
-            Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" names weapon 33, which does not exist",
+            Misspell("Corps/SunmanePride", "\"SunMane\"", "\"Enraged\"") + "the effect \"Animation/effect/Enraged\" must be a \"gesture\"",
+            Misspell("Corps/PennonRiders", "\"CUnicorn\"", "\"Unicorn\"") + "\"scriptName\" refers to \"Unicorn\", which does not exist",
+            Misspell("Corps/KilnOgres", "\"Attack\"", "\"Atack\"") + "\"actionName\" refers to \"Atack\", which does not exist",
+            Misspell("Corps/Wallbearers", "formation = 1", "formation = 999")
+                + "\"formation\" refers to formation 999, which does not exist",
+            Misspell("Weapons", "weapon1 = 3", "weapon1 = 33") + "\"weapon1\" refers to weapon 33, which does not exist",
             // Table types with a fixed set of fields: unknown names and wrong types are errors.
             Misspell("Corps/CellarBrothers", "hp = 5800", "health = 5800") + "a soldier has no \"health\": see content/README.md",
             Misspell("Corps/HarvestWidows", "speed = ", "speed = \"fast\", guardDis = ") + "\"speed\" must be a number, not \"fast\"",

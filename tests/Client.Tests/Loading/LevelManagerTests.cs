@@ -34,8 +34,8 @@ public sealed class LevelManagerTests : IDisposable
         Assert.Equal("3:1", game.TakeCallbacks);
 
         game.Levels.SetToProgress(80f, 0f, 4);
-        game.Frames(1, 0.01);
-        Assert.Equal((true, ""), (game.Bar.Value > 80, game.TakeCallbacks));
+        game.Frames(1, 0);
+        Assert.Equal((80d, ""), (game.Bar.Value, game.TakeCallbacks));
         game.Frames(1, 0.01);
         Assert.Equal("3:4", game.TakeCallbacks);
 

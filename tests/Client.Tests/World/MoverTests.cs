@@ -66,7 +66,7 @@ public sealed class MoverTests : HeadlessGame
         Assert.Equal(yaw, line.CalLineAngle(), 0.01f);
         Assert.Equal(0f, Vector3.Distance(new Vector3(x, 5f, z), sceneObject.ToWorld(Vector3.UnitZ * 5f)), 0.001f);
         Assert.Equal(0f, Vector3.Distance(new Vector3(0f, 5f, 0f), sceneObject.ToWorld(Vector3.UnitZ * -5f)), 0.001f);
-        Assert.Equal(2f * new Vector2(x, z).Length(), groundDecal.Material.TextureFrame.Y, 0.001f);
+        Assert.Equal(2f * new Vector2(x, z).Length(), groundDecal.Material.TextureTransform.Y, 0.001f);
     }
 
     [Fact]

@@ -43,8 +43,8 @@ public sealed class WorldBuildTests
         Assert.Equal(0f, Vector2.Distance(new Vector2(26f, 15f), Assert.Single(things["bridge"]).Position.ToGround()), 1f);
         Assert.Equal(0f, HeightAt(18f, 27f), 0.01f);
         Assert.True(HeightAt(12f, 28f) > 1f);
-        Assert.Equal((int)WorldDefinition.Ground.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
-        Assert.Equal((int)WorldDefinition.Ground.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
+        Assert.Equal((int)WorldDefinition.GroundType.Water, SlgCamAreaCheckBehaviour.GetGroundCellType(26, 20));
+        Assert.Equal((int)WorldDefinition.GroundType.Mountain, SlgCamAreaCheckBehaviour.GetGroundCellType(12, 28));
 
         TerrainData Tile(int column, int row) => ResourceLoad.LoadResource<TerrainData>(streamer.GetTerrainPath(column, row))!;
 
@@ -56,7 +56,7 @@ public sealed class WorldBuildTests
     public void Lairs_in_water_stop_the_build()
     {
         var exception = Assert.Throws<InvalidContentException>(() => Build("[26, 20]"));
-        Assert.Contains("world.json(2): the place 26, 20 lies in the water", exception.Message);
+        Assert.Contains("world.json(2): the position 26, 20 is in the water", exception.Message);
     }
 
     private static TestPackage Build(string lair) => new(

@@ -18,7 +18,9 @@ public sealed class SceneTests : IDisposable
                   ],
                 }
                 """))),
-            ("assets/scenes/2.bundle", TestBundle.Zip(("Assets/Scenes/Stage.scene", """{ "objects": [{ "name": "Stage" }] }""")))));
+            ("assets/scenes/2.bundle", TestBundle.Zip(("Assets/Scenes/Stage.scene", """{ "objects": [{ "name": "Stage" }] }"""))),
+            ("assets/scenes/3.bundle", TestBundle.Zip(("Assets/Scenes/Damaged.scene", "{"))),
+            ("assets/scenes/4.bundle", TestBundle.Zip(("Assets/Scenes/Other.txt", "")))));
         GameFolders.Package = package;
     }
 
@@ -45,6 +47,16 @@ public sealed class SceneTests : IDisposable
         Assert.NotNull(SceneObject.Find("EnvironmentRoot/BattleRoot"));
         Assert.Equal("Battle", game.Scenes.ActiveName);
         Assert.Throws<ArgumentException>(() => game.Scenes.Load(9));
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Loads_of_unreadable_scenes_end_with_an_empty_scene(int number)
+    {
+        _ = new SceneObject("old");
+        RunUntilDone(game.Scenes.Load(number));
+        Assert.Equal((number, null), (game.Scenes.ActiveNumber, SceneObject.Find("old")));
     }
 
     private void RunUntilDone(SceneLoadOperation operation)

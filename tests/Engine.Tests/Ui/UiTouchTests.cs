@@ -88,6 +88,33 @@ public class UiTouchTests
     }
 
     [Fact]
+    public void Snapping_lists_stop_at_items_and_at_their_end()
+    {
+        using var screen = new UiScreen(Items);
+        var list = screen.Show<UiComponent>("Screen").Child<UiList>("rows")!;
+        (list.Snaps, list.ItemShown, list.ItemCount) = (true, (_, _) => { }, 20);
+        screen.Frame();
+        Assert.Equal([110f, 1790f, 1650f], new[] { -1f, -30f, 1f }.Select(TurnWheel));
+        list.Scroll!.Position = 1540f;
+        screen.Drag(new(1100, 350), new(1100, 300), new(1100, 50));
+        Assert.Equal(1790f, RestPosition());
+
+        float TurnWheel(float turns)
+        {
+            Input.MovePointer(new(1100, Screen.Height - 200));
+            Input.TurnWheel(turns);
+            return RestPosition();
+        }
+
+        float RestPosition()
+        {
+            for (var i = 0; i < 100; i++)
+                screen.Frame();
+            return list.Scroll!.Position;
+        }
+    }
+
+    [Fact]
     public void Lists_refilled_during_a_touch_still_report_the_touched_item()
     {
         using var screen = new UiScreen(Items);

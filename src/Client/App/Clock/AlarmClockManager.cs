@@ -8,7 +8,10 @@ namespace GameHost;
 /// </summary>
 public sealed class AlarmClockManager : Component
 {
-    /// <summary>A correction of the clock by fewer seconds than this is made second by second, so that no alarm is skipped.</summary>
+    /// <summary>
+    /// Largest correction of the clock, in seconds, that is made second by second, so that no alarm is skipped. Larger ones are made at
+    /// once.
+    /// </summary>
     private const double MaxCatchUpSeconds = 30;
 
     private readonly Dictionary<string, AlarmClockItem> alarmDic = [];

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Wait instructions for routines, cached by duration.</summary>
 public static class Yielders
 {
-    /// <summary>Delays that differ by no more than this share a wait instruction.</summary>
+    /// <summary>Maximum difference in seconds between two delays that share a cached wait instruction.</summary>
     private const float DelayTolerance = 0.00001f;
 
     private static readonly SortedList<float, Wait> Delays = new(100, Comparer<float>.Create(Compare));

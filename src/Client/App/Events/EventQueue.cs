@@ -78,7 +78,9 @@ internal sealed class EventQueue(string logName)
                     pending.Enqueue((handler, args));
     }
 
-    /// <summary>Delivers the events that have been fired so far. Events that the handlers fire wait for the next call.</summary>
+    /// <summary>
+    /// Calls the handlers of the events that have been fired so far. Events that the handlers fire wait for the next call.
+    /// </summary>
     public void Process()
     {
         lock (guard)

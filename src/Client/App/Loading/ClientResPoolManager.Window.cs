@@ -7,7 +7,7 @@ public sealed partial class ClientResPoolManager
     private const string FinishEvent = "WND_EVENT_LOADINGGAMERES_FINISH";
     private const int WindowOrder = 100;
 
-    /// <summary>Seconds in which the bar moves to a new value.</summary>
+    /// <summary>Seconds that the progress bar takes to move to a new value.</summary>
     private const float ProgressBarSeconds = 0.1f;
 
     private readonly LoadingTips tips = new();

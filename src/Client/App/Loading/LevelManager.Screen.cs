@@ -9,10 +9,10 @@ public sealed partial class LevelManager
     private const string LoadingPackage = "加载界面";
     private const string LoadingItem = "地图加载界面";
 
-    /// <summary>The page of "Ctrl_LoadingType" that shows tips.</summary>
+    /// <summary>The page of the controller "Ctrl_LoadingType" that shows tips on the loading screen.</summary>
     private const int PageWithTips = 2;
 
-    /// <summary>Draws the loading screen above all windows of the game.</summary>
+    /// <summary>Drawing order of the loading screen, above all windows of the game.</summary>
     private const int ScreenOrder = 99;
 
     private UiComponent? loadingUI;

@@ -12,7 +12,9 @@ namespace GameHost;
 /// </summary>
 public sealed partial class LevelManager : Manager
 {
-    /// <summary>Devices below this memory level cannot hold two large scenes at once: they load the transition scene in between.</summary>
+    /// <summary>
+    /// Lowest memory level of devices that can hold two large scenes at once. Others load the transition scene in between.
+    /// </summary>
     private const int MinMemoryLevelForTwoScenes = 2;
 
     /// <summary>The scene whose load was started last.</summary>
@@ -124,7 +126,8 @@ public sealed partial class LevelManager : Manager
             return;
         if (pb.Value < toPercent)
         {
-            pb.Value += m_tempo * (Time.Delta * 1000f);
+            // The speed is infinite if the target is to be reached at once.
+            pb.Value = float.IsFinite(m_tempo) ? pb.Value + m_tempo * (Time.Delta * 1000f) : toPercent;
         }
         else if (!inLoadingScene && !isStepReported)
         {

@@ -16,7 +16,7 @@ public abstract class LoadingScreenController : Manager
     /// <summary>Called when the progress bar has reached the target that was set with this <paramref name="step"/>.</summary>
     public abstract void onLoadingStep(int mapID, int step);
 
-    /// <summary>Runs a piece of script that opens the scene's screens, and ends the load.</summary>
+    /// <summary>Runs a script that opens the scene's screens, and then ends the loading screen.</summary>
     protected static void EndLoading(string script = "")
     {
         Levels.DoLuaString(script);

@@ -54,7 +54,7 @@ internal sealed class LoadingTips
         int Number(string key) => Util.GetLuaTableValue<int>(row, key);
     }
 
-    /// <summary>Removes and returns a random tip. A higher weight makes it more likely.</summary>
+    /// <summary>Draws a random tip from those not shown yet, and removes it from them. A higher weight makes a tip more likely.</summary>
     private LoadingTip? PickTip()
     {
         var drawn = RandomSource.Cosmetic.Range(1, Math.Max(1, remainingTips.Sum(t => t.Weight)));

@@ -13,11 +13,11 @@ internal static class PreloadList
     private const string FileName = "Config/ResPath";
 
     /// <summary>
-    /// A group that is only needed in a new player's first battle, before which nothing is preloaded. Therefore always skipped.
+    /// Group of resources that is never preloaded: only a new player's first battle needs it, and nothing is preloaded before that.
     /// </summary>
     private const string FirstBattle = "specialBattleRes";
 
-    /// <summary>The group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
+    /// <summary>Group with the effects of hero skills. Each of its rows belongs to a skill.</summary>
     private const string HeroEffects = "battleGodEffect";
 
     /// <summary>Names of the resources to load, by group and in the order of the file.</summary>

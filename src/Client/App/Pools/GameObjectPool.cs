@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed class GameObjectPool
 {
-    /// <summary>Offset of instances that are created in advance, at which no camera sees them.</summary>
+    /// <summary>Position of instances that are created in advance: far below the scene, where no camera sees them.</summary>
     private static readonly Vector3 PoolObjectPosition = new(0f, -100f, 0f);
 
     private readonly SceneObject poolRoot;
@@ -28,10 +28,10 @@ public sealed class GameObjectPool
     /// <summary>Number of instances that belong to the pool, including those in use.</summary>
     public int PoolSize { get; private set; }
 
-    /// <summary>Number of idle instances.</summary>
+    /// <summary>Number of idle instances in the pool.</summary>
     public int CurSize => availableObjStack.Count;
 
-    /// <summary>Size up to which the pool creates an instance when none is idle.</summary>
+    /// <summary>Maximum number of instances. Below it, the pool creates one when none is idle.</summary>
     public int MaxSize { get; private set; }
 
     /// <summary>Returns an active instance, or null if all are in use and the pool cannot grow.</summary>
@@ -44,7 +44,7 @@ public sealed class GameObjectPool
         return taken;
     }
 
-    /// <summary>Makes sure that this many instances are idle, as far as the pool can grow. Missing ones are created together.</summary>
+    /// <summary>Creates instances until this many are idle or the pool has reached its maximum size.</summary>
     public void EnsureIdle(int count)
     {
         var missing = Math.Min(count - CurSize, MaxSize - PoolSize);
@@ -90,7 +90,7 @@ public sealed class GameObjectPool
         MaxSize += maxCount != 0 ? maxCount : growth;
     }
 
-    /// <summary>Raises the maximum size if it is lower than this.</summary>
+    /// <summary>Sets the maximum size of the pool, unless it is already larger.</summary>
     public void RaiseMaxSize(int maxSize) => MaxSize = Math.Max(MaxSize, maxSize);
 
     /// <summary>Gives up the instances in use. They then belong to their users.</summary>

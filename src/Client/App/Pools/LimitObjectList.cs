@@ -10,10 +10,10 @@ namespace GameHost;
 /// </summary>
 internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLength, SceneObject parkedRoot, SceneObject recycledRoot)
 {
-    /// <summary>Added to an instance's position each time it is put aside.</summary>
+    /// <summary>Offset by which an instance is moved out of view each time it is put aside.</summary>
     private static readonly Vector3 ParkingShift = new(0f, -100f, 0f);
 
-    /// <summary>Number of neighbours kept on each side.</summary>
+    /// <summary>Number of instances kept on each side of the current one.</summary>
     private readonly int neighbourCount = deepLength;
 
     private readonly Dictionary<int, SceneObject> generatePool = [];
@@ -23,7 +23,7 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
     /// <summary>The index that the window is centred on.</summary>
     private int initIndex;
 
-    /// <summary>Number of steps away from the window's centre after which the window is moved.</summary>
+    /// <summary>Number of steps that the current index can move before the kept instances are rebuilt around it.</summary>
     public int AppendThreshold { get; set; } = deepLength;
 
     public int CurIndex { get; private set; }
@@ -60,7 +60,9 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
         CurIndex = index;
     }
 
-    /// <summary>Sets other template names, unless they are the same and all instances still exist.</summary>
+    /// <summary>
+    /// Replaces the template names and their instances. Does nothing if the names are the same and all instances still exist.
+    /// </summary>
     public void Replace(IReadOnlyList<string> newNames)
     {
         if (newNames.SequenceEqual(listPrefebName) && generatePool.Values.All(held => held.Exists()))
@@ -124,7 +126,10 @@ internal sealed class LimitObjectList(IReadOnlyList<string> names, int deepLengt
             Recycle(index);
     }
 
-    /// <summary>Marks an instance for destruction. Instances are destroyed in groups, not one with every step of the player.</summary>
+    /// <summary>
+    /// Removes an instance from the list and marks it for destruction. Marked instances are destroyed in groups, not one with every step of
+    /// the player.
+    /// </summary>
     private void Recycle(int index)
     {
         if (Remove(index) is not { } instance)

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Measures the round-trip time to a server, with one ping at a time.</summary>
 internal sealed class ServerPing
 {
-    /// <summary>Result while there is no reply.</summary>
+    /// <summary>Round-trip time that is reported while the server has not replied.</summary>
     private const float NoReplyMilliseconds = 4800f;
 
     private Task<PingReply>? ping;

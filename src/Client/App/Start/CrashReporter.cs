@@ -30,7 +30,7 @@ public sealed class CrashReporter : Component
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandled;
     }
 
-    /// <summary>Reports log entries with a stack trace: they are exceptions that the game loop has caught.</summary>
+    /// <summary>Writes a crash report for log entries with a stack trace: they are exceptions that the game loop has caught.</summary>
     private void OnLogged(LogEntry entry)
     {
         if (entry.Stack.Length > 0)

@@ -6,13 +6,16 @@ namespace GameHost;
 /// <summary>Rates the device by its memory, from 1 (weakest) to 5, and stores the result in the preferences.</summary>
 public static class DevicePerformance
 {
-    /// <summary>Preference key of the memory level, from 1 to 5: how much the game keeps in memory.</summary>
+    /// <summary>Preference key of the device's memory level, from 1 to 5, which decides how much the game keeps in memory.</summary>
     public const string MemoryLevel = "memoryLv";
 
     /// <summary>Preference key of the load level, from 1 to 5: how much the game preloads, and the quality of its graphics.</summary>
     public const string LoadLevel = "loadResLv";
 
-    /// <summary>Memory level and load level of devices with at most this much memory. Both are 5 for devices with more.</summary>
+    /// <summary>
+    /// For each step of device memory: the memory level and load level of devices with at most this many megabytes. Both are 5 for devices
+    /// with more.
+    /// </summary>
     private static readonly (int Megabytes, int Memory, int Load)[] Apple = [(1000, 1, 1), (1500, 2, 2), (2000, 3, 5), (4000, 4, 5)];
     private static readonly (int Megabytes, int Memory, int Load)[] Android = [(1000, 1, 1), (2000, 2, 2), (4000, 3, 3), (6000, 4, 4)];
 

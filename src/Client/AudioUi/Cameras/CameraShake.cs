@@ -31,7 +31,7 @@ public sealed class CameraShake : Component
         if (seconds <= 0f || (shakeTime > 0f && level < shakeLevel))
             return;
         (shakeLevel, shakeFps, shakeTime) = (level, (int)shake / 1000 % 1000, seconds);
-        var (sin, cos) = MathF.SinCos(shakeAngle * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(shakeAngle * RotationMath.ToRadians);
         nextJolt = new Vector3(cos, 0f, sin) * level;
         Jolt(-ShakeOffset);
     }

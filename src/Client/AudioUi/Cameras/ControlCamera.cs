@@ -8,7 +8,7 @@ public sealed class ControlCamera : Component
 {
     private const float LongPressSeconds = 1f;
 
-    /// <summary>Mouse movement that cancels the press while the pointer must be held still.</summary>
+    /// <summary>Mouse movement within a frame that ends a press before it counts as a long press.</summary>
     private const float HoldTolerance = 0.1f;
     private const float PanPerAxis = 0.3f;
 

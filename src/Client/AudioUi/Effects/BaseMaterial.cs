@@ -32,9 +32,9 @@ public sealed class BaseMaterial : Component
         if (myRender?.Material is not { } material)
             return;
         material.SetColor("_TintColor", _TintColor with { A = _TintColor.A * alphaCurve.At(Time.Now) });
-        var frame = material.TextureFrame;
+        var frame = material.TextureTransform;
         if (UVTile != Vector2.One)
             (frame.X, frame.Y) = (UVTile.X, UVTile.Y);
-        material.TextureFrame = frame + new Vector4(0f, 0f, UVSpeed.X, UVSpeed.Y) * Time.Delta;
+        material.TextureTransform = frame + new Vector4(0f, 0f, UVSpeed.X, UVSpeed.Y) * Time.Delta;
     }
 }

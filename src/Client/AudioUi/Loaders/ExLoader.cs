@@ -110,7 +110,7 @@ public sealed class ExLoader : UiLoader
         OnExternalLoaded(texture);
     }
 
-    /// <summary>Downloads an image only once. After that it is read from its file, without a request to the server.</summary>
+    /// <summary>Shows the image at a web address. It is downloaded only once, and read from its file after that.</summary>
     private void ShowFromWeb()
     {
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);

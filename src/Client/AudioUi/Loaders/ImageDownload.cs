@@ -20,7 +20,7 @@ internal sealed class ImageDownload
         task = Task.Run(Download);
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Downloaded fraction of the image, from 0 to 1.</summary>
     public float Progress => progress;
 
     public bool IsDone => task.IsCompleted;

@@ -18,6 +18,6 @@ public sealed class ExPackageDataItem
     /// <summary>Ids of the packages that this package depends on.</summary>
     public List<string> relations = [];
 
-    /// <summary>Number of loads that were not undone by an unload yet, including those of packages that depend on this one.</summary>
+    /// <summary>Number of loads of this package that no unload has undone yet, including loads of packages that depend on it.</summary>
     internal int RefCount { get; set; }
 }

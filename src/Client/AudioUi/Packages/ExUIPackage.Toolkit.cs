@@ -5,10 +5,10 @@ namespace GameHost;
 
 public static partial class ExUIPackage
 {
-    /// <summary>The package whose components have C# classes of their own.</summary>
+    /// <summary>Name of the interface package whose components have C# classes of their own.</summary>
     private const string ExtensionPackage = "Extension";
 
-    /// <summary>Font families that the packages refer to, and the name prefixes of the fonts that they are shown in.</summary>
+    /// <summary>Font families that the interface packages refer to, each with the name prefix of the font that replaces it.</summary>
     private static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
     /// <summary>Sets up the interface toolkit with the game's fonts, colours and component classes.</summary>

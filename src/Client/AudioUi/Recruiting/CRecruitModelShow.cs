@@ -25,7 +25,7 @@ public sealed class CRecruitModelShow : Component
     protected override void OnCreate() => pRecruitModel = Owner.Get<Animator>();
 
     /// <summary>
-    /// Checks whether the introduction is over. A model without animations counts as finished, so that scripts do not wait for it.
+    /// Records when the model's introduction is over. A model without animations counts as finished, so that scripts do not wait for it.
     /// </summary>
     protected override void OnFrame() => bShowActionFinish |= pRecruitModel?.CurrentState is null or "" or "Idle";
 }

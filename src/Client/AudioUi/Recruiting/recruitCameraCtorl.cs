@@ -15,7 +15,9 @@ public sealed partial class recruitCameraCtorl : Component
     private const int NoCard = -1;
     private const int ItemKind = 9;
 
-    /// <summary>A draw of up to this many cards ends at the last card; a longer draw ends with a view of all cards.</summary>
+    /// <summary>
+    /// Maximum number of cards in a short draw, after which the camera stays at the last card. After a longer draw it shows all cards.
+    /// </summary>
     private const int MaxShortDraw = 2;
     private const float MoveDelay = 0.1f;
     private const float MoveSeconds = 0.55f;
@@ -34,7 +36,7 @@ public sealed partial class recruitCameraCtorl : Component
     private string corpsName = "";
     private string corpsRes = "";
 
-    /// <summary>True while no model plays its introduction.</summary>
+    /// <summary>False while a recruited model plays its introduction.</summary>
     private bool isShowCamera;
     private SceneObject? pRecruitModelobj;
 
@@ -102,7 +104,7 @@ public sealed partial class recruitCameraCtorl : Component
             ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
-        model.SetLocal(PositionOnSlot, EulerRotation.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
+        model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));
         model.Add<CRecruitModelShow>();
         isShowCamera = false;
     }

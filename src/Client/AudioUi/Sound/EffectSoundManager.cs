@@ -43,17 +43,17 @@ public sealed class EffectSoundManager : Component
     }
 
     /// <summary>Animation event: scales the volume of the music by the int, in percent, for as many seconds as the float says.</summary>
-    public void OnAnimatorSetBGMScale(AnimationEvent sent)
+    public void OnAnimatorSetBGMScale(AnimationEvent clipEvent)
     {
-        if (sent.Text != CommonString.Null_Name)
-            Instance?.SetBGMVolumeScale(sent.Int / 100f, sent.Float);
+        if (clipEvent.Text != CommonString.Null_Name)
+            Instance?.SetBGMVolumeScale(clipEvent.Int / 100f, clipEvent.Float);
     }
 
     /// <summary>Animation event: plays the clip that its text names.</summary>
-    public void onAnimatorSoundPlay2D(AnimationEvent sent)
+    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent)
     {
-        if (sent.Text.IsResourceName())
-            Instance?.SoundPlay2D(sent.Text, m_soundSource);
+        if (clipEvent.Text.IsResourceName())
+            Instance?.SoundPlay2D(clipEvent.Text, m_soundSource);
     }
 
     protected override void OnCreate()

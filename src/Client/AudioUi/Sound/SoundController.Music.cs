@@ -16,7 +16,7 @@ public sealed partial class SoundController
         [4] = ("mainCityBGM", "mainCityEffectBGM"),
     };
 
-    /// <summary>Volume of the music without temporary changes.</summary>
+    /// <summary>Volume of the music before temporary changes, such as its reduction in battles.</summary>
     private float unscaledVolume;
 
     /// <summary>Number of temporary volume changes that have not been undone yet.</summary>
@@ -123,7 +123,10 @@ public sealed partial class SoundController
         EffectBGMSource = StartChannel(loops ? LoopingEffectMusic : "EffectBGMSound", clip, EffectVolume, loops, EffectIsOpen);
     }
 
-    /// <summary>Starts a channel. If the player has switched it off, it is paused until it is switched on.</summary>
+    /// <summary>
+    /// Creates a source that plays the clip. If the player has switched this kind of sound off, the source is paused until it is switched
+    /// on.
+    /// </summary>
     private AudioSource? StartChannel(string name, AudioClip? clip, float volume, bool loops, bool isOpen)
     {
         if (clip is null)
@@ -144,7 +147,7 @@ public sealed partial class SoundController
         ReBGMVolumeScale();
     }
 
-    /// <summary>Restores the music's volume if the battle has reduced it temporarily.</summary>
+    /// <summary>Ends the temporary reduction of the music's volume in a battle.</summary>
     private void EndDucking()
     {
         StopAllRoutines();

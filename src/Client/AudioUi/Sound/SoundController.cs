@@ -12,16 +12,16 @@ public sealed partial class SoundController : Component
     public const string BGMResourcePath = "Audio/BGM/";
     public const string StreamingAssetsPath = "";
 
-    /// <summary>Volumes up to this value count as silent.</summary>
+    /// <summary>Volume up to which a sound counts as silent.</summary>
     private const float SilenceThreshold = 0.000001f;
 
     private static readonly PerGame<SoundController> Current =
         new(() => new SceneObject("SoundControllerObj") { SurvivesSceneLoads = true }.Add<SoundController>());
 
-    /// <summary>The clips of the battle, by their own names.</summary>
+    /// <summary>The sound clips loaded for the battle, by their own names.</summary>
     private readonly Dictionary<string, AudioClip> audioClipDic = [];
 
-    /// <summary>The paths that have been loaded for this battle, including those where nothing was found.</summary>
+    /// <summary>The sound paths that were requested for this battle, including those where no clip was found.</summary>
     private readonly HashSet<string> audioResourceFlagDic = [];
 
     /// <summary>Has no effect; kept for scripts.</summary>

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Limits the number of simultaneous battle sounds: per clip, per priority, and in total.</summary>
 internal sealed class SoundLimiter
 {
-    /// <summary>While more sounds than this are playing, only those of priority 0 are accepted.</summary>
+    /// <summary>Number of simultaneous sounds above which only those of priority 0 are accepted.</summary>
     public const int MaxTotal = 50;
 
     /// <summary>A clip is rejected while more than this many instances of it are playing.</summary>
@@ -21,7 +21,10 @@ internal sealed class SoundLimiter
     private readonly Dictionary<string, (int Sounding, float FreeFrom)> clips = [];
     private int playingCount;
 
-    /// <summary>Whether a non-positional sound may be played. These have no priority, and do not count towards the total.</summary>
+    /// <summary>
+    /// Whether a non-positional sound may be played. Only the number of times that its clip is playing matters: it has no priority, and
+    /// does not count towards the total.
+    /// </summary>
     public bool CanPlay(string clip) => clips.GetValueOrDefault(clip).Sounding <= MaxAudioCount;
 
     public bool CanPlay(string clip, int priority) =>
@@ -31,7 +34,7 @@ internal sealed class SoundLimiter
         && Time.Now >= clips.GetValueOrDefault(clip).FreeFrom
         && CanPlay(clip);
 
-    /// <summary>Records that a clip is started now.</summary>
+    /// <summary>Records that a clip starts now, so that it is not started again at once.</summary>
     public void MarkPlayed(string clip) => EntryFor(clip).FreeFrom = Time.Now + MinRepeatInterval;
 
     /// <summary>Adjusts the counts by <paramref name="change"/>: 1 when a sound starts, −1 when it ends.</summary>

@@ -10,15 +10,15 @@ public sealed class UnitSoundManager : Component
     public AudioSource? m_soundSource;
 
     /// <summary>Plays on the soldier's own source, so that the sound ends when the soldier is interrupted.</summary>
-    public void onAnimatorSoundPlay3D(AnimationEvent sent) =>
-        ControllerFor(sent.Text)?.SoundPlay3D(sent.Text!, m_soundSource, eResType.Battle, sent.Int, nIsLoop: false);
+    public void onAnimatorSoundPlay3D(AnimationEvent clipEvent) =>
+        ControllerFor(clipEvent.Text)?.SoundPlay3D(clipEvent.Text!, m_soundSource, eResType.Battle, clipEvent.Int, nIsLoop: false);
 
     /// <summary>Plays to the end, whatever happens to the soldier.</summary>
-    public void onAnimatorSoundPlay3DShot(AnimationEvent sent) => onHitSoundPlay3D(sent.Text, sent.Int);
+    public void onAnimatorSoundPlay3DShot(AnimationEvent clipEvent) => onHitSoundPlay3D(clipEvent.Text, clipEvent.Int);
 
-    public void onAnimatorSoundPlay2D(AnimationEvent sent) => ControllerFor(sent.Text)?.SoundPlay2D(sent.Text!, m_soundSource);
+    public void onAnimatorSoundPlay2D(AnimationEvent clipEvent) => ControllerFor(clipEvent.Text)?.SoundPlay2D(clipEvent.Text!, m_soundSource);
 
-    public void onAnimatorSoundStop3D(AnimationEvent sent) => OnAnimatorSoundStop3D();
+    public void onAnimatorSoundStop3D(AnimationEvent clipEvent) => OnAnimatorSoundStop3D();
 
     public void onHitSoundPlay3D(string? soundStr, int nPriority) =>
         ControllerFor(soundStr)?.SoundPlay3DOneShot(soundStr!, m_soundSource, eResType.BattleCommon, nPriority);

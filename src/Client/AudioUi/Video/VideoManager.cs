@@ -11,7 +11,9 @@ public sealed class VideoManager : Component
 
     private static readonly TimeSpan DownloadTimeout = TimeSpan.FromMinutes(2);
 
-    /// <summary>The script events. The names for ReadyToPlay and FirstFrameReady are swapped, and scripts rely on it.</summary>
+    /// <summary>
+    /// Names of the script events for a video's events. Those for ReadyToPlay and FirstFrameReady are swapped, and scripts rely on it.
+    /// </summary>
     private static readonly Dictionary<VideoEventKind, string> EventNames = new()
     {
         [VideoEventKind.ReadyToPlay] = "WND_EVENT_VIDEO_FIRSTFRAMEREADY",

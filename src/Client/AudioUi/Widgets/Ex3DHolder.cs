@@ -11,7 +11,7 @@ public sealed class Ex3DHolder : UiComponent
     private const float Depth = 1000f;
     private const float WideScreen = 16f / 9f;
 
-    /// <summary>Finger movements below this length do not rotate the model.</summary>
+    /// <summary>Minimum length of a finger movement that rotates the model.</summary>
     private const float MinDragPixels = 2f;
 
     private UiModelView objectWrapper = null!;
@@ -110,7 +110,7 @@ public sealed class Ex3DHolder : UiComponent
         _ = new UiSwipeDetector(this) { Moved = swipe => RotateModel(swipe.Movement) };
     }
 
-    /// <summary>Moves the object with the pivot.</summary>
+    /// <summary>Moves the 3D object with the widget's pivot.</summary>
     protected override void OnResized(float byX, float byY)
     {
         base.OnResized(byX, byY);
@@ -134,6 +134,6 @@ public sealed class Ex3DHolder : UiComponent
     {
         var degrees = MathF.Round(movement.X, MidpointRounding.ToEven);
         if (CanRotation && HeldObject is { } model && MathF.Abs(movement.X) > MathF.Abs(movement.Y) && MathF.Abs(degrees) >= MinDragPixels)
-            model.Rotation = EulerRotation.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
+            model.Rotation = RotationMath.FromEuler(new Vector3(0f, -degrees, 0f)) * model.Rotation;
     }
 }

@@ -20,7 +20,9 @@ public sealed class SweepList : UiComponent
     private const float Top = 30f;
     private const float SideGap = 20f;
 
-    /// <summary>Shifts the zones to the left, because items are positioned by their left edges.</summary>
+    /// <summary>
+    /// Shifts the zones in which items are shown differently to the left, because items are positioned by their left edges.
+    /// </summary>
     private const float ZoneShift = 123f;
 
     /// <summary>Borders of the zones from left to right: items grow between p1 and p2, and shrink between p3 and p4.</summary>
@@ -102,7 +104,7 @@ public sealed class SweepList : UiComponent
     }
 
     /// <summary>
-    /// Moves the row with the finger, but keeps both of its ends out of the middle. The next accepted movement includes those that were
+    /// Moves the row with the finger, unless one of its ends would reach the middle. The next accepted movement includes those that were
     /// rejected.
     /// </summary>
     private void FollowFinger(float fingerX)

@@ -3,12 +3,14 @@ namespace GameHost;
 /// <summary>Converts corps into battle input: the stats of each soldier and the packed levels of its skills.</summary>
 public sealed partial class CorpsDataManager
 {
-    /// <summary>Slots of the skill tree: the basic skill, eight skills and three soul hearts.</summary>
+    /// <summary>Number of slots in a corps's skill tree: the basic skill, eight skills and three soul hearts.</summary>
     private const int SkillSlots = 12;
     private const int FirstHeartSlot = 9;
     private const int Learned = 1;
 
-    /// <summary>Stats of opponents that the server did not describe. Such opponents are practically unbeatable.</summary>
+    /// <summary>
+    /// Hit points and attack of opponents whose stats the server did not send. Such opponents are practically unbeatable.
+    /// </summary>
     private const int UnknownRivalHp = 9901100, UnknownRivalAttack = 1258;
 
     public void UpdateBaseCorpsInfo(ref BaseCorpsInfo info, CorpsData corps) =>

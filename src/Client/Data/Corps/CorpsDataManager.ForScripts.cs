@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Members called only by scripts.</summary>
 public sealed partial class CorpsDataManager
 {
-    // The opponent of the next battle, in the order of its slots.
+    // Corps and weapons of the next battle's opponent, in the order of their slots.
     private readonly List<CorpsData> opponentCorps = [];
     private readonly List<WeaponData> opponentWeapons = [];
 
@@ -61,7 +61,7 @@ public sealed partial class CorpsDataManager
         AddWeapons(OpponentFactory.WeaponsOf(lineUp));
     }
 
-    /// <summary>Adds the opponent's weapons, all with the level of the first one, as shown on the screens.</summary>
+    /// <summary>Adds the opponent's weapons. All get the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
         opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
@@ -95,7 +95,10 @@ public sealed partial class CorpsDataManager
     /// <summary>Permanently reorders the corps by descending power.</summary>
     public Dictionary<int, CorpsData> getDictionaryCorpsDataOrderPower() => ReorderCorps(c => c.power, c => c.Formation);
 
-    /// <summary>Replaces the dictionary. Callers that hold the previous one no longer see updates.</summary>
+    /// <summary>
+    /// Sorts the player's corps by two keys, in descending order, into a new dictionary. Callers that hold the previous one no longer see
+    /// updates.
+    /// </summary>
     private Dictionary<int, CorpsData> ReorderCorps(Func<CorpsData, int> first, Func<CorpsData, int> second) =>
         own.Corps.Records = own.Corps.Records
             .OrderByDescending(entry => first(entry.Value))
@@ -201,7 +204,7 @@ public sealed partial class CorpsDataManager
             m_poolNameMap.TryAdd(name, slot);
     }
 
-    /// <summary>The record that <see cref="getCorpsSkillData"/> fills and returns.</summary>
+    /// <summary>The record that <see cref="getCorpsSkillData"/> fills and returns. Reused for each call.</summary>
     private readonly CorpsSkillData shownSkill = new();
 
     /// <summary>Returns the name and description of a skill at the given levels. The returned record is reused by the next call.</summary>

@@ -7,6 +7,7 @@ public sealed class CorpsRoster
 {
     private readonly bool isOwn;
 
+    /// <summary>Creates an empty roster for the player's corps or for those of an opponent.</summary>
     /// <param name="isOwn">Whether the corps belong to the player. For opponents the server does not send skill stars.</param>
     public CorpsRoster(bool isOwn)
     {
@@ -22,7 +23,10 @@ public sealed class CorpsRoster
 
     public ServerRecordMap<CorpsSoulHeartsData> SoulHearts { get; } = new(h => h.SoulHeartId) { Read = ReadSoulHeart };
 
-    /// <summary>Replaces all records with those of a message. Soldiers come first, because corps take skill levels from them.</summary>
+    /// <summary>
+    /// Replaces all corps, soldiers and equipment with those of a server message. Soldiers come first, because corps take skill levels from
+    /// them.
+    /// </summary>
     public void Replace(JsonObject data, string soldiersKey, string soulHeartsKey)
     {
         Soldiers.Replace(data.Member(soldiersKey));
@@ -55,7 +59,8 @@ public sealed class CorpsRoster
     }
 
     /// <summary>
-    /// Reads the soldier ids. The corps takes the skill levels of its last known soldier. Magic tower messages contain a list per slot.
+    /// Reads the ids of a corps's soldiers from a server message. The corps takes the skill levels of its last known soldier. Magic tower
+    /// messages contain a list per slot.
     /// </summary>
     private void ReadSoldiers(CorpsData corps, IRecordSource item)
     {

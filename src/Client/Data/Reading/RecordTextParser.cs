@@ -15,7 +15,7 @@ public static class RecordTextParser
     /// <summary>Parses "true" and "false" in any case, or a number, where everything except 0 is true.</summary>
     public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
 
-    /// <summary>Returns the parser for fields of this type.</summary>
+    /// <summary>Returns a function that parses text into a value for fields of this type.</summary>
     public static Func<string, object> ParserFor(Type type) =>
         type == typeof(int) ? text => Int(text)
         : type == typeof(long) ? text => Long(text)

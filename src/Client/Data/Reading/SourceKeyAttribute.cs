@@ -11,6 +11,6 @@ public sealed class SourceKeyAttribute(string name) : Attribute
 
     public int Element { get; init; } = -1;
 
-    /// <summary>Whether reading a record without this entry throws an exception.</summary>
+    /// <summary>Whether reading a record throws an exception if the source lacks this entry.</summary>
     public bool Required { get; init; }
 }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Ids of server messages handled by the client's managers. Scripts receive these and many more.</summary>
 internal static class ServerMessageId
 {
-    // Messages about the player.
+    // Ids of messages about the player's profile, heroes and events.
     public const int Profile = 3;
     public const int ProfileChanged = 10;
     public const int Power = 18;
@@ -24,11 +24,11 @@ internal static class ServerMessageId
     public const int WeaponPartChanged = 153;
     public const int WeaponChanged = 154;
 
-    // Messages with the next opponent.
+    // Ids of messages that describe the player's next opponent.
     public const int ArenaOpponent = 452;
     public const int Opponent = 722;
 
-    // Messages about the dungeon.
+    // Ids of messages about the dungeon.
     public const int Blessing = 251;
     public const int DungeonProgress = 300;
     public const int FloorEntered = 301;

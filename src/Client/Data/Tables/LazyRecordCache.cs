@@ -10,10 +10,10 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 {
     public Dictionary<int, T> Loaded { get; } = [];
 
-    /// <summary>Whether id 0 means "none" and is not requested.</summary>
+    /// <summary>Whether id 0 means "no record", so that the scripts are not called for it.</summary>
     public bool IgnoresZero { get; init; }
 
-    /// <summary>Text of the warning before and after the id of a missing record; null for no warning.</summary>
+    /// <summary>Text of the warning for a missing record, before and after its id; null for no warning.</summary>
     public (string Before, string After)? MissingWarning { get; init; }
 
     public T? Get(int id)
@@ -37,8 +37,8 @@ internal sealed class LazyRecordCache<T>(string function, Func<LuaFunction, int,
 internal static class LazyRecordCache
 {
     /// <summary>
-    /// Creates a cache for a function that returns a table, which is read field by field. <paramref name="readMore"/> reads the entries
-    /// that have no matching field.
+    /// Creates a cache for a script function that returns a table, which is copied into a record field by field. <paramref
+    /// name="readMore"/> reads the entries that have no matching field.
     /// </summary>
     public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
@@ -54,7 +54,7 @@ internal static class LazyRecordCache
         { IgnoresZero = skipsZero };
 
     /// <summary>
-    /// Creates a cache for a function that returns a finished record. <paramref name="prepare"/> is called once for each record.
+    /// Creates a cache for a script function that returns a finished record. <paramref name="prepare"/> is called once for each record.
     /// </summary>
     public static LazyRecordCache<T> FromRecord<T>(
         string function, Action<T> prepare, bool skipsZero = false, (string Before, string After)? warning = null)

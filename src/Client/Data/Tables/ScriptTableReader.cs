@@ -5,11 +5,14 @@ namespace GameHost;
 /// <summary>Calls script functions that return tables, and enumerates tables.</summary>
 internal static class ScriptTableReader
 {
-    /// <summary>Returns the table returned by "module.function", or null if there is none. The caller must dispose it.</summary>
+    /// <summary>
+    /// Calls the script function "module.function" and returns the table that it returns; null if it returns none. The caller must dispose
+    /// it.
+    /// </summary>
     public static LuaTable? CallForTable(string module, string function, params object?[] args) =>
         Util.CallMethod(module, function, args)?.FirstOrDefault() as LuaTable;
 
-    /// <summary>Returns all tables in this one, ignoring their keys.</summary>
+    /// <summary>Returns those values of a table that are tables themselves, ignoring their keys.</summary>
     public static IEnumerable<LuaTable> Rows(LuaTable table) => table.Entries().Select(entry => entry.Value).OfType<LuaTable>();
 
     /// <summary>Returns the tables in the array stored in <paramref name="table"/> under this key.</summary>

@@ -121,7 +121,9 @@ public sealed class LangResDownloader : ResDownloader
         StartUpdateRes();
     }
 
-    /// <summary>Returns the callback after clearing its field, because the callback may set the next one.</summary>
+    /// <summary>
+    /// Clears the field of a callback and returns the callback. It must be cleared before the call, which may set the next one.
+    /// </summary>
     private static LuaFunction? TakeCallback(ref LuaFunction? slot)
     {
         var held = slot;

@@ -10,7 +10,7 @@ public partial class ResDownloader
     /// <summary>The files to download.</summary>
     private readonly List<AssetInfo> updates = [];
 
-    /// <summary>Changed files that the player needs only at a higher level.</summary>
+    /// <summary>Changed files that need not be downloaded yet, because the player needs them only at a higher level.</summary>
     private readonly List<AssetInfo> deferredUpdates = [];
 
     /// <summary>The asset lists of the server and of the installed files.</summary>
@@ -29,10 +29,10 @@ public partial class ResDownloader
     public int GetCheckProgress() =>
         remoteAppInfo.assetFileSize > 0 ? (int)(receivedOfList * 100 / remoteAppInfo.assetFileSize) : 0;
 
-    /// <summary>True if files have changed, but none that the player needs yet.</summary>
+    /// <summary>True if files have changed, but the player needs all of them only at a higher level.</summary>
     internal bool HasOnlyDeferredUpdates => updates.Count == 0 && deferredUpdates.Count > 0;
 
-    /// <summary>True if the last check succeeded but the update is not trusted. Checking again would not help.</summary>
+    /// <summary>True if the last check found an update that is not trusted. Checking again would not help.</summary>
     internal bool IsUpdateRejected { get; private set; }
 
     private protected bool IsCurrent => remoteAppInfo.assetTotalHash == Installed.assetTotalHash && !Installed.isUnfinished;
@@ -85,7 +85,7 @@ public partial class ResDownloader
         new HTTPRequest(InstanceManager.Url.CreateUpdateRequest(folder + VersionFile), completed).Start();
     }
 
-    /// <summary>Reads the version record from a response. Returns null, or the error.</summary>
+    /// <summary>Reads the server's version record from a response. Returns null, or the error.</summary>
     private protected string? ReadVersion(HTTPResponse response) => Failure(response, text =>
     {
         remoteAppInfo = RecordJsonSerializer.Read<AppInfo>(text);
@@ -130,7 +130,7 @@ public partial class ResDownloader
             throw new IOException($"{VersionFile} could not be written.");
     }
 
-    /// <summary>Returns whether the update is not trusted, and reports the reason if so.</summary>
+    /// <summary>Rejects the update and reports the reason if it is not trusted. Returns whether it was rejected.</summary>
     private bool RejectIfUntrusted()
     {
         if (FindRejectionReason() is not { } reason)

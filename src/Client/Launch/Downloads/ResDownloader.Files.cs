@@ -83,7 +83,9 @@ public partial class ResDownloader
         }
     }
 
-    /// <summary>Like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.</summary>
+    /// <summary>
+    /// Records whether a file could be downloaded, like <see cref="SetDownloadResult"/>, but ignores results of cancelled downloads.
+    /// </summary>
     internal void ReportResult(string name, string error, CancellationToken stopped)
     {
         lock (resultLock)

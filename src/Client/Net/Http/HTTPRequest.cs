@@ -15,7 +15,7 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     /// <summary>The response is a zip archive that contains the text.</summary>
     public bool isZip;
 
-    /// <summary>SHA-256 of the text in a zipped response. Any other text is an error; null accepts all.</summary>
+    /// <summary>SHA-256 hash that the text in a zipped response must have; otherwise the request fails. Null accepts any text.</summary>
     internal string? Hash { get; init; }
 
     private readonly LoomManager loom = InstanceManager.Loom;
@@ -24,7 +24,9 @@ public sealed class HTTPRequest(HttpData httpData, Action<HTTPResponse>? callbac
     private HttpAttempt? attempt;
     private Routine? running;
 
-    /// <summary>Time and size at the last point where the response had grown by at least <see cref="MinTransferRate.Bytes"/>.</summary>
+    /// <summary>
+    /// Waiting time and number of received bytes when the response last had grown by at least <see cref="MinTransferRate.Bytes"/>.
+    /// </summary>
     private (float Waited, long Bytes)? lastProgress;
 
     /// <summary>Sets the callback that receives the number of bytes downloaded so far, once per frame.</summary>

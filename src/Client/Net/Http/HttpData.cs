@@ -33,7 +33,7 @@ public sealed class HttpData(string url)
         set => field = value?.ToUpperInvariant();
     }
 
-    /// <summary>Aborts a response that is slower than <see cref="MinTransferRate"/>.</summary>
+    /// <summary>Whether a response that is slower than <see cref="MinTransferRate"/> is aborted.</summary>
     internal bool HasMinTransferRate { get; init; }
 
     public bool IsPost => method == "POST";

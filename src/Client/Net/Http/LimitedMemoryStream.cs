@@ -5,7 +5,9 @@ internal sealed class LimitedMemoryStream(int limit) : MemoryStream
 {
     public ReadOnlySpan<byte> Content => GetBuffer().AsSpan(0, (int)Length);
 
-    /// <summary>Throws if the limit is exceeded. Copying into the stream, also asynchronously, ends up here.</summary>
+    /// <summary>
+    /// Writes to the stream. Throws if it would exceed its limit. Copying into the stream, also asynchronously, ends up here.
+    /// </summary>
     public override void Write(byte[] buffer, int offset, int count)
     {
         if (Length + count > limit)

@@ -12,7 +12,7 @@ public static partial class AssetBundleManager
 
     private static BundleState CurrentState => Current.Value;
 
-    /// <summary>The catalogue, built from the asset lists on first use.</summary>
+    /// <summary>The names and bundles of all resources, built from the asset lists on first use.</summary>
     private static AssetCatalogue Catalogue => CurrentState.Catalogue ?? ReadCatalogue();
 
     /// <summary>

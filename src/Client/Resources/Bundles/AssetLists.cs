@@ -44,7 +44,7 @@ public sealed class AssetInfo
     public int level;
     public bool isZip;
 
-    /// <summary>Computes a hash in the format of <see cref="hash"/>.</summary>
+    /// <summary>Computes the hash of a file's content, in the format of <see cref="hash"/>.</summary>
     public static string HashOf(ReadOnlySpan<byte> content) => Convert.ToHexStringLower(SHA256.HashData(content));
 }
 

@@ -9,6 +9,7 @@ public abstract class ArchiveReader
 {
     private readonly Archive archive;
 
+    /// <summary>Opens an archive, and logs how long that took.</summary>
     /// <param name="file">The archive. If it cannot be read, it counts as empty.</param>
     protected ArchiveReader(string file)
     {

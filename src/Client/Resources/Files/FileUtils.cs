@@ -24,7 +24,8 @@ public sealed class FileUtils
     public IReadOnlyList<string> SearchPathArray => searchPathArray;
 
     /// <summary>
-    /// The path itself if it is inside the data folder, otherwise its location relative to that folder; null if that is outside.
+    /// Returns the full path of a file in the game's data folder, given by its full or relative path. Null if it would be outside the
+    /// folder.
     /// </summary>
     public static string? InDataFolder(string path) =>
         SafePath.IsInside(path, GameFolders.Data) ? path : SafePath.Join(GameFolders.Data, path);
@@ -131,7 +132,7 @@ public sealed class FileUtils
         return ArchiveOf(path) is { } archive ? readPacked(archive, path) : readFile(path);
     }
 
-    /// <summary>The archive that a full path leads into; null for a file on disk.</summary>
+    /// <summary>Returns the archive whose content this full path refers to; null for a file on disk.</summary>
     private ArchiveReader? ArchiveOf(string path)
     {
         if (path.StartsWith(GameFolders.PackagedContent, StringComparison.Ordinal))

@@ -16,7 +16,7 @@ internal static unsafe class VrkCore
 
     private static readonly nint Library = NativeLibrary.TryLoad(VRKCoreDLL, out var loaded) ? loaded : 0;
 
-    /// <summary>Addresses of the functions called so far.</summary>
+    /// <summary>Addresses of the platform library's functions, by name, as far as they have been called.</summary>
     internal static ConcurrentDictionary<string, nint> Functions { get; } = new(Library == 0 ? SdkStub.Functions() : []);
 
     /// <summary>Frees a string returned by the library.</summary>

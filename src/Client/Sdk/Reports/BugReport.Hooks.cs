@@ -8,7 +8,7 @@ public sealed partial class BugReport
     private const int Category = 4;
     private const LogSeverity AutoReportLogLevel = LogSeverity.LogError;
 
-    /// <summary>Prevents errors logged while creating a report from being reported in turn.</summary>
+    /// <summary>True while a report is created. Errors that are logged meanwhile are not reported in turn.</summary>
     [ThreadStatic]
     private static bool isReporting;
 

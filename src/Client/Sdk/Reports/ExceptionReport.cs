@@ -14,7 +14,7 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
         @"^(.*?: (?=\w*Exception: ))??(?<type>\S*Exception):\s*(?<reason>.*)|^(?<type>\S+):\s*(?<reason>.*)";
     private const string UnhandledPattern = @"^Unhandled\s+Exception:\s*(?<type>\S+):\s*(?<reason>.*)";
 
-    /// <summary>Stack frames with these prefixes are removed from reports.</summary>
+    /// <summary>Prefixes of the stack frames that are removed from reports.</summary>
     private static readonly string[] IgnoredFrames = ["System.Collections.Generic.", "ShimEnumerator", typeof(BugReport).FullName!];
 
     /// <summary>Creates a report from a log entry.</summary>
@@ -35,7 +35,7 @@ internal sealed record ExceptionReport(string Name, string Reason, string Stack)
         exception.GetType().Name, exception.Message,
         string.Concat(new StackTrace(exception, fNeedFileInfo: true).GetFrames().Select(LineOf)));
 
-    /// <summary>Returns the filtered stack trace. Errors without one get the current stack.</summary>
+    /// <summary>Returns the stack trace without irrelevant frames. Errors without a stack trace get the current one.</summary>
     public string CleanStack()
     {
         var stack = Stack.Length > 0 ? Stack : Environment.StackTrace.Replace("   at ", "");

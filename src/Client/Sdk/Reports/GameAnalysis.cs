@@ -11,7 +11,7 @@ public sealed partial class GameAnalysis
 
     public void Commit() => VrkCore.Call("CGameAnalysisCommit");
 
-    /// <summary>Commits an event of this type, with an additional field if a key is given.</summary>
+    /// <summary>Sends an analytics event of this type, with an additional field if a key is given.</summary>
     internal void WriteEvent(string type, string? key = null, string value = "")
     {
         if (key is not null)

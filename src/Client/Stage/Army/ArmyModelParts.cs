@@ -9,7 +9,7 @@ internal static class ArmyModelParts
     public const string Arrow = "Arrow";
     public const string Ring = "RingGuid";
 
-    // Effects that are played when the army collects a reward, and when it is blessed.
+    // Names of the army's child objects with the effects for a collected reward and for a blessing.
     public const string Reward = "ExRaward";
     public const string Blessing = "GetBuff";
 

@@ -8,10 +8,10 @@ internal sealed class PathMarkers(SceneObject line)
 {
     public static readonly Vector3 VEC_OUTSCREEN = new(1000f);
 
-    /// <summary>Distance between two markers.</summary>
+    /// <summary>Distance between two markers on the army's path.</summary>
     private const float Spacing = 2f;
 
-    /// <summary>Markers within this distance of the army are removed.</summary>
+    /// <summary>Distance from the army within which the markers of its path are removed.</summary>
     private const float RemovalDistance = 1.5f;
 
     private readonly List<SceneObject> markers = [];

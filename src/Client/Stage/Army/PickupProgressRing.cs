@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The ring that fills around a gift before the army takes it. Without its template, gifts are taken at once.</summary>
 internal sealed class PickupProgressRing(SceneObject? ring)
 {
-    /// <summary>Name of the animated child, and of its animator's state while the ring fills.</summary>
+    /// <summary>Name of the child with the ring's animation, and of the animator state while the ring fills.</summary>
     private const string FillAnimation = "FX_UI_Progressring";
 
     private const string Idle = "Idle";

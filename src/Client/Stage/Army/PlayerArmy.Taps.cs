@@ -4,7 +4,7 @@ namespace GameHost;
 
 public sealed partial class PlayerArmy
 {
-    /// <summary>The only part of the interface that lets taps through to the map.</summary>
+    /// <summary>Name of the only part of the interface that lets taps through to the map.</summary>
     private const string TouchPanel = "Panel_CopyTouch";
 
     /// <summary>

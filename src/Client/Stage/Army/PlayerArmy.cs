@@ -13,10 +13,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     public const string stepPath = "Map/copyMap/Step";
     public const string targetPath = "Map/copyMap/TargetPoint";
 
-    /// <summary>Distance from the destination at which a walker has arrived.</summary>
+    /// <summary>Distance from the destination within which a walking figure has arrived.</summary>
     internal const float ArrivalDistance = 0.2f;
 
-    /// <summary>Distance from a node's centre at which the army stops.</summary>
+    /// <summary>Distance from the centre of a node at which the army stops walking to it.</summary>
     private const float NodeStopDistance = 2.5f;
 
     /// <summary>Number of frames without movement after which the army counts as stuck.</summary>
@@ -102,7 +102,10 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         markers.RemoveNear(Owner.Position);
     }
 
-    /// <summary>Whether the army has stopped moving. Frames without a fixed step do not count, as it cannot move in them.</summary>
+    /// <summary>
+    /// Whether the army has not moved for <see cref="StuckFrames"/> frames. Frames without a fixed step do not count, as it cannot move in
+    /// them.
+    /// </summary>
     private bool IsStuck()
     {
         if (lastStep == Time.Steps)

@@ -30,7 +30,9 @@ public sealed partial class CopyDataManager
         copyData.m_curGuildBossNodeId = 0;
     }
 
-    /// <summary>Adds the run under the id of each of its monsters. A monster that is listed in two runs belongs to the first.</summary>
+    /// <summary>
+    /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
+    /// </summary>
     private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedChallengeConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
@@ -52,7 +54,8 @@ public sealed partial class CopyDataManager
     }
 
     /// <summary>
-    /// Reveals the run's monsters, even if a duty still hides them. From now on only the run decides whether they are visible.
+    /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
+    /// visible.
     /// </summary>
     private void RevealRunMonsters(TimedChallengeConfig? run)
     {

@@ -6,13 +6,15 @@ namespace GameHost;
 /// <summary>Entering a floor, which happens before its scene is loaded.</summary>
 public sealed partial class CopyDataManager
 {
-    /// <summary>The "mode" of a message that only refreshes the entered floor.</summary>
+    /// <summary>Value of "mode" in a message that only refreshes the floor that the player has already entered.</summary>
     private const int RefreshMode = 2;
 
-    /// <summary>The "modelType" of nodes that have no state until a message or a duty mentions them.</summary>
+    /// <summary>
+    /// The "modelType" of nodes that get no state when the player enters the floor, but only when a message or a duty mentions them.
+    /// </summary>
     private const int NotOnEntryModelType = 3;
 
-    /// <summary>Logs an analytics event for the first ten floors and for every fifth up to the sixtieth.</summary>
+    /// <summary>Logs an analytics event when the player reaches one of the first ten floors, or every fifth up to the sixtieth.</summary>
     private static void LogArrival(int floor)
     {
         var analysis = SDKCenter.GetGameAnalysis();

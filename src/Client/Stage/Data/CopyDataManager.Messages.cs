@@ -27,7 +27,9 @@ public sealed partial class CopyDataManager
             Refresh(answer.Required<int>("nodeId"));
     }
 
-    /// <summary>The member's array, which is empty if the member has another type. Throws if the member is missing.</summary>
+    /// <summary>
+    /// Returns an array member of a message; an empty array if the member has another type. Throws if the member is missing.
+    /// </summary>
     private static JsonArray ListOf(JsonObject data, string key) =>
         data.ContainsKey(key) ? data[key] as JsonArray ?? [] : throw new KeyNotFoundException($"The member \"{key}\" is missing.");
 

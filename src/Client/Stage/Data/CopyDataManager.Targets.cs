@@ -8,7 +8,7 @@ public sealed partial class CopyDataManager
 {
     public const int NoArrow = -1;
 
-    /// <summary>Names of the gates as targets, used in place of a node's id.</summary>
+    /// <summary>Names that stand for the gates to the next and previous floor, used in place of a node's id as the army's target.</summary>
     internal const string GateUp = "passup", GateDown = "passdown";
 
     private TargetInfo? targetInfo;

@@ -11,7 +11,9 @@ public sealed partial class CopyDataManager : Manager
     private const int LastNormalFloor = 9999;
     private const int FirstAdvancedFloor = 10001;
 
-    /// <summary>Event floors always count as passed. The late ones count as normal floors when they are entered.</summary>
+    /// <summary>
+    /// Ranges of the event floors, which always count as passed. Those from FirstLateEventFloor on are entered like normal floors.
+    /// </summary>
     private const int FirstEventFloor = 50000, FirstLateEventFloor = 100000, LastEventFloor = 110000;
 
     private readonly RoleCopyData copyData = new();

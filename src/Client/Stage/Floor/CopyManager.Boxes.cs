@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Shows the contents of an opened box, then removes the box.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>The "rewardEffect" of an ordinary box.</summary>
+    /// <summary>The "rewardEffect" of nodes that are ordinary boxes, as opposed to large ones.</summary>
     private const string OrdinaryBox = "1";
 
     private const string BoxEffect = "animation/copy/BoxOpenEffect";
@@ -15,7 +15,7 @@ public sealed partial class CopyManager
     /// <summary>Number of items that a large box throws out in addition to its rewards.</summary>
     private const int LargeBoxFillerCount = 25;
 
-    /// <summary>Seconds until a large box opens, and again until its items appear. Later it is removed.</summary>
+    /// <summary>Seconds until a large box opens, and again until its items appear; and seconds until it is removed.</summary>
     private const float LargeBoxOpenDelay = 0.5f, LargeBoxSeconds = 6f;
 
     /// <param name="gotNodeIdList">The nodes that were collected. Only the first is shown opening.</param>

@@ -6,10 +6,10 @@ namespace GameHost;
 /// <summary>Creates the objects of the nodes, one per frame. Only the nearest ring is loaded behind the loading screen.</summary>
 public sealed partial class CopyManager
 {
-    /// <summary>Seconds between checks for nodes that were queued later.</summary>
+    /// <summary>Seconds between checks for further nodes whose objects must be created.</summary>
     private const float PollSeconds = 0.3f;
 
-    /// <summary>Seconds after which large boxes appear that stay hidden until a duty reveals them.</summary>
+    /// <summary>Delay in seconds with which a duty reveals the large boxes that it has hidden.</summary>
     private const float LargeBoxRevealDelay = 1f;
 
     private readonly NearestFirstLoader loader = new();

@@ -11,7 +11,7 @@ public sealed partial class CopyManager
     /// <summary>Seconds for which a dead monster lies before it fades out.</summary>
     private const float CorpseSeconds = 3f;
 
-    /// <summary>The collider radius that the effect of a finished duty is made for.</summary>
+    /// <summary>Collider radius of a node at which the effect of a finished duty needs no scaling.</summary>
     private const float DoneEffectRadius = 1.9f;
 
     /// <summary>
@@ -64,7 +64,10 @@ public sealed partial class CopyManager
 
     private BaseDnfRdmNodeCfgCS? FindNodeConfig(int id) => configManager.getBaseDnfRdmNodeCfgDicById(id);
 
-    /// <summary>Implements <see cref="UpdateCopyDuty"/>. The set breaks cycles, as duties may follow each other in a circle.</summary>
+    /// <summary>
+    /// Implements <see cref="UpdateCopyDuty"/>: refreshes the nodes of a duty and, if it is finished, of the duties that follow it.
+    /// <paramref name="shownDuties"/> holds those refreshed so far, as duties may follow each other in a circle.
+    /// </summary>
     private void RefreshDuty(int id, HashSet<int> shownDuties)
     {
         if (!shownDuties.Add(id) || configManager.GetBaseDuty(id) is not { } duty)

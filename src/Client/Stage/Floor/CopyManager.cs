@@ -21,7 +21,8 @@ public sealed partial class CopyManager : LoadingScreenController
     private const int Common = 10, MapResources = 20, Map = 30, NearNodes = 40, Robots = 50;
 
     /// <summary>
-    /// Steps that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the last.
+    /// Values of "step" that <see cref="onLoadingStep"/> receives when the progress bar has reached a target, and when it has reached the
+    /// last.
     /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
@@ -40,7 +41,7 @@ public sealed partial class CopyManager : LoadingScreenController
         StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
     ];
 
-    /// <summary>Names of the preloads in progress.</summary>
+    /// <summary>Names of the resources that are being preloaded.</summary>
     private readonly HashSet<string> loadAsyncDic = [];
 
     private int loadingStep;

@@ -7,7 +7,9 @@ namespace GameHost;
 /// <param name="NameState">The state of its name plate; null leaves it unchanged.</param>
 internal readonly record struct DutyMarkers(DutyTipEffect Tip, int? NameState)
 {
-    /// <summary>The markers in the order of their urgency, starting with the most urgent.</summary>
+    /// <summary>
+    /// The markers that a duty can show on a node, the most urgent first. A node with several duties shows the most urgent one.
+    /// </summary>
     private static readonly DutyTipEffect[] Urgency = [QuestionYellow, ShockYellow, QuestionBlue, ShockBlue, QuestionGray, ShockGray, None];
 
     public static DutyMarkers ForNode(BaseDnfRdmNodeCfgCS node, CopyDataManager data)

@@ -31,8 +31,8 @@ internal sealed class NearestFirstLoader
     }
 
     /// <summary>
-    /// Returns the next ring, which may be empty, or null when none is left. If nodes were added since, all rings are first rebuilt around
-    /// <paramref name="centre"/>.
+    /// Returns the next nodes to load, those in the nearest ring around the army. The ring may be empty; null when none is left. If nodes
+    /// were added since, all rings are first rebuilt around <paramref name="centre"/>.
     /// </summary>
     public List<LoadCopyItem>? NextRing(Vector3 centre)
     {

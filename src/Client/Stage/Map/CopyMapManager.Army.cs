@@ -9,7 +9,7 @@ public sealed partial class CopyMapManager
 {
     private const int PositionRequest = 312;
 
-    /// <summary>An army within this distance of walkable ground steps onto it by itself.</summary>
+    /// <summary>Distance from walkable ground within which the army steps onto it by itself.</summary>
     private const float GroundTolerance = 2f;
 
     private bool bIsCheckArrowPos;
@@ -91,7 +91,7 @@ public sealed partial class CopyMapManager
             Floor.GetCopyItemObj(nNodeID)?.SetChildrenActive(name, false);
     }
 
-    /// <summary>Plays the effect from its beginning: it restarts whenever it is activated.</summary>
+    /// <summary>Plays the effect in this child of the army from the beginning: it restarts whenever it is activated.</summary>
     internal void PlayArmyEffect(string childName)
     {
         SetPayrArmTransformVisible(childName, false);

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Detects when the army has reached the node that it was sent to.</summary>
 public sealed partial class CopyMapManager
 {
-    /// <summary>Distance from a node's capsule at which the army has reached it.</summary>
+    /// <summary>Distance between the army and a node's capsule within which the army has reached the node.</summary>
     private const float NodeContactDistance = 3f;
 
     private PickupProgressRing clickRing = new(null);
@@ -35,7 +35,7 @@ public sealed partial class CopyMapManager
             HideClickAni();
     }
 
-    /// <summary>Returns true once the army has met the node, or can no longer meet it.</summary>
+    /// <summary>Continues the army's visit to a node. Returns true once the army has met the node, or can no longer meet it.</summary>
     private bool IsVisitFinished(int id)
     {
         // The objects of distant nodes are created later.
@@ -65,7 +65,7 @@ public sealed partial class CopyMapManager
         return true;
     }
 
-    /// <summary>Fills a ring around a gift before it is taken. Returns true when the ring is full.</summary>
+    /// <summary>Shows a progress ring around a gift while the army picks it up. Returns true when the ring is full.</summary>
     private bool IsPickupComplete(SceneObject node, NodeBaseInfo info)
     {
         if (clickRing.IsPlaying || clickRing.IsMissing)

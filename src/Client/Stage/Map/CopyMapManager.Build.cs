@@ -18,7 +18,7 @@ public sealed partial class CopyMapManager
     /// <summary>Where an army starts that has no recorded position on this floor.</summary>
     private Vector3 start = DefaultStart;
 
-    /// <summary>Extent of the terrain.</summary>
+    /// <summary>Size of the area that the floor's ground tiles cover.</summary>
     private Vector3 mapRange;
 
     public float Get_RangeX() => mapRange.X;
@@ -77,11 +77,11 @@ public sealed partial class CopyMapManager
         var created = parent.Spawn(prop.path, prop.name);
         if (created is null)
             Log.Error($"{kind} '{prop.path}' Loading Failed!");
-        created?.SetLocal(prop.pos, EulerRotation.FromEuler(prop.rot), prop.scale);
+        created?.SetLocal(prop.pos, RotationMath.FromEuler(prop.rot), prop.scale);
         return created;
     }
 
-    /// <summary>Creates the army's object. Without a model the army can still walk.</summary>
+    /// <summary>Creates the figure that shows the player's army on the map. Without a model the army can still walk.</summary>
     private SceneObject CreateArmy()
     {
         var template = GetPlayerPrefabModelAddr(LeadingHero);
@@ -103,11 +103,11 @@ public sealed partial class CopyMapManager
     }
 
     /// <summary>Places the army at its recorded position, or else at the start, and the camera at the same offset from it.</summary>
-    private void PlaceArmyAndCamera(SceneObject army, GroundThing first, GroundThing camera)
+    private void PlaceArmyAndCamera(SceneObject army, GroundThing armyStart, GroundThing camera)
     {
-        start = first.pos;
+        start = armyStart.pos;
         var recorded = copyDataManager.getCurrentPosition();
-        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, first.rot, first.scale);
+        (army.Position, army.EulerAngles, army.LocalScale) = (recorded == Vector3.Zero ? start : recorded, armyStart.rot, armyStart.scale);
         if (cameraTrans is null)
             return;
         (cameraTrans.Position, cameraTrans.EulerAngles) = (army.Position + camera.pos - start, camera.rot);

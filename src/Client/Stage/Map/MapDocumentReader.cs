@@ -18,7 +18,7 @@ internal readonly struct MapDocumentReader(JsonNode? document)
 
     public List<GroundThing> ReadTiles() => ReadProps(CopyMapManager.strTerrainsRoot);
 
-    /// <summary>Template paths of all scenery and ground tiles, with repetitions.</summary>
+    /// <summary>Template paths of all scenery and ground tiles on the map, with repetitions.</summary>
     public IEnumerable<string> TemplatePaths() => List(CopyMapManager.strObjectsRoot).Concat(List(CopyMapManager.strTerrainsRoot))
         .Select(entry => (entry as JsonObject)?["path"]?.Text()).OfType<string>();
 

@@ -6,14 +6,16 @@ namespace GameHost;
 /// <summary>A node's name plate, the circle under it, and the marker of its duties.</summary>
 public abstract partial class CopyItemBehaviour
 {
-    /// <summary>Reasons to colour a name plate: a duty's condition was met at the node, or a duty requires beating this monster.</summary>
+    /// <summary>
+    /// Reasons to colour a node's name plate: a duty's condition was met at the node, or a duty requires beating this monster.
+    /// </summary>
     public const int ConditionMet = 1, MustBeBeaten = 2;
 
     protected const string FigureHeadPath = "Bip/Copy_Pos/Head_Bind";
     protected const string BuildingHeadPath = "Head_Bind";
     protected const string CircleName = "state_circle";
 
-    /// <summary>Pages of the controllers that colour the name plate's texts.</summary>
+    /// <summary>Pages of the controllers that colour a name plate's texts: plain and highlighted.</summary>
     protected const int PlainColorPage = 0, HighlightColorPage = 2;
 
     /// <summary>How far a name plate leans back, in degrees. Matches the pitch of the camera.</summary>
@@ -67,7 +69,7 @@ public abstract partial class CopyItemBehaviour
         Owner.SpawnAt(foot, circle, CircleName)?.LocalScale = new Vector3(size);
     }
 
-    /// <summary>Returns the model's own name plate, or a new plate, with its rotation reset.</summary>
+    /// <summary>Returns the name plate that belongs to the model, or creates one, with its rotation reset.</summary>
     protected SceneObject? CreateNamePlate()
     {
         var plate = Owner.Child(CopyUtil.NamePlate) ?? Owner.Spawn(CopyUtil.NamePrefabPath);

@@ -9,7 +9,7 @@ public abstract partial class CopyItemBehaviour : Component
     private const string BodyBind = "Bip/Particle_View/Body_Bind";
     private const string FogName = "fog_effect";
 
-    /// <summary>Radius of the capsule that the fog effect is made for.</summary>
+    /// <summary>Capsule radius of a node at which the fog effect needs no scaling.</summary>
     private const float FogRadius = 2.53f;
 
     public NodeBaseInfo nodeBaseInfo { get; } = new();
@@ -50,8 +50,8 @@ public abstract partial class CopyItemBehaviour : Component
     protected virtual void UpdateCollider() { }
 
     /// <summary>
-    /// Adds the fog and starts the initial animation of a node that has been positioned. Disables the model's own obstacle: the floor keeps
-    /// one for each node, even while the node has no object.
+    /// Prepares the object of a node that has been positioned: adds its fog and starts its initial animation. Disables the model's own
+    /// obstacle: the floor keeps one for each node, even while the node has no object.
     /// </summary>
     protected void SetUpNode()
     {

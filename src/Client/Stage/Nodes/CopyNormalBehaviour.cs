@@ -6,16 +6,16 @@ namespace GameHost;
 /// <summary>The object of any node that is not a monster: an item, a building or a character to talk to.</summary>
 public sealed class CopyNormalBehaviour : CopyItemBehaviour
 {
-    /// <summary>Values of a node's "modelType".</summary>
+    /// <summary>Values of a node's "modelType": whether it looks like a building, a figure or a sprite.</summary>
     private const int BuildingModel = 0, FigureModel = 1, SpriteModel = 2;
 
-    /// <summary>The "resourceType" of nodes that float above the ground.</summary>
+    /// <summary>The "resourceType" of nodes whose model floats above the ground.</summary>
     private const int FloatingResourceType = 1;
 
     private const float MinFloatHeight = 1.3f, MaxFloatHeight = 1.6f;
     private const float SpriteHeight = 0.25f;
 
-    /// <summary>Height of the name plate above a model without a bind point.</summary>
+    /// <summary>Height of the name plate above a model without a bind point for it.</summary>
     private const float BuildingPlateHeight = 2f, FigurePlateHeight = 2.4f, SpritePlateHeight = 7.5f;
 
     /// <summary>Colliders of models without one of their own. They receive the taps.</summary>

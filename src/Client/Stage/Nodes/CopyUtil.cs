@@ -13,12 +13,12 @@ public static class CopyUtil
     internal const string NamePlate = "Prefab_CopyMonsterName(Clone)";
     internal const string DutyTipFolder = "Animation/copy/";
 
-    /// <summary>Marks an empty path in a node's configuration.</summary>
+    /// <summary>Text that a node's configuration contains in place of a path that is not set.</summary>
     internal const string NoPath = "0";
 
     private const int GreatBoss = 2;
 
-    /// <summary>Child objects that glow while a building has something to give.</summary>
+    /// <summary>Names of the child objects that glow while a building has something to give, by the node's type.</summary>
     private static readonly Dictionary<CopyNodeType, string[]> GlowNames = new()
     {
         [Buff] = ["FX_dnf_buff"],
@@ -32,7 +32,7 @@ public static class CopyUtil
         [Build_SMJT] = ["FX_shenmijitan"],
     };
 
-    /// <summary>Large boxes by their "rewardEffect", with the common prefix of the three models that fill each.</summary>
+    /// <summary>Name prefix of the three models that fly out of a large box, by the node's "rewardEffect".</summary>
     private static readonly Dictionary<string, string> LargeBoxModelPrefixes = new()
     {
         ["2"] = "Items_dnf_jinbi0",
@@ -73,10 +73,10 @@ public static class CopyUtil
         _ => "",
     };
 
-    /// <summary>Names of the glowing child objects; empty if the type is no building.</summary>
+    /// <summary>Names of a building's child objects that glow while it has something to give; empty for other nodes.</summary>
     internal static string[] GlowNamesOf(CopyNodeType type) => GlowNames.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Name prefix of the models in a large box; null for other nodes.</summary>
+    /// <summary>Name prefix of the models that fly out of this node if it is a large box; null for other nodes.</summary>
     internal static string? LargeBoxModelPrefixOf(BaseDnfRdmNodeCfgCS? node) =>
         LargeBoxModelPrefixes.GetValueOrDefault(node?.rewardEffect ?? "");
 

@@ -19,7 +19,9 @@ internal static class StageObjectExtensions
         return created;
     }
 
-    /// <summary>As <see cref="Spawn"/>, at a position in world space.</summary>
+    /// <summary>
+    /// Instantiates a template as a child of this object, at a position in world space. Returns null if there is no such template.
+    /// </summary>
     public static SceneObject? SpawnAt(this SceneObject? parent, Vector3 position, string? template, string? name = null)
     {
         var created = parent.Spawn(template, name);
@@ -37,10 +39,12 @@ internal static class StageObjectExtensions
                 parent.Children[i].Active = active;
     }
 
-    /// <summary>Sets the posture of the object's own animator, if it has one.</summary>
+    /// <summary>Sets the posture, such as standing or running, of the object's own animator, if it has one.</summary>
     public static void SetPosture(this SceneObject figure, ROLE_STATE posture) => figure.Get<Animator>()?.SetInt(Posture, (int)posture);
 
-    /// <summary>Sets the posture of all animators on and below the object, and plays a state if one is given.</summary>
+    /// <summary>
+    /// Sets the posture, such as standing or running, of all animators on and below the object, and plays a state if one is given.
+    /// </summary>
     public static void Animate(this SceneObject figure, ROLE_STATE posture, string? state = null, bool onlyActive = true)
     {
         foreach (var animator in figure.GetInSubtree<Animator>(onlyActive))
@@ -56,7 +60,7 @@ internal static class StageObjectExtensions
 
     /// <summary>Rotates the object about its own axes, by degrees.</summary>
     public static void Rotate(this SceneObject target, float pitch, float yaw) =>
-        target.LocalRotation *= EulerRotation.FromEuler(new Vector3(pitch, yaw, 0f));
+        target.LocalRotation *= RotationMath.FromEuler(new Vector3(pitch, yaw, 0f));
 
     /// <summary>Adds an agent that moves this object and does not avoid others. The speeds are in units and degrees per second.</summary>
     public static NavAgent AddAgent(this SceneObject walker, float speed, float angularSpeed, float acceleration, int areaMask) =>

@@ -31,7 +31,8 @@ public abstract class LootReveal : Component
         Orientation.AddRange(Ring.Select(slot => slot with { pos_x = slot.pos_x * radiusTimes, pos_z = slot.pos_z * radiusTimes }));
 
     /// <summary>
-    /// Assigns each model a random slot of the first <paramref name="slots"/>, and a delay in seconds. No slot repeats before all are used.
+    /// Distributes loot models over the first <paramref name="slots"/> slots at random, each with the delay in seconds until it appears. No
+    /// slot repeats before all are used.
     /// </summary>
     protected static IEnumerable<(string Model, int Slot, float Delay)> AssignSlots(List<string> models, int slots, float delay,
         float pause)
@@ -44,7 +45,7 @@ public abstract class LootReveal : Component
         }
     }
 
-    /// <summary>Shows a model for this many seconds, then a light in its place. Returns false if there is no such model.</summary>
+    /// <summary>Shows a loot model for this many seconds, and then a light in its place. Returns false if there is no such model.</summary>
     protected bool ShowItem(string model, Vector3 position, float size, float seconds)
     {
         if (Owner.Parent.SpawnAt(position, model) is not { } sceneObject)
@@ -55,7 +56,9 @@ public abstract class LootReveal : Component
         return true;
     }
 
-    /// <summary>Calls <paramref name="remove"/> after this many seconds, and shows a light at the position.</summary>
+    /// <summary>
+    /// After this many seconds, calls <paramref name="remove"/> to remove the shown item, and shows a light at its position.
+    /// </summary>
     protected void ReplaceWithLight(Vector3 position, float seconds, Action remove)
     {
         var light = Owner.Parent.SpawnAt(position, TrailingLight);

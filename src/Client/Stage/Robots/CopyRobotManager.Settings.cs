@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Settings for scripts. They apply to all floors until the game is closed.</summary>
 public sealed partial class CopyRobotManager
 {
-    // The robots walk on ground of their own: a navigation area far below the map, where no node blocks their path.
+    // Navigation area and height of the ground that the robots walk on. It lies far below the map, where no node blocks their path.
     public const int DefaultArea = 4;
     public const float DefaultLineY = -49f;
 

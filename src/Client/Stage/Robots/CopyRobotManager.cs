@@ -10,13 +10,15 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CopyRobotManager : Component
 {
-    /// <summary>Minimum number of seconds for which a robot stays.</summary>
+    /// <summary>Minimum number of seconds that a robot stays on the map.</summary>
     private const float MinStaySeconds = 60f;
 
     private const int MaxAttempts = 11;
     private const float PlateTilt = 45f, PlateHeight = 4f;
 
-    /// <summary>Seconds between two attempts to add or remove a robot: while there are too few, and otherwise.</summary>
+    /// <summary>
+    /// Seconds between two attempts to add or remove a robot: the short one while there are too few robots, otherwise the long one.
+    /// </summary>
     private const float ShortDecisionInterval = 2f, LongDecisionInterval = 5f;
 
     private readonly Dictionary<string, RobotMoveBehaviour> robotDic = [];
@@ -99,7 +101,7 @@ public sealed partial class CopyRobotManager : Component
         intervalTime = robotDic.Count < MinRobotCount ? ShortDecisionInterval : LongDecisionInterval;
     }
 
-    /// <summary>Adds a name plate, which is empty until the scripts set a name.</summary>
+    /// <summary>Adds a name plate to a robot's figure. It is empty until the scripts set a name.</summary>
     private static void AddPlate(SceneObject figure)
     {
         if (figure.Spawn(CopyManager.namePrefPath) is not { } plate)

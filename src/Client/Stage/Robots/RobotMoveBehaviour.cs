@@ -6,10 +6,12 @@ namespace GameHost;
 /// <summary>Makes a robot walk and rest in turn. It belongs to the visible figure, which is kept above its puppet.</summary>
 public sealed class RobotMoveBehaviour : Component
 {
-    /// <summary>Seconds after which a robot requests its removal again: a reconnection drops all pending events.</summary>
+    /// <summary>
+    /// Seconds after which a robot that was not removed requests its removal again: a reconnection drops all pending events.
+    /// </summary>
     private const float RemovalRetryInterval = 1f;
 
-    /// <summary>Maximum distance between a destination and the ground.</summary>
+    /// <summary>Maximum distance between a robot's destination and the walkable ground.</summary>
     private const float GroundTolerance = 2f;
 
     private SceneObject puppetTrans = null!;
@@ -64,8 +66,8 @@ public sealed class RobotMoveBehaviour : Component
     }
 
     /// <summary>
-    /// Moves the figure to its puppet. It runs late, when the puppet has been interpolated between fixed steps, so that the figure moves
-    /// smoothly.
+    /// Moves the visible figure to the position of its puppet, which walks on the robots' own ground. Runs late, when the puppet has been
+    /// interpolated between fixed steps, so that the figure moves smoothly.
     /// </summary>
     protected override void OnLateFrame()
     {

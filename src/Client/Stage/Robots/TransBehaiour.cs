@@ -8,7 +8,7 @@ public sealed class TransBehaiour : Component
 {
     private Quaternion fixRotation = Quaternion.Identity;
 
-    public void SetFixRotation(Vector3 rotateVec) => fixRotation = EulerRotation.FromEuler(rotateVec);
+    public void SetFixRotation(Vector3 rotateVec) => fixRotation = RotationMath.FromEuler(rotateVec);
 
     protected override void OnLateFrame() => Owner.Rotation = fixRotation;
 }

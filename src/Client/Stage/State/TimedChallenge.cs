@@ -18,7 +18,7 @@ public abstract class TimedChallenge
 
     private bool IsRunning => startedTime != 0 && isFinished != Finished;
 
-    /// <summary>Whether a monster of the run is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
+    /// <summary>Whether a monster of the timed challenge is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
     internal bool IsVisible(int node, TimedChallengeConfig run, double now) =>
         IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
 

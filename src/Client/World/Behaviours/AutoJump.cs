@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class AutoJump : Component
 {
-    /// <summary>The object turns back within this distance of either end.</summary>
+    /// <summary>Distance from either end of its path within which the object turns back.</summary>
     private const float ArrivalDistance = 0.1f;
 
     private Vector3 originPos, targetPos, cameraVelocity;

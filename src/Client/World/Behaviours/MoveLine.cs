@@ -24,7 +24,7 @@ public sealed class MoveLine : Component
         Owner.EulerAngles = new Vector3(0f, CalLineAngle(), 0f);
         Owner.Position = startPos + Owner.Forward * (length / 2f);
         if (Owner.Get<Renderer>()?.Material is { } material)
-            material.TextureFrame = material.TextureFrame with { X = 1f, Y = length / Width };
+            material.TextureTransform = material.TextureTransform with { X = 1f, Y = length / Width };
         isMove = true;
     }
 
@@ -34,7 +34,7 @@ public sealed class MoveLine : Component
     public float CalLineAngle()
     {
         var direction = endPos - startPos;
-        var yaw = MathF.Atan2(direction.X, direction.Z) * EulerRotation.ToDegrees;
+        var yaw = MathF.Atan2(direction.X, direction.Z) * RotationMath.ToDegrees;
         return direction is { X: < 0f, Z: < 0f } ? yaw + 360f : yaw;
     }
 }

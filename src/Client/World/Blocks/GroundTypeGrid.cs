@@ -19,7 +19,9 @@ internal sealed class GroundTypeGrid
         (dimX, dimY) = (ReadNumber(0), ReadNumber(1));
     }
 
-    /// <summary>The type of a square: -1 west or south of the first square, 0 beyond the last or if the file is too short.</summary>
+    /// <summary>
+    /// The ground type of a grid cell: -1 west or south of the first cell, 0 beyond the last or if the file is too short.
+    /// </summary>
     public int TypeOf(int cellX, int cellY)
     {
         if (cellX < 0 || cellY < 0)

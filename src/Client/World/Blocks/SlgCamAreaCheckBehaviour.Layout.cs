@@ -72,7 +72,7 @@ public sealed partial class SlgCamAreaCheckBehaviour
             ? RecordJsonSerializer.Read<T>(file.Bytes)
             : null;
 
-    /// <summary>Reads the layout and creates its blocks. Without a layout the world has none.</summary>
+    /// <summary>Reads the layout of the world map and creates its blocks. Without a layout the map is empty.</summary>
     private void ReadLayout()
     {
         var path = $"{ResourcePath}/{TERRAIN_DATA_JSON_File_NAME}";

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class SlgCamAreaCheckBehaviour : Component
 {
-    /// <summary>A camera with this name is used to test how smoothly the world streams.</summary>
+    /// <summary>Name of a camera that tests how smoothly the world streams.</summary>
     private const string TestCamera = "LargeSceneTestCamera";
     private const int TestFrameRate = 60;
 

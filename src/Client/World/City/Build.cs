@@ -21,7 +21,7 @@ public sealed partial class Build : Component
     /// <summary>The buildings of the scripts' table, by the names of their objects. Read when the city is first started.</summary>
     public static Dictionary<string, CityBuildInfo> TypeDict => BuildingTable.Value;
 
-    /// <summary>Selects the current building without a touch. Names that are not in the table are ignored.</summary>
+    /// <summary>Makes the building with this name the current one, without a touch. Names that are not in the table are ignored.</summary>
     public void SetCurrentBuilding(string objectName)
     {
         if (TypeDict.ContainsKey(objectName))

@@ -6,7 +6,9 @@ namespace GameHost;
 /// <summary>Controls the loading screen of the city, and keeps the camera views that scripts can select.</summary>
 public sealed class BuildManager : LoadingScreenController
 {
-    /// <summary>Progress target and log text of each loading step. The step after the last opens the city.</summary>
+    /// <summary>
+    /// Loading steps of the city, each with its target for the progress bar and its log text. The step after the last opens the city.
+    /// </summary>
     private static readonly (ProgressTarget Goal, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),

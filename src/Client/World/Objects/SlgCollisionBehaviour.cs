@@ -6,7 +6,10 @@ namespace GameHost;
 /// <summary>Makes a map object react to taps on a box around it.</summary>
 public sealed class SlgCollisionBehaviour : Component
 {
-    /// <summary>Name of the child with the box. By this name the map's camera recognises objects that handle their own taps.</summary>
+    /// <summary>
+    /// Name of the child object with the collider that receives taps. By this name the map's camera recognises objects that handle their
+    /// own taps.
+    /// </summary>
     internal const string BoxName = "BuildingCollision";
 
     private Action<SlgCollisionBehaviour>? clickCall;

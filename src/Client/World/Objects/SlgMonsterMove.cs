@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Lets a map monster wander around its initial position: it waits, walks a short distance, and waits again.</summary>
 public sealed class SlgMonsterMove : Component
 {
-    /// <summary>Half the side length of the square that the monster stays in.</summary>
+    /// <summary>Half the side length of the square in which the monster wanders.</summary>
     private const float MaxOffset = 0.5f;
     private const float MinWalkDistance = 0.5f;
     private const float Speed = 0.2f;

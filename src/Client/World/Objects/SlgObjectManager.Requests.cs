@@ -7,13 +7,13 @@ namespace GameHost;
 // created per frame, starting with the latest request.
 public sealed partial class SlgObjectManager
 {
-    /// <summary>Minimum number of real seconds between two checks of the waiting requests.</summary>
+    /// <summary>Minimum number of real seconds between two searches for requests that have come near the centre of the view.</summary>
     private const float CheckInterval = 1f;
 
-    /// <summary>All pending requests, near or far.</summary>
+    /// <summary>All pending requests for objects, by their keys.</summary>
     private readonly Dictionary<string, LoadTask> loadByPosDic = [];
 
-    /// <summary>The pending requests near the centre. The last is served first.</summary>
+    /// <summary>The pending requests near the centre of the view, whose objects are created next, starting with the last.</summary>
     private readonly List<LoadTask> loadList = [];
 
     private Vector2 centerVec;

@@ -25,7 +25,7 @@ internal sealed class TimedLinearMove(SceneObject walker)
             walker.LookAt(walker.Position + (to - from));
     }
 
-    /// <summary>Starts a move from the current position. Without speed the object never arrives, unless it is there already.</summary>
+    /// <summary>Starts a move from the current position. With a speed of 0 the object never arrives, unless it is there already.</summary>
     public void Begin(Vector3 to, float speed, bool looksAhead)
     {
         var from = walker.LocalPosition;

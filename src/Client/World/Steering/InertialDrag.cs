@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 internal sealed class InertialDrag
 {
-    /// <summary>The only part of the interface that lets touches through to the ground.</summary>
+    /// <summary>Name of the only part of the interface that lets touches through to the ground.</summary>
     private const string TouchPanel = "Panel_Touch";
 
     private readonly Dictionary<int, Vector2> fingers = [];
@@ -20,7 +20,7 @@ internal sealed class InertialDrag
     /// <summary>Ground units per second, horizontally and vertically on the screen.</summary>
     private Vector2 speed;
 
-    /// <summary>Distance that the finger has dragged the ground since the last <see cref="Advance"/>.</summary>
+    /// <summary>Distance that the finger has dragged the ground since the last call of <see cref="Advance"/>.</summary>
     private Vector2 draggedGround;
 
     /// <summary>The last known positions of the fingers on the ground.</summary>

@@ -6,10 +6,10 @@ namespace GameHost;
 // One finger drags the map or taps it; two fingers or the mouse wheel zoom.
 public sealed partial class SlgTouchController
 {
-    /// <summary>A touch that has moved the camera this far is not a tap.</summary>
+    /// <summary>Distance that a touch can move the camera and still count as a tap.</summary>
     private const float MaxTapTravel = 0.2f;
 
-    /// <summary>Distance in pixels that a finger moves to zoom from one limit to the other.</summary>
+    /// <summary>Distance in pixels that a finger moves in a pinch to zoom from one limit to the other.</summary>
     private const float PixelsPerSizeRange = 1000f;
 
     private readonly InertialDrag drag = new();
@@ -73,7 +73,10 @@ public sealed partial class SlgTouchController
         drag.Move(touch.Finger, touch.Position);
     }
 
-    /// <summary>Notifies the tapped object, or else the scripts. Only counts if the finger landed on the same collider.</summary>
+    /// <summary>
+    /// Notifies the object at this screen position that it was tapped, or else the scripts. Only counts if the finger landed on the same
+    /// collider.
+    /// </summary>
     private void Tap(Vector2 position)
     {
         if (RaycastFrom(position) is not { } hit)

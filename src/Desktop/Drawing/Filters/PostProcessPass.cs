@@ -25,7 +25,7 @@ internal sealed class PostProcessPass(string shader) : IDisposable
         }
     }
 
-    /// <summary>Copies the image through the shader. The target 0 is the window.</summary>
+    /// <summary>Draws the image through this pass's shader into a framebuffer; 0 is the window.</summary>
     public void DrawTo(uint target)
     {
         Rlgl.EnableFramebuffer(target);

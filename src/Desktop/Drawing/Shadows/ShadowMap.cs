@@ -56,7 +56,7 @@ internal sealed unsafe class ShadowMap : IDisposable
         drawer.Draw();
     }
 
-    /// <summary>Sets the shader's inputs for the shadow look-up.</summary>
+    /// <summary>Binds the shadow texture to a slot of the ground's shader, and sets the inputs for looking it up.</summary>
     public void Apply(ShaderProgram ground, int slot)
     {
         ground.Set("sunSlope", Slope);

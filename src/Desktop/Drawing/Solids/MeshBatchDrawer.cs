@@ -7,8 +7,8 @@ namespace Desktop;
 internal sealed class MeshBatchDrawer : IDisposable
 {
     /// <summary>
-    /// Number of instances after which the draw commands are submitted. With software rendering, the worker threads then start on them
-    /// while the next ones are prepared.
+    /// Number of instances after which the draw commands are submitted to the graphics driver. With software rendering, its worker threads
+    /// then start on them while the next ones are prepared.
     /// </summary>
     private const int MaxInstancesPerDraw = 2500;
 
@@ -79,7 +79,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         sunlight.Apply(shader);
         if (key.Texture is { } texture)
         {
-            shader.Set("textureFrame", key.TextureFrame);
+            shader.Set("textureFrame", key.TextureTransform);
             shader.SetTexture("picture", 0, textures.Get(texture).Id);
         }
         if (hasSheen)

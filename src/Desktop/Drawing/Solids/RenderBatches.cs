@@ -107,7 +107,7 @@ internal sealed class InstanceBatch(Mesh mesh)
 {
     public Mesh Mesh { get; } = mesh;
 
-    /// <summary>The line that replaces the mesh in shadows; null if the mesh casts its exact shape.</summary>
+    /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
     public ShadowLine? ShadowStroke { get; } = Desktop.ShadowLine.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];

@@ -5,9 +5,12 @@ namespace Desktop;
 
 /// <summary>Shader settings of a surface. Meshes with equal settings are drawn together, whatever their colours.</summary>
 internal readonly record struct SurfaceBatchKey(
-    Texture? Texture, Vector4 TextureFrame, MaterialBlendMode Blending, bool IsUnlit, bool CastsShadow, int Order, Sheen Sheen = default)
+    Texture? Texture, Vector4 TextureTransform, MaterialBlendMode Blending, bool IsUnlit, bool CastsShadow, int Order, Sheen Sheen = default)
 {
-    /// <summary>Overlays count as transparent, so that they are drawn after the surface below them.</summary>
+    /// <summary>
+    /// Creates the key of the batch in which a surface with this material is drawn. Overlays count as transparent, so that they are drawn
+    /// after the surface below them.
+    /// </summary>
     public static SurfaceBatchKey FromMaterial(Material? material, in SurfaceColors colors, bool castsShadow, bool isOverlay)
     {
         if (material is null)
@@ -15,7 +18,7 @@ internal readonly record struct SurfaceBatchKey(
         var mode = material.Blending == MaterialBlendMode.Opaque && (colors.IsTransparent || isOverlay) ? MaterialBlendMode.Transparent
             : material.Blending;
         castsShadow &= mode != MaterialBlendMode.Additive && !isOverlay;
-        return new SurfaceBatchKey(material.MainTexture, material.TextureFrame, mode,
+        return new SurfaceBatchKey(material.MainTexture, material.TextureTransform, mode,
             material.IsUnlit, castsShadow, material.Order, Sheen.FromMaterial(material, isOverlay));
     }
 }

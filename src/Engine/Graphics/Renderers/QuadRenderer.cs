@@ -10,8 +10,8 @@ public abstract class QuadRenderer : Renderer
     public virtual Texture? Texture => SharedMaterial?.MainTexture;
 
     /// <summary>
-    /// Only objects that are at least this much closer to the camera hide the quads. A flame on a soldier then does not vanish inside the
-    /// body, nor a mark on the ground under a crowd. Size and position on the screen do not change.
+    /// How much closer to the camera an object must be to hide the quads. A flame on a soldier then does not vanish inside the body, nor a
+    /// mark on the ground under a crowd. Size and position on the screen do not change.
     /// </summary>
     public float DepthBias { get; set; }
 

@@ -21,7 +21,7 @@ internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnl
     /// <summary>Y of the normal on the steepest walkable slope, 40 degrees.</summary>
     public const float MinWalkableNormal = 0.766f;
 
-    /// <summary>Smaller differences in height are ignored.</summary>
+    /// <summary>Difference in height up to which two surfaces count as equally high.</summary>
     private const float HeightTolerance = 0.01f;
 
     /// <summary>Maximum difference in height between the ground and the rectangle that represents it.</summary>

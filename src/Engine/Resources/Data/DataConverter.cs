@@ -21,7 +21,7 @@ public static class DataConverter
         [typeof(Vector2)] = node => new Vector2(ReadNumbers(node, 2)),
         [typeof(Vector3)] = node => new Vector3(ReadNumbers(node, 3)),
         [typeof(Vector4)] = node => new Vector4(ReadNumbers(node, 4)),
-        [typeof(Quaternion)] = node => EulerRotation.FromEuler(new Vector3(ReadNumbers(node, 3))),
+        [typeof(Quaternion)] = node => RotationMath.FromEuler(new Vector3(ReadNumbers(node, 3))),
     };
 
     private static readonly ConcurrentDictionary<(Type, string), DataMember?> Members = [];

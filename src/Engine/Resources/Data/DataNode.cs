@@ -43,6 +43,7 @@ public sealed class DataNode
     /// <summary>A required member. Throws an error with file and line if it is missing.</summary>
     public DataNode this[string key] => Find(key) ?? throw Error($"\"{key}\" is missing");
 
+    /// <summary>Parses the JSON text of a data file.</summary>
     /// <exception cref="DataFormatException">The text is not valid JSON.</exception>
     public static DataNode Parse(string file, byte[] utf8)
     {

@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>Parses hand-written XML. Each element keeps the file and line it came from, even if it is moved to another document.</summary>
 public static class XmlWithLocations
 {
+    /// <summary>Parses the XML text of a file. The elements remember their file and line for error messages.</summary>
     /// <exception cref="DataFormatException">The text is not valid XML.</exception>
     public static XElement Parse(string file, string text)
     {

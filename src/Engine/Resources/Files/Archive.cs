@@ -12,6 +12,7 @@ public sealed class Archive
     private readonly Dictionary<string, int> indices = [];
     private readonly DateTime lastWriteTime;
 
+    /// <summary>Opens a zip file.</summary>
     /// <exception cref="InvalidDataException">The stream is not a zip file.</exception>
     public Archive(Stream content)
     {

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>Writes files atomically: readers see either the old or the new content, never a part of it.</summary>
 public static class AtomicFile
 {
-    /// <summary>Replaces the file, or creates it with its folder. Thread-safe.</summary>
+    /// <summary>
+    /// Replaces the file in one step, or creates it with its folder, so that a crash leaves no half-written file. Thread-safe.
+    /// </summary>
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

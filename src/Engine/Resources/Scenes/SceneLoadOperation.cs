@@ -12,12 +12,12 @@ public sealed class SceneLoadOperation : IOperation
     internal SceneLoadOperation(int number, Bundle bundle)
     {
         (Number, Bundle) = (number, bundle);
-        reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.First(p => p.EndsWith(".scene"))));
+        reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.FirstOrDefault(p => p.EndsWith(".scene"), "")));
     }
 
     public int Number { get; }
 
-    /// <summary>From 0 to 1. Exactly 1 when done.</summary>
+    /// <summary>Fraction of the scene that has been loaded, from 0 to 1. Exactly 1 when done.</summary>
     public float Progress => IsDone ? 1f : IsRead ? ProgressWhenRead : 0f;
 
     public bool IsDone { get; internal set; }
@@ -29,5 +29,6 @@ public sealed class SceneLoadOperation : IOperation
     /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
     internal bool IsRead => reading.IsDone;
 
+    /// <summary>Null if the bundle has no scene that can be read.</summary>
     internal Scene? Scene => reading.Result;
 }

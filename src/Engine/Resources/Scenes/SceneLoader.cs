@@ -45,8 +45,7 @@ public sealed class SceneLoader
         {
             var operation = operations[0];
             operations.RemoveAt(0);
-            if (operation.Scene is { } scene)
-                Activate(operation, scene);
+            Activate(operation, operation.Scene ?? EmptyScene(operation.Number));
         }
     }
 
@@ -76,6 +75,13 @@ public sealed class SceneLoader
         loadedBundles.Clear();
         Game.Current.RenderList.Environment = scene.Environment with { };
         (ActiveName, ActiveNumber) = (scene.Name, number);
+    }
+
+    /// <summary>Takes the place of a scene that cannot be read, so that callers do not wait for it forever.</summary>
+    private static Scene EmptyScene(int number)
+    {
+        Log.Error($"Scene {number} cannot be read. An empty one takes its place.");
+        return new Scene(new SceneEnvironment(), []);
     }
 
     private static SceneLoadOperation Read(int number)

@@ -34,7 +34,7 @@ public sealed class UiPageController
         }
     }
 
-    /// <summary>Name of the selected page. Setting an unknown name has no effect.</summary>
+    /// <summary>Name of the selected page. Setting a name that does not exist has no effect.</summary>
     public string SelectedPage
     {
         get => selectedIndex >= 0 && selectedIndex < Pages.Count ? Pages[selectedIndex] : "";

@@ -84,20 +84,20 @@ public sealed class UiTransition : IUiAnimated
     }
 
     /// <summary>Applies all steps and marks between the given time and the current one.</summary>
-    private void ApplySteps(float before)
+    private void ApplySteps(float previousTime)
     {
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
-            if (time < step.Start || before >= step.End)
+            if (time < step.Start || previousTime >= step.End)
                 continue;
-            if (before < step.Start)
+            if (previousTime < step.Start)
                 origins[i] = step.From ?? step.Property.Get(step.Target);
             var t = step.Seconds > 0f ? Math.Min(1f, (time - step.Start) / step.Seconds) : 1f;
             step.Property.Set(step.Target, UiValue.Interpolate(origins[i], step.To, step.Ease.At(t)));
         }
         foreach (var (at, name) in markers)
-            if (before < at && time >= at)
+            if (previousTime < at && time >= at)
                 MarkPassed.Call(name, owner);
     }
 }

@@ -13,13 +13,14 @@ public sealed class UiDrawContext
     private readonly float alignedScale;
     private bool defersGlyphs;
 
+    /// <summary>Starts to draw the interface into a list of triangles.</summary>
     /// <param name="list">Receives the triangles.</param>
     /// <param name="glyphAtlas">Source of the glyphs.</param>
     /// <param name="alignedScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
     internal UiDrawContext(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
         (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
-    /// <summary>Multiplied with the colour of everything that is drawn.</summary>
+    /// <summary>Colour that the colour of everything drawn is multiplied with.</summary>
     public Color Tint { get; private set; } = Color.White;
 
     /// <summary>Area in screen pixels to which drawing is limited; null for the whole screen.</summary>

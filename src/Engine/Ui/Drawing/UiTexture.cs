@@ -23,7 +23,7 @@ public sealed class UiTexture(Texture texture, float x, float y, float width, fl
     /// <summary>Widths of the left, top, right and bottom borders, in pixels.</summary>
     public (float Left, float Top, float Right, float Bottom) Slices { get; init; }
 
-    /// <summary>Number of loaders that show it.</summary>
+    /// <summary>Number of loaders that show this texture.</summary>
     public int References { get; set; }
 
     /// <summary>Whether <see cref="Dispose"/> also destroys the texture. False if the texture is shared.</summary>

@@ -13,7 +13,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private static readonly string[] LayoutAttributes =
         ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
 
-    /// <summary>Elements that copy another component if they have the attribute "src".</summary>
+    /// <summary>Names of the XML elements that copy another component if they have the attribute "src".</summary>
     private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
 
     public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
@@ -137,8 +137,8 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     }
 
     /// <summary>
-    /// Reads the attributes of a step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to 1". If the
-    /// step starts later, its first value applies from the beginning of the transition.
+    /// Reads the attributes of a transition's step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to
+    /// 1". If the step starts later, its first value applies from the beginning of the transition.
     /// </summary>
     private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
     {
@@ -159,6 +159,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
         }
     }
 
+    /// <summary>Reads an element's position, size and anchors from its attributes.</summary>
     /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
     /// defaults.</param>
     private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")

@@ -50,13 +50,13 @@ public class UiText : UiObject
 
     public float ShadowY { get; set; }
 
-    /// <summary>Wraps lines that are longer than the width of the object.</summary>
+    /// <summary>Whether lines that are longer than the width of the object are wrapped.</summary>
     public bool Wraps { get; set; }
 
-    /// <summary>Reduces the font size until the text fits.</summary>
+    /// <summary>Whether the font size is reduced until the text fits into the object.</summary>
     public bool Shrinks { get; set; }
 
-    /// <summary>Resizes the object to fit the text; with <see cref="Wraps"/> only its height changes.</summary>
+    /// <summary>Whether the object is resized to fit the text; with <see cref="Wraps"/> only its height changes.</summary>
     public bool Grows { get; set; }
 
     public float TextWidth

@@ -9,16 +9,16 @@ public sealed class UiSwipeDetector
     /// Starts to detect swipes on an object. This replaces its callbacks <see cref="UiObject.TouchBegan"/>, <see
     /// cref="UiObject.TouchMoved"/> and <see cref="UiObject.TouchEnded"/>.
     /// </summary>
-    public UiSwipeDetector(UiObject on)
+    public UiSwipeDetector(UiObject target)
     {
-        on.TouchBegan = touch => Notify(Began, touch);
-        on.TouchMoved = touch =>
+        target.TouchBegan = touch => Notify(Began, touch);
+        target.TouchMoved = touch =>
         {
             if (!touch.IsClaimed && Vector2.Distance(touch.Position, touch.Start) >= UiTouch.DragStart)
-                touch.Claim(on);
+                touch.Claim(target);
             Notify(Moved, touch);
         };
-        on.TouchEnded = touch => Notify(Ended, touch);
+        target.TouchEnded = touch => Notify(Ended, touch);
     }
 
     public Action<UiSwipeDetector>? Began { get; set; }

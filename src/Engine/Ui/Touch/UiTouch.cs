@@ -22,12 +22,12 @@ public sealed class UiTouch
     /// <summary>The innermost object on which the touch began.</summary>
     public UiObject Target { get; }
 
-    /// <summary>Position in root coordinates.</summary>
+    /// <summary>Position of the finger in root coordinates.</summary>
     public Vector2 Position { get; private set; }
 
     public Vector2 Start { get; }
 
-    /// <summary>Movement since the previous callback, in root coordinates.</summary>
+    /// <summary>Movement of the finger since the previous callback, in root coordinates.</summary>
     public Vector2 Movement { get; private set; }
 
     /// <summary>Whether an object has claimed the touch, so that it causes no click.</summary>

@@ -7,10 +7,10 @@ public sealed class UiScroll : IUiAnimated
 {
     private const float WheelStep = 120f;
 
-    /// <summary>If the finger rests for this many seconds before it lifts, the content is not flung.</summary>
+    /// <summary>Number of seconds that the finger must rest before it lifts, so that the content is not flung.</summary>
     private const float RestSeconds = 0.08f;
 
-    /// <summary>A fling moves the content by the finger's speed times this many seconds.</summary>
+    /// <summary>Distance of a fling as a time: the content moves on by the finger's speed times this many seconds.</summary>
     private const float FlingSeconds = 0.25f;
 
     /// <summary>Weight of the latest frame in the smoothed speed of the finger.</summary>
@@ -93,10 +93,8 @@ public sealed class UiScroll : IUiAnimated
             return;
         isDragged = false;
         var flung = Time.RealNow - movedAt < RestSeconds ? velocity * FlingSeconds : 0f;
-        var rest = Math.Clamp(position + flung, 0f, MaxPosition);
-        goal = SnapLength > 0f ? Math.Clamp(MathF.Round(rest / SnapLength) * SnapLength, 0f, MaxPosition) : rest;
         velocity = 0f;
-        Game.Current.Ui.Animate(this);
+        MoveToRest(position + flung);
     }
 
     /// <summary>Handles the mouse wheel. False if there is nothing to scroll.</summary>
@@ -104,7 +102,7 @@ public sealed class UiScroll : IUiAnimated
     {
         if (MaxPosition == 0f)
             return false;
-        MoveTo((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength), animated: true);
+        MoveToRest((goal ?? position) - wheel * Math.Max(WheelStep, SnapLength));
         return true;
     }
 
@@ -122,6 +120,10 @@ public sealed class UiScroll : IUiAnimated
         else
             context.Rectangle(view.Width - Thickness, start, Thickness, length, color);
     }
+
+    /// <summary>Scrolls to a position or, if scrolling snaps, to the nearest one where it may stop.</summary>
+    private void MoveToRest(float newPosition) =>
+        MoveTo(SnapLength > 0f ? MathF.Round(newPosition / SnapLength) * SnapLength : newPosition, animated: true);
 
     bool IUiAnimated.Advance(float seconds)
     {

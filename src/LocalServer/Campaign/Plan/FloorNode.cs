@@ -44,10 +44,10 @@ internal sealed class FloorNode
     /// <summary>Scale of the model.</summary>
     public float Size { get => field > 0f ? field : Kind == FloorNodeKind.Hoard ? 1f : IsFigure ? 1.5f : 1.25f; set; }
 
-    /// <summary>A figure from the folder "Monster", and the figure that replaces it after a duty.</summary>
+    /// <summary>Model of the node: a figure from the folder "Monster".</summary>
     public string? Figure { get; set; }
 
-    /// <inheritdoc cref="Figure"/>
+    /// <summary>Model that replaces <see cref="Figure"/> after a duty.</summary>
     public string? Becomes { get; set; }
 
     /// <summary>A building without a name is called after its kind.</summary>
@@ -55,13 +55,13 @@ internal sealed class FloorNode
 
     public string[]? Says { get; set; }
 
-    /// <summary>The node that must be done first.</summary>
+    /// <summary>Id of the node that must be done before this one is available; 0 for none.</summary>
     public int After { get; set; }
 
     /// <summary>Name of an encounter in "lua/Campaign/Encounters.lua".</summary>
     public string? Battle { get; set; }
 
-    // The reward, paid once.
+    // The reward for completing the node, paid once.
     public int Coins { get; set; }
 
     public int Gold { get; set; }
@@ -69,18 +69,18 @@ internal sealed class FloorNode
     /// <summary>How often the victory over this monster can be repeated without a fight. Each time pays the reward again.</summary>
     public int Sweeps { get; set; }
 
-    /// <summary>Content of a hoard: coins, food, wood, crystal, moon or sun.</summary>
+    /// <summary>What a hoard contains: coins, food, wood, crystal, moon or sun.</summary>
     public string? Filling { get; set; }
 
-    /// <summary>The monsters of a run, which must all be beaten within <see cref="Seconds"/>.</summary>
+    /// <summary>Ids of the monsters that a jail or airship requires the player to beat within <see cref="Seconds"/>.</summary>
     public int[] Monsters { get; set; } = [];
 
     public int Seconds { get; set; }
 
-    /// <summary>The answers of a riddle, and the number of the right one, starting at 1.</summary>
+    /// <summary>The answers that a riddle offers, each as a text per language.</summary>
     public string[][] Answers { get; set; } = [];
 
-    /// <inheritdoc cref="Answers"/>
+    /// <summary>Number of the riddle's right answer, starting at 1.</summary>
     public int Right { get; set; }
 
     internal IEnumerable<string> Figures => new[] { Figure, Becomes }.OfType<string>();
@@ -93,5 +93,5 @@ internal sealed class FloorNode
 
     /// <summary>Where the army stands after it has come through this gate.</summary>
     internal Vector2 ArrivalPosition =>
-        At + new Vector2(MathF.Sin(Turn * Engine.EulerRotation.ToRadians), MathF.Cos(Turn * Engine.EulerRotation.ToRadians)) * (Room + 4f);
+        At + new Vector2(MathF.Sin(Turn * Engine.RotationMath.ToRadians), MathF.Cos(Turn * Engine.RotationMath.ToRadians)) * (Room + 4f);
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 
 public static partial class Util
 {
-    /// <summary>Above this number of allocated bytes, unused interface packages are removed immediately.</summary>
+    /// <summary>Number of allocated bytes above which unused interface packages are removed immediately.</summary>
     private const long HighMemoryThreshold = 800_000_000;
 
     /// <summary>Releases all textures, assets and script objects that are no longer used.</summary>

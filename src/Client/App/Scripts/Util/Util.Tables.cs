@@ -13,7 +13,7 @@ public static partial class Util
     /// <exception cref="FormatException">The entry's text cannot be converted to the type.</exception>
     public static T? GetLuaTableValue<T>(LuaTable table, string key) => ConvertScriptValue<T>(table[key]);
 
-    /// <summary>As <see cref="GetLuaTableValue{T}"/>, for a value that has already been read.</summary>
+    /// <summary>Converts a value that was read from a script table, as <see cref="GetLuaTableValue{T}"/> does for an entry.</summary>
     internal static T? ConvertScriptValue<T>(object? value) => value switch
     {
         null => default,

@@ -14,7 +14,7 @@ public static class TurnEasing
     public static float RateFor(float radius) => radius > LargeRadius ? LargeUnitRate : SmallUnitRate;
 
     /// <summary>Returns the rotation about the vertical axis that faces from one point to another.</summary>
-    public static Quaternion LookRotation(Vector3 from, Vector3 to) => EulerRotation.LookRotation((to - from) with { Y = 0f });
+    public static Quaternion LookRotation(Vector3 from, Vector3 to) => RotationMath.LookRotation((to - from) with { Y = 0f });
 
     /// <summary>
     /// Advances a turn by one step. Returns false, without turning, if the body is within <paramref name="rest"/> degrees of the goal.
@@ -23,7 +23,7 @@ public static class TurnEasing
     public static bool Step(SceneObject body, Quaternion desired, ref float progress, float rate, float rest = -1f)
     {
         var rotation = body.Rotation;
-        var angle = EulerRotation.AngleBetween(rotation, desired);
+        var angle = RotationMath.AngleBetween(rotation, desired);
         if (angle <= rest)
             return false;
         progress = angle <= SnapAngle ? 1f : progress + rate / angle * Time.Delta;

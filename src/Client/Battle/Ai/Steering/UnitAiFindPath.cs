@@ -15,7 +15,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     internal const int MovingLayer = 0;
     private const float AssaultTurnRate = 720f;
     private const float FacingTolerance = 1f;
-    private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * EulerRotation.ToRadians);
+    private static readonly float CosOfFacing = MathF.Cos(FacingTolerance * RotationMath.ToRadians);
 
     /// <summary>State of the current move. The behaviour tree tasks set its detour and its pushing.</summary>
     internal WalkState Walk;

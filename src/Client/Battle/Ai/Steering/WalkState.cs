@@ -44,7 +44,7 @@ internal struct WalkState
         {
             field = value;
             // Cancel a turn that leads elsewhere: next to a rock the unit would sway to and fro.
-            if (value is { } direction && EulerRotation.AngleBetween(Heading, YawMath.ToRotation(direction)) > SameDirectionAngle)
+            if (value is { } direction && RotationMath.AngleBetween(Heading, YawMath.ToRotation(direction)) > SameDirectionAngle)
                 TurnToHeading = 0f;
         }
     }

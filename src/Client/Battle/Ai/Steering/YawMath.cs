@@ -10,13 +10,13 @@ internal static class YawMath
 
     public static Vector2 Rotate(Vector2 direction, float degrees)
     {
-        var (sin, cos) = MathF.SinCos(degrees * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(degrees * RotationMath.ToRadians);
         return direction * cos + RightOf(direction) * sin;
     }
 
     /// <summary>Signed angle, from −180 to 180.</summary>
     public static float AngleBetween(Vector2 from, Vector2 to) =>
-        MathF.Atan2(Vector2.Dot(to, RightOf(from)), Vector2.Dot(to, from)) * EulerRotation.ToDegrees;
+        MathF.Atan2(Vector2.Dot(to, RightOf(from)), Vector2.Dot(to, from)) * RotationMath.ToDegrees;
 
     public static Quaternion ToRotation(Vector2 direction) =>
         Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(direction.X, direction.Y));

@@ -35,7 +35,7 @@ public sealed class HeroBehaviorManager
     public void UnInit()
     {
         foreach (var asset in trees.Values)
-            ResourceLoad.UnloadResource(asset.Plan);
+            ResourceLoad.UnloadResource(asset.Asset);
         trees.Clear();
     }
 
@@ -51,7 +51,7 @@ public sealed class HeroBehaviorManager
             ref var slot = ref unit.ArrayBehaviorTree[(int)asset.BehaviorTreeType];
             Empty(ref slot);
             slot = unit.Owner.Add<BehaviourTree>();
-            slot.Plan = asset.Plan;
+            slot.Asset = asset.Asset;
         }
         return true;
     }

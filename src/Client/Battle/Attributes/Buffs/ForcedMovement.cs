@@ -69,7 +69,7 @@ internal static class ForcedMovement
         ref var flight = ref unit.m_levitateStruct_Info;
         ref var lift = ref flight.m_move_height_levitate;
         flight.m_levitate = flight.m_levitate > 0 ? flight.m_levitate - StepMilliseconds : 0;
-        unit.Owner.Rotation = EulerRotation.FromEuler(new Vector3(0f, SpinPerSecond * Time.FixedStep, 0f)) * unit.Owner.Rotation;
+        unit.Owner.Rotation = RotationMath.FromEuler(new Vector3(0f, SpinPerSecond * Time.FixedStep, 0f)) * unit.Owner.Rotation;
         var isHeldUp = flight.m_levitate > 0;
         if (lift <= MinLift)
         {

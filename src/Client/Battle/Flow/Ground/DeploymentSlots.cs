@@ -48,7 +48,7 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
     public Quaternion FacingOf(int camp, int slot)
     {
         var turn = Find(camp, NameOf(slot))?.LocalEulerAngles.Y ?? 0f;
-        return EulerRotation.FromEuler(EulerRotation.ToEuler(FacingOf(camp)) + new Vector3(0f, turn, 0f));
+        return RotationMath.FromEuler(RotationMath.ToEuler(FacingOf(camp)) + new Vector3(0f, turn, 0f));
     }
 
     private SceneObject? Find(int camp, string name) =>

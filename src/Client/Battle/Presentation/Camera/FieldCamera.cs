@@ -74,7 +74,7 @@ public sealed partial class FieldCamera : Component
             return false;
         window = (Screen.Width, Screen.Height);
         var aspect = (float)Screen.Width / Screen.Height;
-        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * EulerRotation.ToDegrees;
+        camera.FieldOfView = 2f * MathF.Atan(HalfDiagonal / MathF.Sqrt(1f + aspect * aspect)) * RotationMath.ToDegrees;
         Show(currentView);
         return true;
     }

@@ -25,7 +25,7 @@ internal sealed class ViewFitter
     /// <param name="nearest">Minimum distance of the camera.</param>
     public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumEdges frustumEdges, float nearest)
     {
-        var (sin, cos) = MathF.SinCos(pitch * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(pitch * RotationMath.ToRadians);
         SetLimits(frustumEdges, sin, cos);
         var (west, east, south, north) = (-right.Strictest, left.Strictest, -top.Strictest, bottom.Strictest);
 

@@ -16,7 +16,7 @@ public sealed class CGAnimatonController : Component
     private static SceneEnvironment Environment => Game.Current.RenderList.Environment;
 
     /// <summary>Runs the event's text as a script. The clip is as trusted as the scripts: both come from the game's own bundles.</summary>
-    public void OnCGAnimatorEndToLua(AnimationEvent sent) => InstanceManager.Lua.DoString(sent.Text ?? "");
+    public void OnCGAnimatorEndToLua(AnimationEvent clipEvent) => InstanceManager.Lua.DoString(clipEvent.Text ?? "");
 
     public void OnCGAnimationEndDestorySelf()
     {

@@ -21,47 +21,47 @@ public sealed partial class EffectManager
         && (unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_StatueExt)
             || unit.IsHaveAttributeType((int)Identifiers.SelfStrengthenSkill_Statue));
 
-    public void onEffectLink(AnimationEvent sent) => Link(sent, turned: false, follows: false);
+    public void onEffectLink(AnimationEvent clipEvent) => Link(clipEvent, turned: false, follows: false);
 
-    public void onEffectLinkRotation(AnimationEvent sent) => Link(sent, turned: true, follows: false);
+    public void onEffectLinkRotation(AnimationEvent clipEvent) => Link(clipEvent, turned: true, follows: false);
 
-    public void onEffectLinkPos(AnimationEvent sent) => Link(sent, turned: false, follows: true);
+    public void onEffectLinkPos(AnimationEvent clipEvent) => Link(clipEvent, turned: false, follows: true);
 
-    public void onEffectLinkPosAndRotation(AnimationEvent sent) => Link(sent, turned: true, follows: true);
+    public void onEffectLinkPosAndRotation(AnimationEvent clipEvent) => Link(clipEvent, turned: true, follows: true);
 
-    public void onkRotationHaveStrengthenBuff(AnimationEvent sent)
+    public void onkRotationHaveStrengthenBuff(AnimationEvent clipEvent)
     {
         if (IsStrengthened)
-            onEffectLinkRotation(sent);
+            onEffectLinkRotation(clipEvent);
     }
 
-    public void onkRotationNoStrengthenBuff(AnimationEvent sent)
+    public void onkRotationNoStrengthenBuff(AnimationEvent clipEvent)
     {
         if (!IsStrengthened)
-            onEffectLinkRotation(sent);
+            onEffectLinkRotation(clipEvent);
     }
 
     /// <summary>Shows an effect where the soldier dies. For this event the int is the effect's size in percent.</summary>
-    public void onEffectLinkDead(AnimationEvent sent)
+    public void onEffectLinkDead(AnimationEvent clipEvent)
     {
         if (unit.Exists() && unit.m_activate)
-            Link(clipEffects, sent.Text, WholeModel, sent.Float, false, false)?.Owner.LocalScale = new Vector3(sent.Int * 0.01f);
+            Link(clipEffects, clipEvent.Text, WholeModel, clipEvent.Float, false, false)?.Owner.LocalScale = new Vector3(clipEvent.Int * 0.01f);
     }
 
     /// <summary>Shows an effect on the whole soldier, until <see cref="onBodyEffectLinkStop"/> or until its skill is interrupted.</summary>
-    public void onBodyEffectLinkStart(AnimationEvent sent) =>
-        Link(bodyEffects, sent.Text, WholeModel, sent.Float > 0f ? sent.Float : UntilStopped, turned: true, follows: true);
+    public void onBodyEffectLinkStart(AnimationEvent clipEvent) =>
+        Link(bodyEffects, clipEvent.Text, WholeModel, clipEvent.Float > 0f ? clipEvent.Float : UntilStopped, turned: true, follows: true);
 
-    public void onBodyEffectLinkStop(AnimationEvent sent)
+    public void onBodyEffectLinkStop(AnimationEvent clipEvent)
     {
-        if (sent.Text is not null && bodyEffects.Remove(sent.Text, out var started))
+        if (clipEvent.Text is not null && bodyEffects.Remove(clipEvent.Text, out var started))
             End(started);
     }
 
     /// <summary>Shows an effect in front of the camera.</summary>
-    public void onEffectLinkCamera(AnimationEvent sent)
+    public void onEffectLinkCamera(AnimationEvent clipEvent)
     {
-        if (Camera.Main is not { } camera || Link(sent, turned: false, follows: false) is not { } effect)
+        if (Camera.Main is not { } camera || Link(clipEvent, turned: false, follows: false) is not { } effect)
             return;
         effect.Owner.Parent = camera.Owner;
         effect.Owner.SetLocal(Vector3.Zero, Quaternion.Identity, effect.Owner.LocalScale);
@@ -113,8 +113,8 @@ public sealed partial class EffectManager
             started.Effect.SetDelayTime(0f);
     }
 
-    private ActionEventsEffect? Link(AnimationEvent sent, bool turned, bool follows) =>
-        Link(clipEffects, sent.Text, sent.Int, sent.Float, turned, follows);
+    private ActionEventsEffect? Link(AnimationEvent clipEvent, bool turned, bool follows) =>
+        Link(clipEffects, clipEvent.Text, clipEvent.Int, clipEvent.Float, turned, follows);
 
     private ActionEventsEffect? Link(Started all, string? name, int bind, float seconds, bool turned, bool follows)
     {

@@ -13,9 +13,9 @@ public sealed partial class EffectManager
     private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
 
     /// <summary>Handles an event of the soldier's clip. Its int is the skill's id.</summary>
-    public void onPlayEarlyWarningEffect(AnimationEvent sent)
+    public void onPlayEarlyWarningEffect(AnimationEvent clipEvent)
     {
-        if (unit.Exists() && unit.FindInBook(sent.Int) is { } skill)
+        if (unit.Exists() && unit.FindInBook(clipEvent.Int) is { } skill)
             ShowWarning(skill, unit.CurTargetUnit);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class EffectManager
         if (shape == WarningShape.WholeField)
             return;
         mark.Position = NodeOf(WholeModel).Position;
-        mark.Rotation = EulerRotation.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
+        mark.Rotation = RotationMath.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
         var (width, length) = BoxArea.SidesOf(skill._warnEffectRect);
         mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }

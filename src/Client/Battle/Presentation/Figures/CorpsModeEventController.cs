@@ -18,19 +18,19 @@ public sealed class CorpsModeEventController : Component
     /// <summary>The model's nodes by name. Created on first use, because most models never show an effect.</summary>
     private Dictionary<string, SceneObject> Bones => field ??= Owner.Subtree().GroupBy(o => o.Name).ToDictionary(g => g.Key, g => g.Last());
 
-    public void onEffectLink(AnimationEvent sent) => Spawn(sent, isBind: false, isInheritRoration: false);
+    public void onEffectLink(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: false, isInheritRoration: false);
 
-    public void onEffectLinkRotation(AnimationEvent sent) => Spawn(sent, isBind: false, isInheritRoration: true);
+    public void onEffectLinkRotation(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: false, isInheritRoration: true);
 
-    public void onEffectLinkPos(AnimationEvent sent) => Spawn(sent, isBind: true, isInheritRoration: false);
+    public void onEffectLinkPos(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: true, isInheritRoration: false);
 
-    public void onEffectLinkPosAndRotation(AnimationEvent sent) => Spawn(sent, isBind: true, isInheritRoration: true);
+    public void onEffectLinkPosAndRotation(AnimationEvent clipEvent) => Spawn(clipEvent, isBind: true, isInheritRoration: true);
 
     /// <summary>Does nothing: body effects only exist in battles.</summary>
-    public void onBodyEffectLinkStart(AnimationEvent sent) { }
+    public void onBodyEffectLinkStart(AnimationEvent clipEvent) { }
 
     /// <inheritdoc cref="onBodyEffectLinkStart"/>
-    public void onBodyEffectLinkStop(AnimationEvent sent) { }
+    public void onBodyEffectLinkStop(AnimationEvent clipEvent) { }
 
     /// <summary>Removes all effects, and resets the model to its initial animation.</summary>
     public void DestroyChildEffects()
@@ -49,9 +49,9 @@ public sealed class CorpsModeEventController : Component
         firstClip = animator?.CurrentState ?? "";
     }
 
-    private void Spawn(AnimationEvent sent, bool isBind, bool isInheritRoration)
+    private void Spawn(AnimationEvent clipEvent, bool isBind, bool isInheritRoration)
     {
-        if (sent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevel)
+        if (clipEvent.Object is not Template template || Preferences.GetInt(DevicePerformance.MemoryLevel) < MinMemoryLevel)
             return;
         var bones = Bones;
         var instance = template.Instantiate();

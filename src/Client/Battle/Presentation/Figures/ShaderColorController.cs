@@ -43,7 +43,7 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>Handles an event of the soldier's clips. Its int is the <see cref="EColorType"/>.</summary>
-    public void OnColorChangeByAction(AnimationEvent sent) => SetColorChange((EColorType)sent.Int);
+    public void OnColorChangeByAction(AnimationEvent clipEvent) => SetColorChange((EColorType)clipEvent.Int);
 
     public void UpdateColorChange()
     {

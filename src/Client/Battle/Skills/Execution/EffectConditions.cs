@@ -38,8 +38,8 @@ internal static class EffectConditions
     public static bool IsConditionAngle(Quaternion sender, Quaternion target, float min, float max, float offset)
     {
         if (offset != 0f)
-            sender = EulerRotation.FromEuler(EulerRotation.ToEuler(sender) + Vector3.UnitY * offset);
-        var angle = MathF.Abs(EulerRotation.AngleBetween(target, sender) - 180f);
+            sender = RotationMath.FromEuler(RotationMath.ToEuler(sender) + Vector3.UnitY * offset);
+        var angle = MathF.Abs(RotationMath.AngleBetween(target, sender) - 180f);
         return min <= angle && angle <= max;
     }
 

@@ -9,7 +9,7 @@ public static class HeadingFrame
     /// <summary>The horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)
     {
-        var (sin, cos) = MathF.SinCos(heading * EulerRotation.ToRadians);
+        var (sin, cos) = MathF.SinCos(heading * RotationMath.ToRadians);
         return new Vector3(sin, 0f, cos);
     }
 

@@ -84,7 +84,7 @@ public partial class BattleSkillsLogic
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)
             return;
         var position = new Vector3(summoned._targetPosX, sender.Position.Y, summoned._targetPosY);
-        var facing = EulerRotation.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
+        var facing = RotationMath.FromEuler(sender.Owner.EulerAngles with { Y = summoned._angle });
         foreach (var unit in troop.UnitsMap.Values)
         {
             if (!unit.IsCompanion || unit.m_activate || unit == sender)

@@ -18,7 +18,7 @@ internal static class CommanderProjectileVolley
                 ? CProjectile.Release(hero, flyer, flyer._summonedObjectMode, i, position)
                 : CProjectile.CreateOneAggressor(hero, position, flyer, flyer._summonedObjectMode, lane, 2f * flyer._sRadius, effect);
             if (rolls.Count > 0)
-                sent?.Owner.LocalRotation *= EulerRotation.FromEuler(new Vector3(1f, 1f, rolls[Util.Random(0, rolls.Count)]));
+                sent?.Owner.LocalRotation *= RotationMath.FromEuler(new Vector3(1f, 1f, rolls[Util.Random(0, rolls.Count)]));
             sent?.Owner.LocalScale *= flyer.Size;
         }
     }

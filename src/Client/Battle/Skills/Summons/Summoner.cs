@@ -33,5 +33,5 @@ internal readonly record struct Summoner(SceneObject Body, int Camp, float Heigh
     public Quaternion SpawnRotation(SummonedObject troop) =>
         troop._localAngle != 0f && !IsTrap ? YawRotation(troop._localAngle) : Soldier is null ? Quaternion.Identity : Body.Rotation;
 
-    private static Quaternion YawRotation(float degrees) => EulerRotation.FromEuler(new Vector3(0f, degrees, 0f));
+    private static Quaternion YawRotation(float degrees) => RotationMath.FromEuler(new Vector3(0f, degrees, 0f));
 }

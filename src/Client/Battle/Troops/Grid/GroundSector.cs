@@ -12,7 +12,7 @@ internal readonly struct GroundSector(Vector3 centre, Vector3 forward, float ope
     public bool Touches(Vector3 point, float radius)
     {
         var cosine = Math.Clamp(Vector3.Dot(direction, (point - centre).Normalized()), -1f, 1f);
-        return MathF.Acos(cosine) * EulerRotation.ToDegrees <= opening / 2f
+        return MathF.Acos(cosine) * RotationMath.ToDegrees <= opening / 2f
             || TouchesEdge(centre.ToGround(), leftEnd.ToGround(), point.ToGround(), radius)
             || TouchesEdge(centre.ToGround(), rightEnd.ToGround(), point.ToGround(), radius);
     }

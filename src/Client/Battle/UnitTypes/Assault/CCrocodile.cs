@@ -18,5 +18,5 @@ public sealed class CCrocodile : LeapingAttacker
     }
 
     /// <summary>Ignores the screen shake events of its clips.</summary>
-    public override void OnShakeCallBack(AnimationEvent sent) { }
+    public override void OnShakeCallBack(AnimationEvent clipEvent) { }
 }

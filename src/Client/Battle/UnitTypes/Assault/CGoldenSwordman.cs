@@ -13,5 +13,5 @@ public sealed class CGoldenSwordman : CArmyAggressivity
     protected internal override CombatProfile Profile => SelfHealing;
 
     /// <summary>Event handler of animation clips: 0 hides the trail, any other number shows it.</summary>
-    public void ActionFrameCallback(AnimationEvent sent) => trail.Show(sent.Int != 0 && m_leader >= 1);
+    public void ActionFrameCallback(AnimationEvent clipEvent) => trail.Show(clipEvent.Int != 0 && m_leader >= 1);
 }

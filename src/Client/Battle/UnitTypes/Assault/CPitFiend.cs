@@ -29,7 +29,7 @@ public sealed class CPitFiend : LeapingAttacker
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>
-    public void onCloseWpEffectFunc(AnimationEvent sent) => StartRoutine(ExtinguishingAfter(sent.Float));
+    public void onCloseWpEffectFunc(AnimationEvent clipEvent) => StartRoutine(ExtinguishingAfter(clipEvent.Float));
 
     /// <summary>Shows the weapon fire again, as the previous life may have ended while it was hidden.</summary>
     protected override void OnSetUp()

@@ -46,7 +46,7 @@ public sealed class CElvesQueen : CArmyMagic
     }
 
     /// <summary>Event handler of animation clips: 0 hides the magic effect, any other number shows it.</summary>
-    public void UpdateMagicEffect(AnimationEvent sent) => magic?.Active = sent.Int != 0;
+    public void UpdateMagicEffect(AnimationEvent clipEvent) => magic?.Active = clipEvent.Int != 0;
 
     protected override void OnCreate()
     {

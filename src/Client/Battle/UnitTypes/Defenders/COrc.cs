@@ -34,10 +34,10 @@ public sealed class COrc : CArmyDefensive
     }
 
     /// <summary>Event handler of animation clips: 1 shows the trail, 0 hides it.</summary>
-    public void ActionFrameCallback(AnimationEvent sent)
+    public void ActionFrameCallback(AnimationEvent clipEvent)
     {
-        if (sent.Int is 0 or 1)
-            ShowTrail(sent.Int == 1);
+        if (clipEvent.Int is 0 or 1)
+            ShowTrail(clipEvent.Int == 1);
     }
 
     protected override void PlayAttackClip(bool isShot)

@@ -30,9 +30,9 @@ public sealed class CBalckDragon : CombatUnit
     public override bool Common_Atk_Callback(int id, SceneObject? target) => Status.isInSkilling() || base.Common_Atk_Callback(id, target);
 
     /// <summary>Event handler of animation clips: moves the camera to the position in the event's text, "x,z" or "x".</summary>
-    public void OnCameraMoveToTarget(AnimationEvent sent)
+    public void OnCameraMoveToTarget(AnimationEvent clipEvent)
     {
-        if (SceneObject.Find("Main Camera")?.Get<Camera>() is { } camera && PointOf(sent.Text ?? "") is { } point)
+        if (SceneObject.Find("Main Camera")?.Get<Camera>() is { } camera && PointOf(clipEvent.Text ?? "") is { } point)
             InstanceManager.Lua.CallIfDefined("GlobalFunc.SetPosCamer_C", point with { Y = camera.Owner.Position.Y });
     }
 

@@ -12,7 +12,7 @@ public sealed class CKomodo : CombatUnit
     protected internal override CombatProfile Profile => Own;
 
     /// <summary>Event handler of animation clips: shakes the camera.</summary>
-    public void CamerShake(AnimationEvent sent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(sent.Int, sent.Float);
+    public void CamerShake(AnimationEvent clipEvent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(clipEvent.Int, clipEvent.Float);
 
     /// <summary>
     /// With the passive, turns the common attack into an area attack. The attack distance was derived from the old radius and stays.

@@ -24,9 +24,9 @@ public abstract class Infantry : CombatUnit
     public override void ProjectAtkCallBack() => Tower?.PlayHitEffect();
 
     /// <summary>Event handler of animation clips: fires a light at the energy tower. The event's object is its template.</summary>
-    public void SetProjectileEx(AnimationEvent sent)
+    public void SetProjectileEx(AnimationEvent clipEvent)
     {
-        if (sent.Object is not Template light || Tower is not { } tower)
+        if (clipEvent.Object is not Template light || Tower is not { } tower)
             return;
         BattlePrefabManager.Instance.GetBattleExPoolObjectToOutScreen(light.Name)
             ?.CreateOneBullet(this, LaunchOffset, tower.Owner.Position + TowerTop, LightAngle, LightSpeed, light.Name);

@@ -29,11 +29,11 @@ public sealed class CDragonKnight : FlyingRaider
     /// Event handler of animation clips. With the number 1, shows the trails for the event's number of seconds. Otherwise waits for that
     /// time, then hides the trails if the number is 0 and shows them for any other number.
     /// </summary>
-    public void ActionFrameCallback(AnimationEvent sent)
+    public void ActionFrameCallback(AnimationEvent clipEvent)
     {
-        if (sent.Int == 1)
+        if (clipEvent.Int == 1)
             trails.Show(true);
-        trails.ShowAfter(sent.Float, isShown: sent.Int is not (0 or 1));
+        trails.ShowAfter(clipEvent.Float, isShown: clipEvent.Int is not (0 or 1));
     }
 
     /// <summary>Event handler of animation clips: makes the figure glow.</summary>

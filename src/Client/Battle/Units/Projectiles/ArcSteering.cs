@@ -17,7 +17,7 @@ internal static class ArcSteering
         var direction = goal - flyer.Position;
         var left = fullDistance > 0f ? Math.Min(1f, direction.Length() / fullDistance) : 1f;
         var bend = Math.Clamp(-left * angle, -MaxAngle, MaxAngle);
-        flyer.Rotation = EulerRotation.LookRotation(direction) * Quaternion.CreateFromAxisAngle(axis, bend * EulerRotation.ToRadians);
+        flyer.Rotation = RotationMath.LookRotation(direction) * Quaternion.CreateFromAxisAngle(axis, bend * RotationMath.ToRadians);
         flyer.Position += flyer.Forward * length;
     }
 }

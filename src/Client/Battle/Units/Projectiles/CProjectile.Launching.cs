@@ -34,7 +34,7 @@ public sealed partial class CProjectile
         flight.Start = HeadingFrame.Offset(sender.Owner, payload.Offset);
         flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
         flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
-        var carrier = Launch(flight, EulerRotation.LookRotation(flight.Goal - flight.Start));
+        var carrier = Launch(flight, RotationMath.LookRotation(flight.Goal - flight.Start));
         carrier?.hitUnits.Add(target.uID);
         return carrier;
     }
@@ -53,7 +53,7 @@ public sealed partial class CProjectile
     {
         var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, (from.GetBind(ROLE_EFFECT_BIND.Head) ?? from.Owner).Position);
         (flight.Goal, flight.TouchInterval) = (to, TouchIntervalFromHead);
-        return Launch(flight, EulerRotation.LookRotation(to - flight.Start));
+        return Launch(flight, RotationMath.LookRotation(to - flight.Start));
     }
 
     public static CProjectile? Release(CHero sender, SummonedObject flyer, string? name, int nIndex, Vector3 at) =>
@@ -117,5 +117,5 @@ public sealed partial class CProjectile
         (Nocuity?)effect?._nocuity is Nocuity.Opposite or Nocuity.Opposite_Harm_Friendly_Assist_Half ? CampIds.Other(camp) : camp;
 
     private static Quaternion LaunchRotation(Component sender, SummonedObject flyer) =>
-        sender.Owner.Rotation * EulerRotation.FromEuler(Vector3.UnitY * flyer._localAngle);
+        sender.Owner.Rotation * RotationMath.FromEuler(Vector3.UnitY * flyer._localAngle);
 }

@@ -82,7 +82,7 @@ public sealed partial class CProjectile
         if (sender.IsAlive())
             flight.Goal = sender.Position;
         var direction = flight.Goal - Owner.Position;
-        Owner.Rotation = EulerRotation.LookRotation(direction);
+        Owner.Rotation = RotationMath.LookRotation(direction);
         if (flight.Hover >= 0f)
             flight.Hover -= Time.FixedStep;
         else if (direction.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), MinReturnDistance))

@@ -22,7 +22,7 @@ public sealed class CProjectile_ex : Component
     {
         (this.sender, this.modeName, targetPos, this.angle, this.speed, sinceArrival) = (sender, modeName, targeterPos, angle, speed, null);
         Owner.Position = HeadingFrame.Offset(sender.Owner, senderPos);
-        Owner.Rotation = EulerRotation.LookRotation(targeterPos - Owner.Position);
+        Owner.Rotation = RotationMath.LookRotation(targeterPos - Owner.Position);
         distanceToTarget = Vector3.Distance(Owner.Position, targeterPos);
         bendAxis = RandomSource.Cosmetic.Range(0, 2) == 0 ? Vector3.UnitX : Vector3.UnitY;
         visuals.Show(modeName);

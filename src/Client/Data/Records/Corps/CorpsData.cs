@@ -100,7 +100,7 @@ public sealed class CorpsData
         SetSkillsLv(baseMonsterFormationData.skillLock, baseMonsterFormationData.skillLv);
     }
 
-    /// <summary>Stored level of a skill. The skills are numbered from 1 to 8.</summary>
+    /// <summary>The stored level of a skill, by reference. The skills are numbered from 1 to 8.</summary>
     public ref int SkillLevel(int skill)
     {
         switch (skill)
@@ -117,7 +117,7 @@ public sealed class CorpsData
         }
     }
 
-    /// <summary>Stored star of a skill. The skills are numbered from 1 to 8.</summary>
+    /// <summary>The stored star of a skill, by reference. The skills are numbered from 1 to 8.</summary>
     public ref int SkillStar(int skill)
     {
         switch (skill)

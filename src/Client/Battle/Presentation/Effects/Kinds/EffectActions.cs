@@ -37,6 +37,6 @@ public sealed class EffectActions : Component
     private void Slide(Vector2 offset)
     {
         foreach (var renderer in renderers)
-            renderer.Material.TextureFrame = renderer.Material.TextureFrame with { Z = offset.X, W = offset.Y };
+            renderer.Material.TextureTransform = renderer.Material.TextureTransform with { Z = offset.X, W = offset.Y };
     }
 }

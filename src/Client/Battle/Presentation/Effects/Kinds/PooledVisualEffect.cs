@@ -45,7 +45,7 @@ public abstract class PooledVisualEffect : Component
 
     /// <summary>Sets the rotation to that of the template plus <paramref name="rotation"/>.</summary>
     public void InheritRoration(Quaternion rotation) =>
-        Owner.EulerAngles = EulerRotation.ToEuler(rotation) + EulerRotation.ToEuler(startRotation);
+        Owner.EulerAngles = RotationMath.ToEuler(rotation) + RotationMath.ToEuler(startRotation);
 
     /// <summary>Detaches the effect from its parent, removes its particles, and restores the rotation and scale of its template.</summary>
     internal void Detach()

@@ -14,11 +14,11 @@ public partial class CUnit
     private const int RestartPlay = 2;
 
     /// <summary>Shows the name of a skill. An unknown skill means the addition skill of the common attack.</summary>
-    public void OnSkillName(AnimationEvent sent)
+    public void OnSkillName(AnimationEvent clipEvent)
     {
-        if (sent.Int < 1 || (FindInBook(sent.Int) ?? m_InitiativenessManager.GetCommonSkill_Addition()) is not { } skill)
+        if (clipEvent.Int < 1 || (FindInBook(clipEvent.Int) ?? m_InitiativenessManager.GetCommonSkill_Addition()) is not { } skill)
             return;
-        SetSkillName(skill, sent.Float);
+        SetSkillName(skill, clipEvent.Float);
         if (skill._isShowCommonSkillEffect == 1)
             m_EffectManager?.RefershStateEffect(KillingBlow, NoBind, RestartPlay, nSkip: false);
     }
@@ -30,12 +30,12 @@ public partial class CUnit
     }
 
     /// <summary>Shakes the screen, for leaders only. The event's text can name a second skill, in case the first is unknown.</summary>
-    public virtual void OnShakeCallBack(AnimationEvent sent)
+    public virtual void OnShakeCallBack(AnimationEvent clipEvent)
     {
-        if (sent.Int < 1 || m_leader < 1)
+        if (clipEvent.Int < 1 || m_leader < 1)
             return;
-        var skill = FindInBook(sent.Int)
-            ?? (int.TryParse(sent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
+        var skill = FindInBook(clipEvent.Int)
+            ?? (int.TryParse(clipEvent.Text, CultureInfo.InvariantCulture, out var other) ? FindInBook(other) : null);
         if (skill is { _shake: >= 1f })
             Executor?.OnShakeNow(skill._shake, this, skill._sid);
     }

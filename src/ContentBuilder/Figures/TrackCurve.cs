@@ -3,15 +3,15 @@ using System.Numerics;
 namespace ContentBuilder;
 
 /// <summary>
-/// A soft way through given values. It rests at its turning points, so it never swings beyond a value that was asked for. Without a
-/// value for the end (1) it leads back to where it began.
+/// A smooth curve through given keys, with times from 0 to 1. It never overshoots the value of a key. Without a key at 1 it returns to its
+/// first value, so that a clip can loop.
 /// </summary>
-internal sealed class AnimationCurve
+internal sealed class TrackCurve
 {
     private readonly (float Time, Vector3 Value)[] keys;
     private readonly Vector3[] slopes;
 
-    public AnimationCurve(IEnumerable<(float Time, Vector3 Value)> source)
+    public TrackCurve(IEnumerable<(float Time, Vector3 Value)> source)
     {
         var given = source.OrderBy(k => k.Time).ToList();
         if (given[0].Time > 0f)
@@ -23,15 +23,15 @@ internal sealed class AnimationCurve
         slopes = [.. keys.Select((_, i) => SlopeAt(i, closes))];
     }
 
-    /// <summary>The same way, begun later by a part of the clip.</summary>
-    public AnimationCurve Shift(float offset)
+    /// <summary>The same curve, delayed by a fraction of the clip.</summary>
+    public TrackCurve Shift(float offset)
     {
         const int Samples = 24;
-        return new AnimationCurve(Enumerable.Range(0, Samples)
+        return new TrackCurve(Enumerable.Range(0, Samples)
             .Select(i => (i / (float)Samples, At((i / (float)Samples + 1f - offset) % 1f))));
     }
 
-    public AnimationCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));
+    public TrackCurve Select(Func<Vector3, Vector3> change) => new(keys.Select(k => (k.Time, change(k.Value))));
 
     public Vector3 At(float time)
     {
@@ -56,6 +56,8 @@ internal sealed class AnimationCurve
 
     private Vector3 Secant(int i) => (keys[i + 1].Value - keys[i].Value) / (keys[i + 1].Time - keys[i].Time);
 
-    /// <summary>Nothing at a turning point, else between both slopes and nearer to the flatter one.</summary>
+    /// <summary>
+    /// The slope at a key: 0 at an extremum, otherwise the harmonic mean of the slopes on both sides, which prevents overshooting.
+    /// </summary>
     private static float LimitSlope(float before, float after) => before * after <= 0f ? 0f : 2f * before * after / (before + after);
 }

@@ -4,20 +4,20 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>
-/// What one walks on, with the rivers in it and the mountains behind it. It is cut into tiles, so that only what a camera sees is drawn.
+/// Builds the ground of a land, with its rivers and the mountains around it. It is split into tiles, so that only those in view are drawn.
 /// </summary>
-internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampler, string location)
+internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSampler sampler, string location)
 {
-    private const float Tile = 32f;
+    private const float TileSize = 32f;
     private const float PeakDistance = 1.25f;
 
     private readonly SourceLine source = new(location, 1, []);
     private readonly RandomSource random = new(landDefinition.Seed);
 
-    public FigureSource Build()
+    public FigureDefinition Build()
     {
-        var faces = Faces().ToLookup(f => (MathF.Floor(f[0].X / Tile), MathF.Floor(f[0].Z / Tile)));
-        var ground = new FigureSource();
+        var faces = CreateGroundFaces().ToLookup(f => (MathF.Floor(f[0].X / TileSize), MathF.Floor(f[0].Z / TileSize)));
+        var ground = new FigureDefinition();
         foreach (var tile in faces)
             ground.Nodes.Add(MakeNode($"{tile.Key}/Ground", tile, sampler.ColorAt));
         if (BuildWater() is { } water)
@@ -27,24 +27,24 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         return ground;
     }
 
-    /// <summary>Null for a land without any.</summary>
+    /// <summary>The surface of the water; null for a land without water.</summary>
     public FigureNode? BuildWater() => landDefinition.Rivers.Length > 0 || landDefinition.Cliff < 0f
-        ? MakeNode("Water", Water(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
+        ? MakeNode("Water", CreateWaterFaces(), position => sampler.WaterColorAt(position) * Shade(random.Range(0.94f, 1.06f)))
         : null;
 
     private static Color Shade(float light) => new(light, light, light);
 
-    /// <summary>Faces of one colour are one part.</summary>
+    /// <summary>Creates a node in which the faces of each colour are one part.</summary>
     private FigureNode MakeNode(string name, IEnumerable<Vector3[]> faces, Func<Vector3, Color> colorAt)
     {
         var node = new FigureNode(name, null);
         node.Parts.AddRange(faces
             .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
-            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, IsEven: true)));
+            .Select(group => new FigurePart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
         return node;
     }
 
-    /// <summary>In steps that the eye does not see, so that there are not too many colours.</summary>
+    /// <summary>Quantizes a colour in steps too small to be visible, so that more faces share a part.</summary>
     private static string NameOf(Color color)
     {
         return $"#{Step(color.R):x2}{Step(color.G):x2}{Step(color.B):x2}";
@@ -52,14 +52,14 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
         static int Step(float light) => Math.Clamp((int)(light * 255f) / 6 * 6, 0, 255);
     }
 
-    private IEnumerable<Vector3[]> Faces()
+    private IEnumerable<Vector3[]> CreateGroundFaces()
     {
         var (columns, rows) = ((int)(landDefinition.Size.X / landDefinition.Grain), (int)(landDefinition.Size.Y / landDefinition.Grain));
         var corners = new Vector3[columns + 1, rows + 1];
         for (var column = 0; column <= columns; column++)
             for (var row = 0; row <= rows; row++)
             {
-                // Off the grid, so that nobody sees squares.
+                // Random offsets, so that no grid is visible.
                 var x = (column - columns / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
                 var z = (row - rows / 2f + random.Range(-0.33f, 0.33f)) * landDefinition.Grain;
                 corners[column, row] = new Vector3(x, sampler.HeightAt(x, z), z);
@@ -72,8 +72,8 @@ internal sealed class Ground(LandDefinition landDefinition, TerrainSampler sampl
             }
     }
 
-    /// <summary>A level sheet wherever the ground lies below it, in larger pieces than the ground.</summary>
-    private IEnumerable<Vector3[]> Water()
+    /// <summary>A level surface wherever there can be water, in larger faces than the ground.</summary>
+    private IEnumerable<Vector3[]> CreateWaterFaces()
     {
         var piece = landDefinition.Grain * 2f;
         for (var x = -landDefinition.Size.X / 2f; x < landDefinition.Size.X / 2f; x += piece)

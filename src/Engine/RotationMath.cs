@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// Conversions between quaternions and Euler angles in degrees, applied about z, then x, then y. Positive angles about y turn right.
 /// </summary>
-public static class EulerRotation
+public static class RotationMath
 {
     public const float ToRadians = MathF.PI / 180f;
     public const float ToDegrees = 180f / MathF.PI;

@@ -2,25 +2,25 @@ using System.Numerics;
 
 namespace ContentBuilder;
 
-/// <summary>A figure as its files describe it: coloured shapes on a tree of nodes, and clips that move the nodes.</summary>
-internal sealed class FigureSource
+/// <summary>The definition of a figure: coloured shapes on a tree of nodes, and clips that move the nodes.</summary>
+internal sealed class FigureDefinition
 {
     private const string TeamColor = "team";
 
-    /// <summary>What each colour name stands for: another name, "#rrggbb", or "team#rrggbb" for a shade of the team colour.</summary>
+    /// <summary>The value of each named colour: another name, "#rrggbb", or "team#rrggbb" for a shade of the team colour.</summary>
     public Dictionary<string, string> Colors { get; } = [];
 
     public List<FigureNode> Nodes { get; } = [];
 
     public List<FigureClip> Clips { get; } = [];
 
-    /// <summary>Path of the animator controller that the finished model names; empty for none.</summary>
+    /// <summary>Path of the model's animator controller; empty for none.</summary>
     public string Controller { get; set; } = "";
 
     public FigureNode? FindNode(string name) => Nodes.Find(n => n.Name == name);
 
-    /// <summary>Follows the names until a colour is reached.</summary>
-    /// <exception cref="Engine.DataFormatException">The colour is not known.</exception>
+    /// <summary>Returns the colour of a part, with its name resolved, and whether it is a shade of the team colour.</summary>
+    /// <exception cref="Engine.DataFormatException">The colour's name is not defined.</exception>
     public (Engine.Color Color, bool IsTeam) ColorOf(FigurePart part)
     {
         var value = part.Color;
@@ -32,8 +32,10 @@ internal sealed class FigureSource
     }
 }
 
-/// <param name="name">Unique in the figure. Where two nodes must be called the same, something before a "/" tells them apart.</param>
-/// <param name="parent">The node it stands on.</param>
+/// <param name="name">
+/// Unique in the figure. The model uses only the part after the last "/", so that two of its nodes can have the same name.
+/// </param>
+/// <param name="parent">The parent node, or null for a root.</param>
 internal sealed class FigureNode(string name, FigureNode? parent)
 {
     public string Name { get; } = name;
@@ -42,7 +44,7 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 
     public FigureNode? Parent { get; set; } = parent;
 
-    /// <summary>How many nodes stand above this one.</summary>
+    /// <summary>The number of ancestors.</summary>
     public int Depth => Parent is null ? 0 : Parent.Depth + 1;
 
     public LocalTransform Placement { get; set; } = LocalTransform.None;
@@ -53,22 +55,24 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 }
 
 /// <summary>
-/// The band that the line from a node to <paramref name="Edge"/> draws through the air, when the soldier's kind shows it.
+/// The trail of a weapon: the area through which the line from a node to <paramref name="Edge"/> moves. It is visible when the soldier's
+/// class enables it.
 /// </summary>
 internal sealed record FigureTrail(Vector3 Edge, string Color);
 
-/// <summary>A shape on a node. Its triangles are seen from where their corners run clockwise.</summary>
-/// <param name="IsEven">Not darker towards its lower end.</param>
-internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool IsEven = false);
+/// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
+/// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere. Others are darker towards their lower
+/// end.</param>
+internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
 
-/// <summary>Position, turn in degrees and size of a node or a shape.</summary>
+/// <summary>Position, rotation in degrees and size of a node or a shape.</summary>
 internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)
 {
     public static LocalTransform None { get; } = new(Vector3.Zero, Vector3.Zero, Vector3.One);
 
-    public Quaternion Rotation => Engine.EulerRotation.FromEuler(Turn);
+    public Quaternion Rotation => Engine.RotationMath.FromEuler(Turn);
 
-    /// <summary>The same on the other side of the body.</summary>
+    /// <summary>The transform mirrored to the other side of the body.</summary>
     public LocalTransform Mirrored => new(At with { X = -At.X }, new Vector3(Turn.X, -Turn.Y, -Turn.Z), Size);
 
     public Vector3 Apply(Vector3 point) => At + Vector3.Transform(point * Size, Rotation);
