@@ -125,7 +125,7 @@ end
 
 -- The host's calls
 
--- Called when the armies are placed, before the deployment is shown. The interface package is already loaded.
+-- Called when the armies are placed, before the deployment is shown.
 function GlobalFunc:LoadingBattleUi()
   require("Battle.StrengthGaps").Apply(Battle.Current)
 end
@@ -152,7 +152,7 @@ function GlobalFunc:ShowBattleUi(stage)
   if SCREENS[stage] == "Result" then showResult() else Screens.Show(SCREENS[stage]) end
 end
 
--- Called when a troop has been wiped out: "camp" is that of the victors, "victors" and "fallen" are kinds of corps.
+-- Called when a troop has been wiped out, to announce it. "camp" is that of the victors, "victors" and "fallen" are kinds of corps.
 function GlobalFunc.SetSkillList(camp, victors, fallen)
   require("Screens.Fight").AnnounceWipeOut(camp, victors, fallen)
 end

@@ -27,7 +27,7 @@ local MUSIC = { [1] = "slgMapBGM" }
 -- Number of other armies that wander about on a floor
 local MIN_WANDERERS, MAX_WANDERERS = 3, 5
 
--- State of an entry in progress: "asked" while waiting for the server, then "loading"; nil if there is none.
+-- State of an entry in progress: "requesting" while waiting for the server, then "loading"; nil if there is none.
 local entryState
 
 -- The host's CopyDataManager: the floor's state and the player's progress
@@ -93,7 +93,7 @@ local function ifAccepted(step)
 end
 
 local function requestFloor(onArrived, ...)
-  entryState = "asked"
+  entryState = "requesting"
   Server.Request(Message.Enter, ifAccepted(function() load(onArrived) end), ...)
 end
 
@@ -101,7 +101,7 @@ end
 -- progress.
 local function prepare(onReady)
   if entryState and Server.IsEntered then return end
-  entryState = "asked"
+  entryState = "requesting"
   local requestProgress = ifAccepted(function() Server.Request(Message.Progress, ifAccepted(onReady)) end)
   if Server.IsEntered then requestProgress(true) else Server.Enter(requestProgress) end
 end
@@ -137,7 +137,7 @@ function GlobalFunc:LoadingCopyUi()
 end
 
 Server.AddListener(function(id, code, data)
-  if Server.IsLost(id) and entryState == "asked" and not Campaign.Map() then
+  if Server.IsLost(id) and entryState == "requesting" and not Campaign.Map() then
     entryState = nil
   elseif id == Message.Progress and code == 1 then
     GameHost.LuaHelper.GetAlarmClockManager():SetStartTime(data.now)

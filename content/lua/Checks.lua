@@ -40,7 +40,7 @@ end
 -- Whether a number may be "Rising"
 local mayRise = false
 
--- Returns the same check for values whose numbers can rise with the level of a skill: effect units and results.
+-- Returns a check that also allows "Rising" numbers in a value, for effect units and results.
 function Checks.rising(check)
   return function(value)
     local outer = mayRise
@@ -82,7 +82,7 @@ Checks.text = typed("a text", function(value) return type(value) == "string" end
 Checks.flag = typed("true or false", function(value) return type(value) == "boolean" end)
 Checks.call = typed("a function", function(value) return type(value) == "function" end)
 
--- The same for a number that must be greater than 0. Only the builder checks ranges.
+-- Returns a check for a number that must also be greater than 0. Only the builder checks ranges.
 function Checks.positive(check)
   return function(value)
     check(value)
@@ -90,7 +90,7 @@ function Checks.positive(check)
   end
 end
 
--- The same for a number that must be at least 0
+-- Returns a check for a number that must also be at least 0, in the builder.
 function Checks.notNegative(check)
   return function(value)
     check(value)
@@ -105,8 +105,8 @@ function Checks.existingRow(what, rows)
   end
 end
 
--- A text in all languages: { en = "…", zh_cn = "…" }. In the game only English is required, as it replaces missing translations; the
--- builder requires all.
+-- Checks a text in all languages: { en = "…", zh_cn = "…" }. In the game only English is required, as it replaces missing translations;
+-- the builder requires all.
 function Checks.texts(value)
   if type(value) ~= "table" then return Checks.Report('expected { en = "…", zh_cn = "…" }, not %s', quoted(value)) end
   local first, text = next(value)
@@ -142,7 +142,7 @@ function Checks.values(check)
   end
 end
 
--- The same for a list: a table with string keys is an error.
+-- Returns a check for a list whose items must all pass the same check. A table with string keys is an error.
 function Checks.eachItem(check)
   local checkValues = Checks.values(check)
   return function(list)
@@ -156,7 +156,7 @@ function Checks.eachItem(check)
   end
 end
 
--- The same for a list that must not be empty
+-- Like Checks.eachItem, but an empty list is an error.
 function Checks.someItems(check)
   local checkItems = Checks.eachItem(check)
   return function(list)
@@ -190,8 +190,8 @@ function Checks.hasFields(what, checks, required)
   end
 end
 
--- The same for a table that becomes a record of the host, the class "name". All fields of the record are allowed, and "checks" adds to
--- them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
+-- Like Checks.hasFields, for a table that becomes a record of the host, of the class "name". All fields of the record are allowed, and
+-- "checks" adds to them. Only the builder knows the fields of records, so in the game keys that are not in "checks" pass unchecked.
 function Checks.record(what, name, checks, required)
   local all = {}
   for field, kind in pairs(Records and Records[name] or {}) do all[field] = Checks[kind] end

@@ -48,19 +48,19 @@ function City.Reveal(name)
   CityCamera.Reveal(Engine.SceneObject.Find("Town/Buildings/" .. name .. "/Sign").Position)
 end
 
--- The camera has reached the building.
+-- Called when the camera has reached the visited building: opens its screen.
 local function openVisited()
   if visited then
     visited.open()
   end
 end
 
--- Called when the city's screen closes, so that a camera movement in progress opens no building.
+-- Ends the visit without moving the camera. Call when the city's screen closes, so that a camera movement in progress opens no building.
 function City.EndVisit()
   visited = nil
 end
 
--- Called when a touch begins. The host then stops the camera movement, so the visit ends too if its building has not opened yet.
+-- Ends a visit whose building has not opened yet. Called when a touch begins, as the host then stops the camera movement.
 function City.CancelVisit()
   if visited then
     visited = nil

@@ -45,6 +45,7 @@ local LESSONS = {
   [IN_THE_CITY] = { Home = { { at = "battles", text = "first.campaign" } } },
 }
 
+-- Returns how far the player has come.
 local function stage()
   return Engine.Preferences.GetInt(KEY)
 end

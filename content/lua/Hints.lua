@@ -7,7 +7,8 @@ local Advice = require "Advice"
 local HintPointer = require "HintPointer"
 local Training = require "Training"
 
--- Progress of a hint, stored as a preference. A hint with "isWanted" is only shown after a defeat has made it WANTED.
+-- Progress of a hint, stored as a preference. A hint with "isWanted" is only shown after a defeat for which that function
+-- returned true.
 local WANTED, GIVEN = 1, 2
 
 -- Whether the player has a corps that is not in the line-up, and a free slot there
@@ -27,12 +28,12 @@ local function isPoor()
   return not Training.IsAffordable()
 end
 
--- For "isWanted": only the first defeat makes the hint wanted.
+-- An "isWanted" function: only the first defeat makes the hint wanted.
 local function isNew(progress)
   return progress < WANTED
 end
 
--- For "isWanted": every defeat does, unless the battle has its own advice.
+-- An "isWanted" function: every defeat makes the hint wanted, unless the battle has its own advice.
 local function hasNoAdvice()
   return not Battle.Current.afterDefeat
 end

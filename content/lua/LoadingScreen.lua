@@ -41,7 +41,7 @@ local function showProgress(screen)
   end
 end
 
--- Closes the open screen, whose picture stays visible until the loading screen has faded in over it; then calls covered() if it is given.
+-- Closes the open screen, whose image stays visible until the loading screen has faded in over it; then calls covered() if it is given.
 -- The host replaces the scene only after the fade-in.
 function LoadingScreen.Show(covered)
   local isNew, screen, closed = not loadingScreen(), levelManager():preLoadLoadingUiObj(), Engine.UiComponent.New()

@@ -71,9 +71,9 @@ function Player.EquippedWeapons()
     weapons[#weapons + 1] = weapon.unLocked and weapon or nil
   end
   table.sort(weapons, function(a, b) return a.Lv > b.Lv or a.Lv == b.Lv and isForgedFirst(a, b) end)
-  local marching = { unpack(weapons, 1, Player.WEAPON_SLOTS) }
-  table.sort(marching, isForgedFirst)
-  return marching
+  local equipped = { unpack(weapons, 1, Player.WEAPON_SLOTS) }
+  table.sort(equipped, isForgedFirst)
+  return equipped
 end
 
 -- The line-up: corps in slots 1 to 12, four to a rank from the front

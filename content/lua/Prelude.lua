@@ -34,9 +34,9 @@ function DefinitionError(place, text, ...)
   error(place .. ": " .. text:format(...), 0)
 end
 
--- Makes reading an unknown key of a table an error. "name" stands before the key in the message.
-function Strict(name, rows)
-  return setmetatable(rows, { __index = function(_, key) DefinitionError(Caller(), "there is no %s%s", name, key) end })
+-- Makes reading an unknown key of a table an error. "prefix" stands before the key in the message.
+function Strict(prefix, rows)
+  return setmetatable(rows, { __index = function(_, key) DefinitionError(Caller(), "there is no %s%s", prefix, key) end })
 end
 
 -- Returns a copy of a table with some values changed.
@@ -51,8 +51,8 @@ end
 --   UpdateBeat:Add(self.OnUpdate, self)
 -- An error in a function is logged and does not stop the others.
 
-local function newBeat()
-  local beat, listeners = {}, {}
+local function newUpdateEvent()
+  local event, listeners = {}, {}
 
   local function copyWithout(method, object)
     local rest = {}
@@ -64,17 +64,18 @@ local function newBeat()
     return rest
   end
 
-  -- Replaces the list, because a listener may add or remove others while the old list is being iterated.
-  function beat:Add(method, object)
+  -- Calls the function from now on, with the object as its first argument if it is given.
+  function event:Add(method, object)
+    -- Replaces the list, because a listener may add or remove others while the old list is being iterated.
     listeners = copyWithout(method, object)
     listeners[#listeners + 1] = { method = method, object = object }
   end
 
-  function beat:Remove(method, object)
+  function event:Remove(method, object)
     listeners = copyWithout(method, object)
   end
 
-  function beat.Run(...)
+  function event.Run(...)
     for _, listener in ipairs(listeners) do
       if listener.object == nil then
         xpcall(listener.method, ReportFailure, ...)
@@ -84,15 +85,15 @@ local function newBeat()
     end
   end
 
-  return beat
+  return event
 end
 
 -- Every frame. Functions get the seconds since the last one, in game time and in real time.
-UpdateBeat = newBeat()
+UpdateBeat = newUpdateEvent()
 -- Every frame, after all objects have moved
-LateUpdateBeat = newBeat()
+LateUpdateBeat = newUpdateEvent()
 -- Every fixed step
-FixedUpdateBeat = newBeat()
+FixedUpdateBeat = newUpdateEvent()
 
 -- Coroutines
 

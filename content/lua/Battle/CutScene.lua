@@ -28,6 +28,7 @@ local function bodyOnField(leader)
   end
 end
 
+-- Shows the boss on the stage of the cut-scene. "id" is its soldier id.
 local function putOnStage(id)
   local leader = BaseSoldierDataMgr.FunGetById(id)
   actor = ResManager.ResourceLoad.LoadPrefab(leader.path)
@@ -39,7 +40,7 @@ local function putOnStage(id)
   actor:Get(Engine.Animator):Play "Victory"
 end
 
--- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or the boss died long before the end.
+-- Plays the cut-scene, then calls over(). Returns false without playing if the battle has no boss, or its body has been removed already.
 function CutScene.Play(battle, over)
   local boss, director = Battle.BossOf(battle), Battle.Director()
   local leader = boss and CorpsRows[boss.kind].soldier2
@@ -60,13 +61,14 @@ function CutScene.Play(battle, over)
   return true
 end
 
--- The moment of the hit that kills the boss
+-- Called by the clip at the blow that kills the boss: shows the boss dying.
 function CutScene.Strike()
   actor:Get(Engine.Animator):Play "Dead"
   stage:Child("blow"):Get(Engine.ParticleSystem):Play()
   SoundController.Instance:PlayUISound("Audio/BattleAudio/Common/boom", true)
 end
 
+-- Called at the end of the clip: stops the cut-scene, then calls over().
 function CutScene.End()
   local over = whenOver
   CutScene.Stop()

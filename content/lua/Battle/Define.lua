@@ -172,8 +172,8 @@ local function defineVictory(id, victory, seconds)
     conditionID = id, fightingTime = seconds,
     killCount = victory.troops, killReliefCount = victory.relief, specialTarget = victory.target, percent = victory.health,
   })
-  local function addVictoryRules(camp, ways)
-    for _, goals in ipairs(ways) do
+  local function addVictoryRules(camp, conditions)
+    for _, goals in ipairs(conditions) do
       local rule = Fields.Record(GameHost.BattleVictoryConditionInfo, { camp = camp })
       for _, goal in ipairs(goals) do
         rule.conditionTypeList:Add(goal)

@@ -33,7 +33,8 @@ local function config()
   return GameHost.LuaHelper.GetConfigManager()
 end
 
--- Creates a record of a host class with these values. "at" = { x, z } and "turn" set its position and rotation; other tables are skipped.
+-- Creates a record of a host class with these values. "at" = { x, z } and "turn" set its position and rotation; other values that are
+-- tables are skipped.
 function Fields.Record(class, values)
   local record = class.New()
   for key, value in pairs(values) do

@@ -40,7 +40,7 @@ function GlobalFunc.GetEmbattleData()
   return { embattlelimitData = slots, emManyBattleData = Battle.Current.reserves }
 end
 
--- The local server has no soul hearts for the player.
+-- Returns the levels of the soul hearts of a corps: always 0, as the local server has none for the player.
 function CorpsDataMgr.GetCorpSoulMasterSkillLv()
   return { skillLv1 = 0, skillLv2 = 0, skillLv3 = 0 }
 end
@@ -66,6 +66,7 @@ function GlobalFunc:UpdateSequenceSkillsData()
   end
 end
 
+-- Returns the hero and weapon skills of the player's commander.
 function GlobalFunc.GetSequenceSkillsData()
   return command
 end
@@ -110,7 +111,7 @@ function GlobalFunc.GetGuildCorpsInfo(slot)
   }
 end
 
--- For battles of the kind Tower: returns the same.
+-- For battles of the kind Tower: returns the enemy's soldiers in a slot with their health.
 function GlobalFunc.GetMagicBattleHp(slot)
   local all = woundedInSlot(slot)
   return { baseIdStr = column(all, "kind"), idStr = column(all, "id"), hpStr = column(all, "hp"), totalHpStr = column(all, "maxHp") }

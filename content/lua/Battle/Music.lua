@@ -31,7 +31,7 @@ function Music.BeginFight()
   Sound.ChangeMusic(battleTrack)
 end
 
--- Call when a wave is won. The host then cuts to the track of a boss who comes with the next one.
+-- Call when a wave is won. Mutes the music if the next wave has a boss, because the host then changes the track without a fade.
 function Music.EndWave(nextWave)
   if nextWave and nextWave.boss then Sound.MuteMusic() end
 end

@@ -36,7 +36,8 @@ local SUMMONERS = 8
 
 local registered = {}
 
--- Registers a number of instances of an effect under a key, once. "sharedBy" is the host's countFlag.
+-- Registers a number of instances of an effect under a key, once. They are created once for every "sharedBy" requests of the key; 0 means
+-- for each request.
 local function register(key, name, count, path, sharedBy)
   if registered[key .. " " .. name] then return end
   registered[key .. " " .. name] = true

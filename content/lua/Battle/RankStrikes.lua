@@ -10,7 +10,8 @@ local LINE_AT = {
   [Kinds.Trajectory.VerticalEmbattle] = function(slot) return (slot - 1) % RANK end,
 }
 
--- Returns the id of such a skill of a kind of corps, and the function that gives the rank or file of a slot; nil if it has none.
+-- Returns the id of the skill with which a kind of corps hits a rank or file, and the function that returns the rank or file of a slot. Nil
+-- if the corps has no such skill.
 function RankStrikes.SkillOf(kind)
   local corps = CorpsRows[kind]
   for _, learned in ipairs(BaseSoldierDataMgr.GetSkills(corps.soldier2)) do

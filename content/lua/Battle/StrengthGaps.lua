@@ -35,13 +35,14 @@ function StrengthGaps.Register()
   end
 end
 
--- Called when the armies are placed.
+-- Applies the bonus of a battle against monsters that flinch. Call when the armies are placed.
 function StrengthGaps.Apply(battle)
   if battle.flinches then
     Battle.Director():UpdatePowerDespicable(Strength.OfSides(battle))
   end
 end
 
+-- Returns the bonus, in percent, of the band that contains this difference; nil if none does.
 local function percentOf(bands, gap)
   for _, band in ipairs(bands) do
     if gap >= band[1] and (gap < band[2] or band[2] == -1) then return band.percent end

@@ -53,6 +53,7 @@ local function defaultLines(id, battle)
   }
 end
 
+-- Converts a line to the host's row.
 local function rowOf(line)
   local text = line.text[ResManager.ResourceLoad.GetLanguageMark()] or line.text.en
   local row = { soldierID = CorpsRows[line.by].soldier2, camp = line.camp or Battle.Camp.Enemy, talkeText = text, talkDuration = SECONDS }

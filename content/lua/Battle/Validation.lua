@@ -74,8 +74,10 @@ local skills = eachItem(function(skill)
   if not isArmySkill then Checks.Report 'this is no army skill: those are in "lua/Tables/ArmySkills.lua"' end
 end)
 local sides = { own = skills, enemy = skills }
-local ways = eachItem(eachItem(whole))
-local victoryFields = hasFields("a victory", { own = ways, enemy = ways, troops = whole, relief = whole, target = whole, health = number })
+local conditions = eachItem(eachItem(whole))
+local victoryFields = hasFields("a victory", {
+  own = conditions, enemy = conditions, troops = whole, relief = whole, target = whole, health = number,
+})
 
 -- The values that some goals need
 local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] = "relief", [Battle.Goal.FellTarget] = "target" }
@@ -83,8 +85,8 @@ local NEEDED = { [Battle.Goal.BeatTroops] = "troops", [Battle.Goal.BeatRelief] =
 local function victory(value)
   if not victoryFields(value) then return end
   for _, side in ipairs { value.own or {}, value.enemy or {} } do
-    for _, way in ipairs(side) do
-      for _, goal in ipairs(type(way) == "table" and way or {}) do
+    for _, goals in ipairs(side) do
+      for _, goal in ipairs(type(goals) == "table" and goals or {}) do
         if NEEDED[goal] and not value[NEEDED[goal]] then Checks.Report('this victory needs "' .. NEEDED[goal] .. '"') end
       end
     end
@@ -104,7 +106,7 @@ local battle = hasFields("a battle", {
   field = existingRow("field", Fields.All), -- "meadow" by default
   enemy = enemy,
   -- Instead of "enemy": armies that come one after another. The field, its traps, the victory rules, the time limit, "passives" and
-  -- "armySkills" start afresh with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
+  -- "armySkills" start again with each wave; "relief" only comes in the first. Soldiers keep their wounds between waves, the dead stay
   -- dead, and all effects end.
   waves = someItems(function(army, number) (number == 1 and enemy or wave)(army) end),
   own = own, -- Given only: replaces the player's line-up. It has no levels and no "strength"
@@ -116,9 +118,9 @@ local battle = hasFields("a battle", {
   -- Each { at = { x, z }, turn = degrees, ... } with fields of the host's BuildingDataInfo. "sends" makes a building send troops in rounds:
   -- a list of rounds, each a list of troops { kind, delay = seconds } that can have the "strength", "skills" and "skillLevel" of an army.
   buildings = eachItem(record("a building", "BuildingDataInfo", { at = point, turn = number, sends = eachItem(eachItem(troop)) })),
-  -- { own = ways, enemy = ways }: each way to win is a list of Battle.Goal that must all be reached. Goals can need values: a number of
-  -- "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health" at which it counts as defeated. By default a
-  -- side wins when it has defeated all enemies.
+  -- { own = conditions, enemy = conditions }: a side wins when it has reached all goals of one of its conditions, each a list of
+  -- Battle.Goal. Goals can need values: a number of "troops" or "relief", or the "target", a kind of soldier, with the fraction of "health"
+  -- at which it counts as defeated. By default a side wins when it has defeated all enemies.
   victory = victory,
   seconds = notNegative(number), -- time limit of a wave, 180 by default; then the enemy wins, unless "victory" says otherwise. 0: none
   -- Bonuses of the player's army, by Kinds.BattlePrivilegeBuffType. They override the bonuses of army types against each other in
@@ -168,7 +170,7 @@ return function(definition, from)
     Checks.Run(battle, definition, from, "lua/Battle/Validation.lua")
     local enemy, waves = definition.enemy, definition.waves
     if not (enemy or waves) then DefinitionError(from, "a battle needs an enemy") end
-    -- Once the host has been told of a battle, its first wave is its enemy too.
+    -- Registering a battle with the host sets its "enemy" to the first wave.
     if enemy and waves and enemy ~= waves[1] then DefinitionError(from, 'a battle has an "enemy" or "waves", not both') end
     for _, army in ipairs(Records and (waves or { enemy }) or {}) do
       -- An enemy with buildings may have no other troops than those that they send.

@@ -17,6 +17,7 @@ local function hundredths(value)
   return math.floor(value * 100)
 end
 
+-- Removes the figures and effects of a scene, and lets the camera follow the army again.
 local function clear(map)
   map:MapModel_Clear(ALL)
   map:MapEffect_Clear(ALL)
@@ -58,7 +59,7 @@ function CutScenes.LookAt(node)
   end)
 end
 
--- After the victory over a boss: a scout runs to the gate that has opened, and cheers there. "scout" is the path of its model.
+-- Shows the gate that has opened after the victory over a boss: a scout runs there and cheers. "scout" is the path of its model.
 function CutScenes.OpenGate(gate, scout)
   play(function(map, wait)
     local army = map:GetRolePosition()
@@ -73,7 +74,7 @@ function CutScenes.OpenGate(gate, scout)
   end)
 end
 
--- A figure appears at an altar; then calls risen().
+-- Shows a monster appearing at an altar, then calls risen(). "figure" is the path of its model.
 function CutScenes.Summon(altar, figure, risen)
   play(function(map, wait)
     local x, z = hundredths(altar.At.X), hundredths(altar.At.Y)

@@ -91,7 +91,8 @@ function Duties.PopFinished()
   return taken
 end
 
-local function add(reported)
+-- Stores the state of a duty that the server has reported, and passes it on to the host.
+local function updateDuty(reported)
   if reported.state == State.Finished and states[reported.baseId] then finished[#finished + 1] = Plans.Duty(reported.baseId) end
   states[reported.baseId] = reported.state
   Campaign.Data():UpdateDutyData(require("Battle.Fields").Record(GameHost.DutyData, reported))
@@ -105,7 +106,7 @@ Server.AddListener(function(id, _, data)
   end
   for _, reported in ipairs(data.duties) do
     -- A newer server may report duties that this version does not have.
-    if Plans.Duty(reported.baseId) then add(reported) end
+    if Plans.Duty(reported.baseId) then updateDuty(reported) end
   end
 end)
 

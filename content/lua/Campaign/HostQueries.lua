@@ -6,8 +6,8 @@ local Record = require("Battle.Fields").Record
 local NONE = "0"
 local NODES = "Map/copyMap/nodes/"
 
--- Takes the host's CopyNodeType and TriggerType, the BaseConditionType of a duty with such a node as its goal, and further fields of the
--- host's record.
+-- Returns the host's values for a kind of node: its CopyNodeType and TriggerType, the BaseConditionType of a duty that has such a node as
+-- its goal, and further fields of the host's record.
 local function kind(nodeType, trigger, condition, more)
   more = more or {}
   more.nodeTypeTemp, more.triggerTemp = nodeType, trigger
@@ -88,7 +88,8 @@ end
 
 BaseDnfRdmNodeCfgDataMgr = {}
 
--- The host caches the node records, so their names are updated whenever a floor is entered: the language may have changed.
+-- Returns the ids of the nodes of a floor. Called whenever a floor is entered. Also translates the names of the records that the host has
+-- cached, as the language may have changed.
 function BaseDnfRdmNodeCfgDataMgr.GetIdListByCopyIdForCS(number)
   local ids = {}
   for i, node in ipairs((Plans.Floor(number) or { Nodes = {} }).Nodes) do

@@ -86,7 +86,7 @@ end
 
 -- Buildings
 
--- A well: pays gold for coins.
+-- Offers to throw gold into a well, which gives coins for it.
 local function useWell(node)
   local rules, progress = Player.Rules.well, Campaign.Data():getCopyData()
   local function sendWishes(wishes)
@@ -104,7 +104,7 @@ local function useWell(node)
   Dialog.Open(node, offer, unpack(answers))
 end
 
--- A font: sets a riddle with several answers.
+-- Asks the riddle of a font, with several answers to choose from.
 local function askRiddle(node)
   local function onRiddleAnswered(data)
     if data.roleDnfQA.isRight then showReward(data) else Screens.Notice(Text "riddle.wrong", "refuse") end
@@ -123,7 +123,7 @@ local function offerRun(node)
   Dialog.Open(node, offer, { Text "run.do", function() requestForNode(Runs.MessageOf(node), node) end }, Dialog.CloseAnswer())
 end
 
--- An altar: summons a monster and starts the battle against it.
+-- Offers to summon the monster of an altar, then starts the battle against it.
 local function summon(node)
   local function playSummoning()
     CutScenes.Summon(node, "Model/Foe/" .. node.Figure, function() return isOnFloor() and fight(node) end)
@@ -132,7 +132,7 @@ local function summon(node)
   Dialog.Open(node, Plans.Localize(node.Says), answer, Dialog.CloseAnswer())
 end
 
--- A portal: returns to the city. If it has a text, that is the end of the story.
+-- Returns to the city through a portal. A portal with a text is the end of the story: it asks first, and the city shows fireworks.
 local function usePortal(node)
   if not node.Says then return Campaign.Leave() end
   requestForNode(Message.Visit, node, function()

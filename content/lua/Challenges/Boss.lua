@@ -1,5 +1,5 @@
--- The warlord's den: a battle against a boss who is too strong for a single attempt, behind a wave of doorkeepers. The boss stays wounded
--- between battles; the guards are replaced.
+-- The warlord's den: a battle against a boss who is too strong for a single attempt, after a first wave of guards. The boss stays
+-- wounded between battles; the guards are replaced.
 
 local Wounds = require "Challenges.Wounds"
 

@@ -19,9 +19,9 @@ local LAIRS = { { z = 19, LOOTERS, BREAKERS }, { z = -13, BREAKERS, LOOTERS } }
 -- Charge that a beacon gets for a dead soldier; the host has the same value.
 local CHARGE_PER_DEATH = 2
 
--- Called by the host for every attacker that reaches the gate, with the id of its kind. Returns the damage.
 HandlerMagicTower = {}
 
+-- Called by the host for every attacker that reaches the gate, with the id of its kind. Returns the damage to the gate.
 function HandlerMagicTower.GetCurDifficultyArenaData(soldier)
   return DAMAGE[math.floor(soldier / 10)] or 1
 end
@@ -31,6 +31,7 @@ local function roundsOf(state)
   return math.min(FIRST_ROUNDS + state.stage - 1, MAX_ROUNDS)
 end
 
+-- Returns the text below the clock: the health of the gate, the round of attackers, and the charge of the beacons.
 local function progress(fight)
   local buildings, report = fight.m_BuildingManager, fight.m_BattlefieldReports
   local gate = math.max(0, buildings:GetAllBuildingCurHp(OWN)) / buildings:GetAllBuildingMaxHp(OWN)

@@ -66,7 +66,7 @@ local function canFight(army)
   end
 end
 
--- If all enemies are dead and the player has lost the floor nevertheless, new guards take their place.
+-- See "Challenges.lua". If all enemies are dead but the player has lost the floor nevertheless, the enemy starts again with a fresh army.
 function Tower.Armies(state, battle)
   local enemy = withWounds(Battle.CorpsOf(battle.enemy), state, ENEMY)
   return withWounds(Challenges.OwnArmy(), state, OWN), canFight(enemy) and enemy or Battle.CorpsOf(battle.enemy)

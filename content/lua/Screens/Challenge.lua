@@ -33,7 +33,7 @@ end
 
 -- A text with the names of the army skills that each side has in a battle; "" if there are none.
 local function armySkillsOf(battle)
-  local charms, ownCharms, texts = battle.charms or {}, battle.armySkills or {}, {}
+  local charms, armySkills, texts = battle.charms or {}, battle.armySkills or {}, {}
   local function addText(key, ...)
     local names = {}
     for _, skills in pairs { ... } do
@@ -43,8 +43,8 @@ local function armySkillsOf(battle)
     end
     texts[#texts + 1] = #names > 0 and Text(key, table.concat(names, Text "challenge.comma")) or nil
   end
-  addText("challenge.forYou", charms[OWN], ownCharms.own)
-  addText("challenge.forThem", charms[ENEMY], ownCharms.enemy, battle.passives)
+  addText("challenge.forYou", charms[OWN], armySkills.own)
+  addText("challenge.forThem", charms[ENEMY], armySkills.enemy, battle.passives)
   return table.concat(texts, "  ")
 end
 

@@ -118,6 +118,7 @@ end
 
 -- The buttons
 
+-- Shows a skill on its button, or hides the button if "sid" is nil. Returns whether there is a skill.
 local function assign(button, sid, pictureOf)
   button.Visible = sid ~= nil
   if sid and button.Tag ~= sid then
@@ -145,7 +146,7 @@ local function showHero(button, sid)
   end
 end
 
--- Updated in every frame, as the skills can change from wave to wave.
+-- Shows the skills of the player's commander on the buttons. Called in every frame, as the skills can change from wave to wave.
 local function showSkills()
   local hero, weapons = nil, {}
   for _, sid in pairs(commander().MainSkillTree) do

@@ -238,7 +238,7 @@ local function startFight(view)
     return
   end
   isStarting = true
-  -- A troop that is dragged while the server answers or a boss roars would fight from where it is held.
+  -- A troop that is dragged before the server responds, or while a boss roars, would fight from where it is held.
   view:Child("troops").Touchable = false
   BattleScreens.ReportStart(function(ok)
     isStarting = ok

@@ -5,7 +5,7 @@ local Aim, Commander, Music = require "Battle.Aim", require "Screens.Commander",
 local Fight = { Package = "Battle" }
 
 local OWN = Battle.Camp.Own
-local WAVE_ENDS, WAVE_STANDS = 1, 0
+local TRANSITION_BEGINS, WAVE_IS_READY = 1, 0
 local FAST = 2
 
 -- Seconds between two updates of the armies' strength
@@ -77,7 +77,8 @@ local function resume()
   resumeSkipping()
 end
 
--- Between two waves and after the last there is no fight to pause, but the window still opens: its way out of the battle must always work.
+-- Pauses the fight and opens the pause window. The window also opens between two waves and after the last, when there is no fight to pause,
+-- because the player must always be able to leave the battle.
 local function pause()
   local window = Screens.OpenWindow("Pause", resume)
   idleMenu = not BattleScreens.Fight().IsFighting and window or nil
@@ -100,13 +101,14 @@ local function startWave()
   end
 end
 
+-- Called by the host during the change to another wave, with the camp that gets a new army.
 local function changeWave(stage, camp)
   local director = Battle.Director()
-  if stage == WAVE_ENDS then
+  if stage == TRANSITION_BEGINS then
     Music.BeginWave()
     showBanner(camp == OWN and Text "battle.reserve" or Text("battle.wave", director:GetCurBattleIndex(), director:GetMaxBattleCount()))
     director:SetTraUIShowFinish(true)
-  elseif stage == WAVE_STANDS then
+  elseif stage == WAVE_IS_READY then
     local currentView = view
     StartCoroutine(function()
       WaitSeconds(1.5)

@@ -35,6 +35,7 @@ local guided, reported
 -- set out for a duty
 local loadedAt, unblockedAt, isSettingOut
 
+-- Lets the guide arrow point to a node; nil hides it.
 local function guideTo(node)
   if node == guided then return end
   guided = node
@@ -57,7 +58,7 @@ end
 
 -- Sends the army to the next goal on this floor; if that is on another floor, only to the gate, as the player should look around there
 -- first. Waits until the goal has been created, until leaving characters have gone, and for the server's response, which can finish the
--- duty. If an enemy blocks the path, the army stops next to him.
+-- duty. If an enemy blocks the path, the army stops next to it.
 local function startWalking()
   if Server.HasPendingRequest() then return end
   local _, goal, isBlocked = Guide.Next(Duties.Steps())
@@ -111,6 +112,7 @@ local function showFinishedDuties()
   end
 end
 
+-- Reports the army's position to the server if it has changed.
 local function report()
   local at = Campaign.Map():GetRolePosition()
   if at.x ~= reported.x or at.z ~= reported.z then Campaign.Map():RecordCurPosition() end

@@ -26,6 +26,7 @@ local screen, grove, camera, restPosition, cityEnvironment
 -- The cards drawn, how many of them were passed to the camera, how many it has placed, and the name of the screen that opens afterwards
 local cards, cardsShown, placed, nextScreen
 
+-- Switches to a step of the screen: "choose", "show" or "done".
 local function setStep(step)
   screen:Controller("step").SelectedPage = step
   grove:Get(EnvironmentCameraController):SetAmbientLight(step == "choose" and DIM or BRIGHT)
@@ -87,6 +88,7 @@ local function reveal(card)
   camera:playRecuitEffect()
 end
 
+-- Called when all cards have been shown.
 local function finish()
   if cards then
     screen:Child("card").Visible = #cards == 1
@@ -170,7 +172,8 @@ local function limitCamera()
   camera.Owner.LocalPosition = position
 end
 
--- A card without a model gets no place, so the index of the place is not that of the card.
+-- Reveals the current card when the host's camera has placed its model. The number of placed models is not the index of the card, because
+-- a card without a model is not placed.
 function Recruit.Frame()
   if restPosition then limitCamera() end
   if cards and placed < camera.wayPointsIndex then
@@ -179,7 +182,7 @@ function Recruit.Frame()
   end
 end
 
--- The player can leave even while the server has not sent the cards yet, and by going back twice.
+-- Speeds up the presentation of the cards. Leaves the screen if that has been done already, or if no cards are being shown.
 function Recruit.Back()
   local step = screen:Controller("step").SelectedPage
   if step == "show" and cards and Engine.Time.Scale ~= SKIP_SPEED then

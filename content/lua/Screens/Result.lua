@@ -17,6 +17,7 @@ local SHEET_DELAY, COUNTING_SECONDS, CLINKS = 1.2, 0.8, 5
 
 local result
 
+-- Counts the living soldiers of a list, without the companion. "kind" and "health" are the names of the fields for these values.
 local function countLiving(corps, soldiers, kind, health)
   local living = 0
   for _, soldier in pairs(soldiers or {}) do
@@ -107,8 +108,8 @@ local function showSide(side, rows, max)
   list:ScrollTo(0, false)
 end
 
--- All bars have the same scale, so that both sides can be compared. Each side is computed in one frame and shown in another, which is done
--- before the sheet appears.
+-- Shows the corps of both sides, with the same scale for all bars. Spreads the work over several frames, which have passed before the sheet
+-- appears.
 local function showSides(view, report)
   StartCoroutine(function()
     local sides, max = {}, 1

@@ -90,6 +90,7 @@ local function march(monster)
   end, "monster", monster.id)
 end
 
+-- Callbacks for touches on places; see Places.ShowAll.
 local touched = {}
 
 function touched.Monster(monster)
@@ -164,7 +165,8 @@ local function strongestBeatable()
   return best
 end
 
--- Moves the camera to a monster that is worth fighting: those around the home town are too weak for an army that has won the campaign.
+-- Moves the camera to the strongest monster that the army can beat: those around the home town are too weak for an army that has won the
+-- campaign.
 function Screen.ShowStrongestBeatable()
   local best = strongestBeatable()
   if best then Map.CentreOn(best) end

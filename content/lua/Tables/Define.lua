@@ -15,7 +15,7 @@ SkillTexts, CorpsRows, SoldierRows, HeroRows, WeaponRows, WeaponCombos, TrapRows
 -- Script and line of the current definition. Its rows keep it in "from", for error messages.
 local source
 
--- For scripts that call Skill and PassiveSkill themselves: errors in what they define next are reported at the caller's line.
+-- Call before Skill or PassiveSkill: errors in the skill are then reported at the line of this call.
 function BeginDefinition()
   source = Caller()
 end
@@ -41,7 +41,8 @@ local function add(rows, row)
   return row
 end
 
--- The host's ids are 32-bit integers, so the ids of commanders' skills have no room for another digit.
+-- Returns the id of the i-th follow-up unit of an effect unit. That is another digit, but the units of commanders' skills have no room for
+-- one in the host's 32-bit ids.
 local function followUpId(uid, i)
   return uid < 200000000 and uid * 10 + i or uid + i * 100
 end
@@ -77,7 +78,8 @@ end
 -- the player.
 local MIN_STEP = 0.02
 
--- Shows the player the level of a skill, unless it "isSteady". Reports an error if its text does not fit that.
+-- Makes screens show the level of a skill, unless it "isSteady". Reports an error if a skill that shows its level has no number in its text
+-- that rises with it, or if a steady skill has one.
 local function showLevel(skillId, isSteady)
   local texts = SkillTexts[skillId]
   local first, hasText = texts.numbers[1], true
@@ -222,11 +224,11 @@ local companionFrom
 
 -- Defines the companion into whom the soldiers of a corps merge. The host gives him their strength and their passive skills, and adds the
 -- effects of their third skill to his "skill".
-local function defineCompanion(skillId, companion, comrade)
+local function defineCompanion(skillId, companion, soldier)
   if companionFrom then DefinitionError(source, "only one corps can have a companion, which %s already has", companionFrom) end
   companionFrom = source
   local row = CopyWith(defaultSoldier, companion.soldier)
-  row.soulHeart1, row.soulHeart2, row.soulHeart3 = comrade.soulHeart1, comrade.soulHeart2, comrade.soulHeart3
+  row.soulHeart1, row.soulHeart2, row.soulHeart3 = soldier.soulHeart1, soldier.soulHeart2, soldier.soulHeart3
   row.skill, row.skill1 = defineAbility(skillId, companion.attack), defineAbility(skillId + 1, companion.skill)
   SkillVisuals.AddResultVisuals({ effect = companion.skill.opening }, companion.skill, source)
   defineUnit(OPENING_UNIT, companion.skill.opening)
@@ -274,8 +276,8 @@ function Corps(corps)
   end
   soldier.skill = defineAbility(skillId, corps.attack)
   for i, skill in ipairs(corps.skills) do
-    local knower = skill.leaderOnly and corps.leader or soldier
-    knower[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or skillId + i, skill)
+    local owner = skill.leaderOnly and corps.leader or soldier
+    owner[skill.isProfession and "ProfessionalSkill" or "skill" .. i] = defineAbility(skill.sid or skillId + i, skill)
     assignTree(soldier, skill)
   end
   for heart = 1, 3 do
@@ -313,8 +315,8 @@ function Trap(trap)
   end
 end
 
--- The hero, weapon or combo that each of the commander's skills belongs to, by skill id. For the host the first digit of the id tells the
--- owner: 7 is a hero, 8 a combo, 9 a weapon.
+-- The hero, weapon or combo that each of the commander's skills belongs to, by skill id. The host recognises the owner by the
+-- first digit of the id: 7 is a hero, 8 a combo, 9 a weapon.
 CommandRows = {}
 
 function IsHeroSkill(sid)

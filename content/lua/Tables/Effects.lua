@@ -2,7 +2,7 @@
 -- "Effects":
 --   Blast(3, { Harm(120), Sometimes(0.3, Stun(2)), Stacking(3, Bleed(10, 5)) })
 
-for _, words in ipairs {
+for _, module in ipairs {
   "Forms", -- how long an effect lasts, and when and on whom it is applied
   "Damage", -- instant damage and healing
   "Values", -- attack, speed and other values that are raised or lowered for a time
@@ -12,11 +12,10 @@ for _, words in ipairs {
   "Skills", -- effects that change skills or trigger them
   "Marks", -- effects of single kinds of soldiers
 } do
-  require("Tables.Effects." .. words)
+  require("Tables.Effects." .. module)
 end
 
 -- Makes an effect unit. "effects" is the list of its effects, "more" has any further fields of the host's record.
-
 local function unit(scope, nocuity, impacts, effects, more)
   more = more or {}
   more.scope, more.nocuity, more.impacts = scope, nocuity, impacts
@@ -25,7 +24,7 @@ local function unit(scope, nocuity, impacts, effects, more)
   for _, effect in ipairs(effects or {}) do
     table.insert(effect.sequelaeid and more.sequelaes or more.toAttributes, effect)
     -- A marker that accompanies the effect; see Poisonous
-    more.toAttributes[#more.toAttributes + 1], effect.beside = effect.beside, nil
+    more.toAttributes[#more.toAttributes + 1], effect.marker = effect.marker, nil
   end
   return more
 end
@@ -76,7 +75,7 @@ On = Strict("On.", {
   Kill = FollowUp.UidExtType_TargetDead, -- at each soldier whom the unit kills
   LeaderKilled = FollowUp.UidExtType_LeaderDead, -- at each leader whom the unit kills
   Strengthened = FollowUp.UidExtType_StrengthenCommonAttack, -- instead of the unit, while the caster is strengthened
-  Request = FollowUp.UidExtType_Normal, -- when an effect such as "SetOff" requests it by its id
+  Request = FollowUp.UidExtType_Normal, -- when an effect such as "TriggerFollowUp" requests it by its id
 })
 
 -- Adds a follow-up unit that is delivered at a moment: Followed(Strike { Harm(50) }, On.Kill, Bless { Heal(20) })
@@ -92,22 +91,22 @@ local function whileMoving(moment, followUp)
   return unit(Kinds.ScopeType.Single, Kinds.Nocuity.Opposite, Kinds.Impacts.Assist, nil, { followUps = { followUp } })
 end
 
--- At the end of a jump or an assault
+-- Delivers a unit at the end of a jump or an assault.
 function OnArrival(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_Normal, followUp)
 end
 
--- To each enemy whom the caster runs into in a sudden strike
+-- Delivers a unit to each enemy whom the caster runs into in a sudden strike.
 function OnContact(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_End, followUp)
 end
 
--- To each enemy whom the caster runs into in the last pass of a charge to and fro
+-- Delivers a unit to each enemy whom the caster runs into in the last pass of a charge to and fro.
 function OnLastContact(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_SuddenStrikeLast, followUp)
 end
 
--- To each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting"
+-- Delivers a unit to each enemy whom the caster passes in an assault on lightly armoured troops, while he is "Assaulting".
 function InPassing(followUp)
   return whileMoving(Kinds.UidExtType.UidExtType_Useing, followUp)
 end

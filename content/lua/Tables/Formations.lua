@@ -1,5 +1,5 @@
 -- Formations of the corps, drawn as seen from above with the front on top. Each character is a slot:
---   1 a soldier   2 the leader   c the companion, who is hidden until he is summoned   0 nobody
+--   1 a soldier   2 the leader   c the companion, who is hidden until he is summoned   0 empty
 -- The distance between two soldiers is 25 divided by the number of slots, plus "space".
 
 local COMPANION = 99

@@ -186,8 +186,8 @@ function BaseWeaponDataMgr.GetBaseWeaponForCS(id)
   return record
 end
 
--- Maximum time in seconds between the casts of two weapons for their combo
-BaseWeaponDataMgr.COMBO_SECONDS = 3
+-- Maximum time in seconds between the casts of two weapons for their combo: as long as a beginner's hand takes from cast to cast
+BaseWeaponDataMgr.COMBO_SECONDS = 4
 
 -- Passes the combos to the host.
 function BaseWeaponDataMgr.RegisterCombos()

@@ -23,7 +23,7 @@ function LessHarmFromMagic(percent)
   return { prType = Result.Result_ADD_MagDamageCorrect, value = -percent }
 end
 
--- Adds points for each other troop of his side with this Kinds.Army_Race.
+-- Add points for each other troop of the soldier's side with this Kinds.Army_Race.
 
 local function perTroop(result)
   return function(race, points)
@@ -34,7 +34,7 @@ end
 AttackPerTroop = perTroop(Result.Result_ADD_ATK_By_RaceTroop_Count)
 DefencePerTroop = perTroop(Result.Result_ADD_DEF_By_RaceTroop_Count)
 
--- Adds points of damage to the effect unit "uid" of one of his skills.
+-- Adds points of damage to the effect unit "uid" of one of the soldier's skills.
 function StrengthensSkill(uid, points)
   return { prType = Result.Result_Skill_Strengthen, strengthenUId = uid, strengthenValueType = "atk", value = points }
 end
@@ -49,7 +49,7 @@ function DodgesMelee(rating)
   return { prType = Result.Result_ADD_DODGE_WITH_Near_Distance_Warrior, value = rating }
 end
 
--- Heals him by a percentage of his maximum health every "seconds": always, or only while his health is below "belowPercent".
+-- Heals the soldier by a percentage of his maximum health every "seconds": always, or only while his health is below "belowPercent".
 function Regenerates(percent, seconds, belowPercent)
   return {
     prType = Result.Result_Recover_HP, intervalTime = seconds, percent = percent / 100,
@@ -57,12 +57,12 @@ function Regenerates(percent, seconds, belowPercent)
   }
 end
 
--- Adds effects to each of his common attacks: OnEveryHit { Bleed(10, 3) }
+-- Adds effects to each common attack of the soldier: OnEveryHit { Bleed(10, 3) }
 function OnEveryHit(effects)
   return { prType = Result.Result_ADD_Attributes, effect = Strike(effects), isOnHit = true }
 end
 
--- Deliver an effect unit, aimed at himself, once in each wave.
+-- Deliver an effect unit, aimed at the soldier himself, once in each wave.
 
 function AtTheStart(unit)
   return { prType = Result.Result_ADD_UseSkill_Start, effect = unit }
@@ -72,13 +72,13 @@ function OnceHealthBelow(belowPercent, unit)
   return { prType = Result.Conditions_Compare_HP_Once, percent_c = belowPercent / 100, compare_c = BELOW, effect = unit }
 end
 
--- Deliver an effect unit, aimed at himself. Only some kinds of soldiers support these.
+-- Deliver an effect unit, aimed at the soldier himself. Only some kinds of soldiers support these.
 
 function Every(seconds, unit)
   return { prType = Result.Result_Time_ADD_Attribute, pskillCD = seconds, effect = unit }
 end
 
--- With every n-th enemy whom he kills
+-- Delivers the unit with every n-th enemy whom the soldier kills.
 function OnKills(n, unit)
   return { prType = Result.Result_ADD_Attribute_By_Kill_Count, struckDownCount = n, effect = unit }
 end
@@ -87,47 +87,48 @@ function OnDeath(unit)
   return { prType = Result.Result_Dead_Skill, effect = unit }
 end
 
--- When he dies, for kinds whose body stays on the field for some seconds to deliver the unit
+-- Delivers the unit some seconds after the soldier's death, for kinds whose body stays on the field that long.
 function AfterDeath(seconds, unit)
   return With({ delayTime = seconds }, OnDeath(unit))
 end
 
--- When another soldier dies within the radius
+-- Delivers the unit when another soldier dies within the radius.
 function OnDeathNear(radius, unit)
   return { prType = Result.Result_Add_Attribute_By_Unit_Dead, radius = radius, effect = unit }
 end
 
--- After each common attack, with a delay in seconds; aimed at its target
+-- Delivers the unit to the target of each common attack, after a delay in seconds.
 function AfterEachAttack(delay, unit)
   return { prType = Result.Result_ADD_UID, delayTime = delay, effect = unit }
 end
 
--- Every second
+-- Delivers the unit every second.
 function Aura(unit)
   return { prType = Result.Result_AuraSkill, effect = unit }
 end
 
--- When damage takes his health below this percentage: each time, once in a wave or once in a battle, depending on his kind
+-- Delivers the unit when damage takes the soldier's health below this percentage: each time, once in a wave or once in a battle, depending
+-- on his kind.
 function OnHealthBelow(percent, unit)
   return { prType = Result.Result_HpReduceListen, percent_c = percent / 100, compare_c = BELOW, effect = unit }
 end
 
--- Each time when the damage that he has taken adds up to this percentage of his maximum health
+-- Delivers the unit each time that the damage the soldier has taken adds up to this percentage of his maximum health.
 function OnHealthLost(percent, unit)
   return { prType = Result.Result_Injured_Callback, percent_c = percent / 100, effect = unit }
 end
 
--- When a troop of his own side with this Kinds.Army_Race is wiped out
+-- Delivers the unit when a troop of the soldier's own side with this Kinds.Army_Race is wiped out.
 function OnTroopLost(race, unit)
   return { prType = Result.Result_Troop_Dead, targetCamp = 1, targetRace = race, effect = unit }
 end
 
--- When his common attack hits an enemy whose health is below this percentage. The unit is delivered in the name of that enemy.
+-- Delivers the unit when the soldier's common attack hits an enemy whose health is below this percentage, with that enemy as the sender.
 function OnHittingTheWounded(percent, unit)
   return { prType = Result.Result_ADD_ATK_SPEED_SELF, percent_c = percent / 100, compare_c = BELOW, effect = unit, isOnHit = true }
 end
 
--- When his common attack hits a bleeding enemy, also in the name of that enemy
+-- Delivers the unit when the soldier's common attack hits a bleeding enemy, with that enemy as the sender.
 function OnHittingTheBleeding(unit)
   return {
     prType = Result.Result_Harm_Recover_HP_Self, effect = unit, isOnHit = true,
@@ -140,8 +141,8 @@ function MayReduceHits(chance, percent)
   return { prType = Result.Result_Harm_Reduce_probability, percent_c = chance, percent = percent }
 end
 
--- Deliver an effect unit at the enemy who has harmed him: with a chance and then not again for some seconds, or always while he carries a
--- marker.
+-- Deliver an effect unit at the enemy who has harmed the soldier: with a chance and then not again for some seconds, or always while he
+-- carries a marker.
 
 function StrikesBack(chance, seconds, unit)
   return { prType = Result.Result_Skill_Counterattack, pskillCD = seconds, effect = Sometimes(chance, unit) }
@@ -151,7 +152,7 @@ function StrikesBackWhileMarked(marker, unit)
   return { prType = Result.Result_Skill_Counterattack, needIdentifiers = marker, effect = unit }
 end
 
--- Spawns a soldier of this corps where he has died.
+-- Spawns a soldier of the corps "corpsId" where the soldier has died.
 function RisesAs(corpsId)
   return { prType = Result.Result_Resurgence_Summon, effect = Summon { baseCorpsID = corpsId, skillLock = 2, ahead = 0 } }
 end

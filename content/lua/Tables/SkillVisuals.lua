@@ -64,6 +64,7 @@ SkillVisuals.Keys = {
   "modeName", "endMode", "projectile", "projectileEnd", "effectStr", "effectMode", "warnEffectName", "summonedObjectMode", "effectMode_Opp",
 }
 
+-- Sets the fields that the row does not have yet.
 local function fill(row, values)
   for key, value in pairs(values) do
     if row[key] == nil then row[key] = value end
@@ -85,7 +86,8 @@ function SkillVisuals.RegisterEffect(name, from, key)
   EffectRows[name] = row
 end
 
--- With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a clip's event.
+-- Registers all effects that a row names. With "isGesture" the state in "effectStr" is played once, like an effect that is triggered by a
+-- clip's event.
 local function registerEffects(row, from, isGesture)
   for _, key in ipairs(SkillVisuals.Keys) do
     SkillVisuals.RegisterEffect(row[key], from, isGesture and key == "effectStr" and "gesture" or key)
@@ -96,6 +98,7 @@ local function isBeneficial(effect)
   return (effect.percent or effect.offset or 0) > 0
 end
 
+-- Returns the state that is shown on a soldier while an effect lasts, or nil.
 local function stateOf(effect, look)
   if not effect.time or effect.time > MAX_STATE_SECONDS then return nil end
   if heals[effect.sequelaeid] and isBeneficial(effect) then return "Mending" end
@@ -124,6 +127,7 @@ local function isCommand(skill)
   return (skill.sid or 0) >= 70000000
 end
 
+-- Returns the next variant of a sound, or the sound itself if it has none.
 local function variantOf(sound)
   if not VARIANTS[sound] then return sound end
   lastVariants[sound] = (lastVariants[sound] or 0) % VARIANTS[sound] + 1
@@ -141,6 +145,7 @@ local hitsMany = {
   [Trajectory.MultipleBullet] = true,
 }
 
+-- Returns whether an effect unit affects a single soldier.
 local function isForOne(unit, skill)
   return not (isArea(unit) or hitsMany[unit.trajectory] or skill.summonCount)
 end

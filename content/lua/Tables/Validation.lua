@@ -92,7 +92,7 @@ end
 
 local checkPassive = passive { "name", "des", "results" }
 
-local function innate(value)
+local function passiveSkill(value)
   if type(value) == "table" and value.effects then return Checks.Report 'this skill has effects: it belongs among the "skills"' end
   checkPassive(value)
 end
@@ -109,6 +109,7 @@ local function soldier(required)
   return record("a soldier", "UnitInfo", fields, required)
 end
 
+-- Returns a check for the whole numbers from "first" to "last". "what" names such a number, for the error message.
 local function among(what, first, last)
   local members = {}
   for member = first, last do members[member] = true end
@@ -122,7 +123,7 @@ local DEFINITIONS = {
   corps = record("a corps", "BaseCorpsInfo", {
     id = positive(whole), type = armyType, race = race, formation = positive(whole),
     name = texts, des = texts, count = notNegative(whole), soldier = soldier { "figure" }, leader = soldier {},
-    attack = attack, skills = eachItem(chosenSkill), passives = eachItem(innate), isEnemyOnly = flag, isHelper = flag,
+    attack = attack, skills = eachItem(chosenSkill), passives = eachItem(passiveSkill), isEnemyOnly = flag, isHelper = flag,
     companion = hasFields("a companion", {
       soldier = soldier { "figure" }, attack = attack, skill = chosenSkill,
     }, { "soldier", "attack", "skill" }),

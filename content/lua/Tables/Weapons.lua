@@ -1,7 +1,7 @@
 -- The six old weapons of the realm. Two that belong together unlock one more skill for those who cast them at almost the same time.
--- "Auto" casts each as soon as its "cd" is over. Of two that belong together one waits 4 to 6 seconds longer than the other, and a combo
--- allows COMBO_SECONDS between them, so Auto hardly ever brings them together before a fight is decided; a hand lets the quicker one
--- wait. The casts of any four weapons come one after another, so that a hand can keep up: "bench -- road hands" measures both.
+-- "Auto" casts each as soon as its "cd" is over. Of two that belong together one waits 4.5 to 6 seconds longer than the other, and a combo
+-- allows only COMBO_SECONDS between them, so Auto hardly ever sets one off. A player does: a slow one casts them one after the other within
+-- that time, a quick one lets the first wait. "bench -- road hands" measures both.
 -- The texts say "up to": armour takes some of the harm, and a giant does not suffer by all of his health. What rises does so 29 times up to
 -- the last level of a weapon, for each from 11 on counts twice, and 19 times up to that of a combo. There no number may promise more than
 -- all that there is, or the last levels would change nothing.
@@ -18,8 +18,8 @@ Weapon {
       zh_cn = "闪电劈向一小片敌人，最多夺走{1}%的生命。",
       en = "Lightning takes up to {1}% of their health from a small group of enemies.",
     },
-    cd = 15000, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy,
-    effects = { Blast(3.5, { HarmByCappedHealth(Rising(46, 1.8)) }) },
+    cd = 15500, look = "Lightning", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(3.5, { HarmByCappedHealth(Rising(50, 1.7)) }) },
   },
 }
 
@@ -33,12 +33,12 @@ Weapon {
       zh_cn = "一支光箭横穿战场，最多夺走沿途所有敌人{1}%的生命。",
       en = "An arrow of light crosses the field, and takes up to {1}% of their health from all in its way.",
     },
-    cd = 19000, autoTarget = AutoTarget.SturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
+    cd = 20000, autoTarget = AutoTarget.SturdiestEnemy, delay_logic = 0.1, delay_shakeTime = 0.7,
     -- It starts from the commander's line, and the marker shows its lane.
     isBehined = 1, rect = 9004, collectionAnchors = Kinds.CollectionAnchors.Center,
     effects = {
       PiercingProjectile({ summonedObjectMode = "Sunbeam", speed = 40, lifeTime = 3, sradius = 2 },
-        Strike({ HarmByCappedHealth(Rising(44, 1.9)) }, { look = "Holy" })),
+        Strike({ HarmByCappedHealth(Rising(48, 1.7)) }, { look = "Holy" })),
     },
   },
 }
@@ -53,8 +53,8 @@ Weapon {
       zh_cn = "冻伤一大片敌人，最多夺走{1}%的生命，并使其减速50%，持续6秒。",
       en = "Takes up to {1}% of their health from the enemies in a wide place, and halves their speed for 6 seconds.",
     },
-    cd = 13000, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy,
-    effects = { Blast(6, { HarmByCappedHealth(Rising(17, 2)), Slow(50, 6) }) },
+    cd = 26500, look = "Frost", autoTarget = AutoTarget.SturdiestEnemy,
+    effects = { Blast(6, { HarmByCappedHealth(Rising(38, 2)), Slow(50, 6) }) },
   },
 }
 
@@ -68,7 +68,7 @@ Weapon {
       zh_cn = "范围内友军的攻击提高{1}%，持续12秒。",
       en = "Friends who hear it strike {1}% harder for 12 seconds.",
     },
-    cd = 21000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(100, 4), 12) }) },
+    cd = 20000, effects = { BlessAround(9, { Strengthen(SAttribute.ATK, Rising(130, 4), 12) }) },
   },
 }
 
@@ -79,7 +79,7 @@ Weapon {
   skill = {
     name = { zh_cn = "坚不可摧", en = "Not One Step" },
     des = { zh_cn = "护盾在10秒内为范围内的友军各吸收{1}点伤害。", en = "For 10 seconds a shield takes the next {1} points of harm for each friend behind it." },
-    cd = 25000, effects = { BlessAround(9, { Shield(Rising(900, 160), 10) }) },
+    cd = 26000, effects = { BlessAround(9, { Shield(Rising(1250, 200), 10) }) },
   },
 }
 
@@ -93,7 +93,7 @@ Weapon {
       zh_cn = "范围内的友军恢复六次生命，每次{1}%，首领加倍。",
       en = "Friends around recover {1}% of their health, six times over. Leaders recover twice that.",
     },
-    cd = 19000, autoTarget = AutoTarget.WeakestFriend, effects = { BlessAround(8, { Recover(Rising(4.6, 0.55), 5) }) },
+    cd = 20500, autoTarget = AutoTarget.WeakestFriend, effects = { BlessAround(8, { Recover(Rising(5, 0.6), 5) }) },
   },
 }
 

@@ -98,7 +98,7 @@ function Map.PlaceObject(template, point, height)
   return made
 end
 
--- The same as soon as the camera is near; then calls onAppeared(object). "key" becomes the object's name.
+-- Like Map.PlaceObject, but creates the object only when the camera is near, then calls onAppeared(object). "key" becomes its name.
 function Map.PlaceWhenNear(template, key, point, onAppeared)
   Map.Objects():CreateObjectAsync("World/" .. template, key, point.x, point.z, function(made)
     made.Name, made.Parent, made.Position = key, root, Map.Vector(point)
@@ -136,7 +136,7 @@ function Map.PreloadModels(kinds, onLoaded)
   ResManager.ResourceLoad.PreloadResource(paths, false, "world", onLoaded)
 end
 
--- The same for a soldier of a kind of corps. Giants are scaled down to fit.
+-- Like Map.AddFigure, for a soldier of a kind of corps. Giants are scaled down to fit.
 function Map.AddSoldier(parent, kind, position)
   local soldier = soldierOf(kind)
   local size = position.size / math.max(1, soldier.radius / MAX_RADIUS)
@@ -150,7 +150,7 @@ function Map.DrawLine(line, from, to)
   line:Get(GameHost.MoveLine):SetLine(onSurface(from), onSurface(to))
 end
 
--- Hides plants around a point.
+-- Hides the plants in the squares around a point.
 function Map.HidePlants(point)
   for x = -2, 1 do
     for z = -3, 1 do

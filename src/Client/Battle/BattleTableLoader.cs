@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Loads the battle's data tables from the scripts into their managers when the game starts.</summary>
 public static class BattleTableLoader
 {
-    /// <summary>One action per table, in dependency order. An action throws if its table is missing.</summary>
+    /// <summary>Returns one action per table that loads it, in dependency order. An action throws if its table is missing.</summary>
     public static IEnumerable<Action> LoadActions()
     {
         var skills = BattleSkillsManager.Instance;

@@ -1,7 +1,7 @@
 -- Boss: a dragon that cannot move, and her whelp. Both share one health.
 
-local function fire(radius, most, effects, projectile)
-  return Spell(Blast(radius, effects, { acount = most, senderPointY = 3, senderPointZ = 2 }), projectile)
+local function fire(radius, maxTargets, effects, projectile)
+  return Spell(Blast(radius, effects, { acount = maxTargets, senderPointY = 3, senderPointZ = 2 }), projectile)
 end
 
 Corps {

@@ -1,4 +1,4 @@
--- Winged stone cats that answer attacks while their sun disc is raised.
+-- Winged stone cats that strike back at attackers while their sun disc is raised.
 
 local MIRROR = Kinds.Identifiers.StrengthenSelfAttrbite
 

@@ -41,7 +41,7 @@ Corps {
     {
       name = { zh_cn = "鳞粉", en = "Wing Dust" }, look = "Poison",
       des = { zh_cn = "伤到她的敌人会中毒3秒，每秒受到{1}%伤害。", en = "Whoever hurts her is poisoned for {1}% a second, for 3 seconds." },
-      -- Must not deal instant damage: two moths would answer each other's hits until one of them is dead.
+      -- Must not deal instant damage: two moths would strike back at each other until one of them is dead.
       results = { { prType = Kinds.PassiveResultsType.Result_Skill_Counterattack, effect = Spell(Strike { Poison(Rising(12, 0.6), 3) }) } },
     },
   },

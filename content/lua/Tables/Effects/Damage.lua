@@ -14,8 +14,8 @@ function Heal(percent)
   return Harm(-percent)
 end
 
--- Damages the receiver and heals the sender.
-function Drain(percent)
+-- Heals the sender. Does not damage the receiver.
+function HealSender(percent)
   return harm(SAttribute.Attack_Target_Suck, -percent)
 end
 
@@ -63,7 +63,7 @@ function HealByMissingHealth(percent)
   return HarmByMissingHealth(-percent)
 end
 
--- Kills the receiver if his health is at most this percentage.
+-- Kills the receiver if at most this percentage of health is left.
 function Execute(below)
   return Instant(SAttribute.Strangle_With_Percent_Hp, { percent = below })
 end
@@ -73,13 +73,12 @@ function AttackHarmByMaxHealth(percent)
   return harm(SAttribute.HP_With_COMMON_ATK_By_TargetMaxHp, percent)
 end
 
--- By the "atk" of the effect unit, in percent
-
+-- Damage in percent of the effect unit's "atk"
 function HarmBySkill(percent)
   return harm(SAttribute.HP_With_ATK_By_Skill, percent)
 end
 
--- If the receiver's health is at most "below" percent
+-- Damage in percent of the effect unit's "atk", if the receiver's health is at most "below" percent
 function HarmBelowHealthBySkill(percent, below)
   return Instant(SAttribute.HP_With_ATK_Condition_HPPecent, { percent2 = percent, condition = below })
 end
@@ -91,62 +90,65 @@ end
 
 -- Damage under a condition
 
--- If the receiver's health is at most "below" percent
+-- Damage if the receiver's health is at most "below" percent
 function HarmBelowHealth(percent, below)
   return harm(SAttribute.ADD_Harm_By_Anemia, percent, { percent2 = below })
 end
 
--- If the receiver is bleeding
+-- Damage if the receiver is bleeding
 function HarmBleeding(percent)
   return harm(SAttribute.Deepne_Bleed_With_Harm, percent)
 end
 
--- If the receiver carries an effect of this Kinds.SBuffType
+-- Damage if the receiver carries an effect of this Kinds.SBuffType
 function HarmIfAffected(buffType, percent)
   return ForBuffType(buffType, harm(SAttribute.HP_With_ATK_Condition_BuffType, percent))
 end
 
--- If the receiver's morale is above 0
+-- Damage if the receiver's morale is above 0
 function HarmHighMorale(percent)
   return harm(SAttribute.HP_With_ATK_By_Morale, percent)
 end
 
+-- Damage if the sender stands behind the receiver
 function HarmFromBehind(percent)
   return harm(SAttribute.BacktrikeHarm, percent)
 end
 
--- If the receiver is the sender's current target, or if he is not
+-- Damage if the receiver is the sender's current target
 function HarmTarget(percent)
   return harm(SAttribute.HP_With_ATK_Main_Target, percent)
 end
 
+-- Damage if the receiver is not the sender's current target
 function HarmOthers(percent)
   return harm(SAttribute.HP_With_ATK_Vice_Target, percent)
 end
 
--- Damage that grows with something
+-- Damage that is multiplied or raised
 
--- With the distance between sender and receiver: "percent" for each unit
+-- Damage of "percent" for each unit of distance between sender and receiver
 function HarmPerDistance(percent)
   return harm(SAttribute.HP_With_ATK_And_Distance, percent)
 end
 
--- With the number of soldiers who are hit, if there are at least two
+-- Damage of "percent" for each soldier who is hit; none if there is only one
 function HarmPerTarget(percent)
   return harm(SAttribute.HP_With_ATK_By_TargetCount, percent)
 end
 
--- With the number of effects of this Kinds.Sequelae on the battlefield
+-- Damage of "percent" for each effect of this Kinds.Sequelae on the battlefield
 function HarmPerTicking(ticking, percent)
   return harm(SAttribute.ADD_Harm_By_Sequelae_Count, percent, { conditionSequelaeid = ticking })
 end
 
--- By "growth" percent for each percent of health that the receiver is missing
+-- Damage that rises by "growth" percent for each percent of health that the receiver is missing
 function HarmByWounds(percent, growth)
   return harm(SAttribute.HP_With_ATK_Ext_By_Hp_Percent, percent, { percent2 = growth })
 end
 
--- By 5 percent for each soldier of the receiver's camp who carries the marker, and by the points that "ReapSoul" has given the sender
+-- Damage that rises by 5 percent for each soldier of the receiver's camp who carries the marker, and by the points that "ReapSoul" has
+-- given the sender
 function HarmByMarked(marker, percent)
   return harm(SAttribute.HP_With_ATK_By_Statistics_Has_Buff_Unit, percent, { params = string.format("%d", marker) })
 end

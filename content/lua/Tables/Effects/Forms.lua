@@ -47,7 +47,7 @@ function Stacking(max, effect)
   return With({ additive_s_num = max }, effect)
 end
 
--- A new effect only restarts the time of the old one.
+-- Lets a new effect of the same kind restart the time of the old one instead of replacing it.
 function Refreshing(effect)
   return With({ additive_s = 2 }, effect)
 end
@@ -92,12 +92,12 @@ function ForBuffType(buffType, effect)
   return With({ conditionTarget = nobody, conditionBuffType = buffType }, effect)
 end
 
--- Only if the receiver carries the marker, with at least "stacks" stacks if given
+-- Applies the effect only if the receiver carries the marker, with at least "stacks" stacks if given.
 function IfMarked(marker, effect, stacks)
   return With({ conditionTarget = receiver, needIdentifiers = marker, conditionLayers = stacks }, effect)
 end
 
--- Only if the receiver does not carry the marker
+-- Applies the effect only if the receiver does not carry the marker.
 function UnlessMarked(marker, effect)
   return With({ conditionTarget = receiver, needNoIdentifiers = marker }, effect)
 end
@@ -107,12 +107,12 @@ function PerStack(marker, effect)
   return With({ harmMultipleRateByLayers = 1 }, IfMarked(marker, effect))
 end
 
--- Only if the sender carries the marker
+-- Applies the effect only if the sender carries the marker.
 function IfSenderMarked(marker, effect)
   return With({ needIdentifiers = marker }, effect)
 end
 
--- Only if the receiver carries an effect of this Kinds.SBuffType
+-- Applies the effect only if the receiver carries an effect of this Kinds.SBuffType.
 function IfAffected(buffType, effect)
   return With({ conditionTarget = receiver, conditionBuffType = buffType }, effect)
 end
@@ -123,7 +123,7 @@ local function mask(members)
   return bits
 end
 
--- Only on some soldiers. Each function takes a list, of Kinds.Army_Type, Kinds.Army_Race or Kinds.MilitaryRank.
+-- Apply the effect only to some soldiers. Each function takes a list, of Kinds.Army_Type, Kinds.Army_Race or Kinds.MilitaryRank.
 
 function OnKinds(kinds, effect)
   return With({ targetArmyType = mask(kinds) }, effect)

@@ -7,12 +7,12 @@ function Shield(points, seconds)
   return Buff(SAttribute.Shield_Real, seconds, { offset = points }, SBuffType.SBuffType_Shield_Real)
 end
 
--- Absorbs damage up to a percentage of his maximum health.
+-- Absorbs damage up to a percentage of the receiver's maximum health.
 function ShieldByHealth(percent, seconds)
   return With({ percent2 = percent }, Shield(0, seconds))
 end
 
--- Change the physical damage that he takes, by a percentage.
+-- Change the physical damage that the receiver takes, by a percentage.
 
 function ReduceHarmTaken(percent, seconds)
   return Buff(SAttribute.Discount_Harm, seconds, { percent = -percent })
@@ -32,18 +32,18 @@ function ReduceFrontalHarm(percent, seconds)
   return Buff(SAttribute.Discount_Front_Harm, seconds, { percent2 = -percent })
 end
 
-local wards = {
+local reductionOfType = {
   [Army.Army_Aggressivity] = SAttribute.Discount_Harm_Aggressivity, [Army.Army_Defensive] = SAttribute.Discount_Harm_Defensive,
   [Army.Army_Surprise] = SAttribute.Discount_Harm_Surprise, [Army.Army_Shoot] = SAttribute.Discount_Harm_Shoot,
   [Army.Army_Magic] = SAttribute.Discount_Harm_Magic,
 }
 
--- Reduces all damage that he takes from one Kinds.Army_Type.
+-- Reduces all damage that the receiver takes from one Kinds.Army_Type.
 function ReduceHarmFrom(kind, percent, seconds)
-  return Buff(wards[kind], seconds, { percent = percent })
+  return Buff(reductionOfType[kind], seconds, { percent = percent })
 end
 
--- Reduce the effect that commanders' weapons have on him: their damage, or their healing.
+-- Reduce the damage or the healing that the receiver gets from commanders' weapons, by a percentage.
 
 function ReduceWeaponHarm(percent, seconds)
   return Buff(SAttribute.ArtifactResistanceHarm, seconds, { percent = -percent })
@@ -58,7 +58,7 @@ function Parry(seconds)
   return Buff(SAttribute.Parry, seconds, { percent = -100 })
 end
 
--- Let him dodge melee or ranged attacks. A rating of 100 dodges every sixth, 200 every fourth.
+-- Let the receiver dodge melee or ranged attacks. A rating of 100 dodges every sixth, 200 every fourth.
 
 function DodgeMelee(rating, seconds)
   return Buff(SAttribute.Dodge_WithNear_Distance_Warrior, seconds, { percent = rating })
@@ -68,17 +68,17 @@ function DodgeRanged(rating, seconds)
   return Buff(SAttribute.Dodge_WithLong_Distance_Warrior, seconds, { percent = rating })
 end
 
--- Ignores this many hits that would kill him.
+-- Lets the receiver survive this many hits that would be deadly.
 function CheatDeath(times, seconds)
   return Buff(SAttribute.Result_ADD_DEADLY, seconds, { offset = times })
 end
 
--- Blocks all effects on him, also helpful ones.
+-- Blocks all effects on the receiver, also helpful ones.
 function Invincible(seconds)
   return Buff(SAttribute.Invincible, seconds, nil, SBuffType.SBuffType_Other)
 end
 
--- Change the healing that he receives, by a percentage.
+-- Change the healing that the receiver gets, by a percentage.
 
 function IncreaseHealing(percent, seconds)
   return Buff(SAttribute.ADD_Cure_Value, seconds, { percent = percent })
@@ -88,7 +88,7 @@ function ReduceHealing(percent, seconds)
   return Debuff(SAttribute.SUB_Cure_Value, seconds, { percent = -percent })
 end
 
--- Like ReduceHealing, but only if the sender has his second soul heart.
+-- Like ReduceHealing, but only if the sender has the second soul heart.
 function ReduceHealingBySoulHeart(percent, seconds)
   return With({ attributesid = SAttribute.SUB_Cure_Value_Soul_Heart }, ReduceHealing(percent, seconds))
 end

@@ -27,7 +27,8 @@ function CountDwarfHit(seconds)
   return Debuff(SAttribute.DwarfHarmCountStatus, seconds, nil, SBuffType.SBuffType_Other)
 end
 
--- Increases the physical damage that he takes by a percentage, up to two times. Meanwhile the sender is notified of all effects on him.
+-- Increases the physical damage that the receiver takes by a percentage, up to two times. Meanwhile the sender is notified of all effects
+-- on the receiver.
 function Hex(percent, seconds)
   return Marking(Identifiers.Curse_AddHarm_Status, Debuff(SAttribute.Curse, seconds, { percent = percent, conditionLayers = 2 }))
 end
@@ -47,7 +48,7 @@ function FanFlames(uid, near, far, seconds)
   return Buff(SAttribute.Strengthen_Flame, seconds, { offset = uid, percent = far, percent2 = near })
 end
 
--- While the soldier is fed, "FedHarm" in his hits deals this percentage.
+-- While a soldier carries "Feed", each "FedHarm" in the soldier's hits deals that percentage.
 
 function Feed(percent, seconds)
   return Marking(Identifiers.Feed_Status, Buff(SAttribute.Feed, seconds, { percent = -percent }))
@@ -57,12 +58,12 @@ function FedHarm()
   return Instant(SAttribute.Feed_Additional_Harm)
 end
 
--- Adds a stack of drunkenness. With "max" stacks he is tipsy.
+-- Adds a stack of drunkenness. With "max" stacks the receiver is tipsy.
 function Drink(max, seconds)
   return Stacking(max, Buff(SAttribute.Tipsy, seconds, { percent = 1, percent2 = max }))
 end
 
--- Gives a focus of type 1 (gold) or 2 (silver). It also adds "chance" to the probability of his special attacks.
+-- Gives a focus of type 1 (gold) or 2 (silver). It also adds "chance" to the probability of the receiver's special attacks.
 
 function Focus(type, chance, seconds)
   local attribute, marker = SAttribute.Focus_Gold, Identifiers.Focus_Status_Gold
@@ -74,7 +75,8 @@ function HarmInFocus(type, percent)
   return Instant(SAttribute.Focus_Additional_Status, { percent = -percent, percent2 = type })
 end
 
--- Permanently raises his attack by a percentage, and the damage of "Judge" by points; by twice as much while his target is a leader.
+-- Permanently raises the receiver's attack by a percentage, and the damage of "Judge" by points; by twice as much while the receiver's
+-- target is a leader.
 function ReapSoul(percent, points)
   return Instant(SAttribute.Soul_Reap, { percent2 = percent, offset = -points })
 end

@@ -12,23 +12,23 @@ function ShortenCooldown(sid, percent)
   return Instant(SAttribute.SkillMaxCdCut, { conditionSid = sid, percent = -percent })
 end
 
--- Raises the damage of his common attack "sid" by a percentage.
+-- Raises the damage of the receiver's common attack "sid" by a percentage.
 function RaiseAttackHarm(sid, percent, seconds)
   return Buff(SAttribute.AssignedDamagePercent, seconds, { valueIntExt_0 = sid, percent = percent })
 end
 
--- Raises the damage that he takes from the skill "sid" by a percentage.
+-- Raises the damage that the receiver takes from the skill "sid" by a percentage.
 function IncreaseHarmFromSkill(sid, percent, seconds)
   local values = { conditionSid = sid, percent = percent, percent2 = percent }
   return Debuff(SAttribute.SkillDamageOffset_Attribute, seconds, values, SBuffType.SBuffType_SkillDamage)
 end
 
--- Extends the effects of this Kinds.SAttribute that he sends, by a percentage of their duration.
+-- Extends the effects of this Kinds.SAttribute that the receiver sends, by a percentage of their duration.
 function ExtendEffects(attribute, percent, seconds)
   return Refreshing(Buff(SAttribute.ATKAttributeModify, seconds, { conditionAttributeid = attribute, percent = percent }))
 end
 
--- Delivers the follow-up units of the skill that contains this effect before his next cast of the skill "sid".
+-- Delivers the follow-up units of the skill that contains this effect before the receiver's next cast of the skill "sid".
 function DeliverBeforeCast(sid, seconds)
   local prepared = Buff(SAttribute.UidExtType_Before_sAttribute, seconds, { conditionSid = sid })
   return Marking(Kinds.Identifiers.UseUidExtTypeBeforeStatus, prepared)

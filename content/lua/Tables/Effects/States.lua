@@ -23,17 +23,17 @@ HideBar = state(Buff, SAttribute.Hide_Blood_Slot, SBuffType.SBuffType_Other) -- 
 Cooperate = state(Buff, SAttribute.Cooperate, SBuffType.SBuffType_Other) -- he takes part in another soldier's skill
 ShowRage = state(Buff, SAttribute.ShowRage, SBuffType.SBuffType_Other) -- the fight screen shows a warning
 
--- All his hits miss while he also carries an effect of this Kinds.SBuffType.
+-- All the receiver's hits miss while the receiver also carries an effect of this Kinds.SBuffType.
 function BlindWhileAffected(buffType, seconds)
   return Refreshing(ForBuffType(buffType, Debuff(SAttribute.ConditionBuffBlindness, seconds, nil, SBuffType.SBuffType_Other)))
 end
 
--- Interrupts his attack, or a skill with "breakIn".
+-- Interrupts the receiver's attack, or a skill with "breakIn".
 function Interrupt()
   return Instant(SAttribute.BreakIn)
 end
 
--- Removes him from the field after some seconds, without a death animation.
+-- Removes the receiver from the field after some seconds, without a death animation.
 function Vanish(seconds)
   return Instant(SAttribute.Unit_Dead, { offset = seconds * 1000 })
 end
@@ -56,13 +56,13 @@ function KnockUp(height)
   return push(SAttribute.StrikeTofly, height)
 end
 
--- Pulls him towards the point at which the skill is aimed.
+-- Pulls the receiver towards the point at which the skill is aimed.
 function Pull(speed, seconds)
   return Debuff(SAttribute.Attract, seconds, { acceleratedSpeed = speed }, SBuffType.SBuffType_Suppress)
 end
 
--- Each application slows him by "slow" units a second for "seconds". The "stacks"-th one deals "harm" percent and lifts him for "aloft"
--- seconds; the fall deals "fall" points.
+-- Each application slows the receiver by "slow" units a second for "seconds". The "stacks"-th one deals "harm" percent and lifts the
+-- receiver for "aloft" seconds; the fall deals "fall" points.
 function Levitate(how)
   local slow = math.floor(how.slow * 100 + 0.5)
   return Stacking(0, Debuff(SAttribute.Levitate, how.seconds, {
@@ -70,7 +70,7 @@ function Levitate(how)
   }, SBuffType.SBuffType_Speed))
 end
 
--- Movement by his own skill: raises his speed by a percentage, for at most this many seconds.
+-- States in which the receiver's own skill moves him: raise the speed by a percentage, for at most this many seconds.
 
 local function move(attribute, marker)
   return function(percent, seconds)
@@ -87,6 +87,7 @@ function StopCharging()
   return Instant(SAttribute.CleanSuddenStrikeStatus, { identifiers = Identifiers.SuddenStrike_Status })
 end
 
+-- Marks the receiver as jumping, or as landed.
 function Jumping(isAloft)
   return Instant(SAttribute.Jump, { offset = isAloft and 1 or 0 })
 end

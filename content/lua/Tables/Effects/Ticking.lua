@@ -14,7 +14,8 @@ Burn = wound(Sequelae.Burn_Opp, SBuffType.SBuffType_Burn)
 Smoulder = wound(Sequelae.Burn_Ext_Opp, SBuffType.SBuffType_Burn) -- multiplied by the number of "Kindle" stacks
 Decay = wound(Sequelae.DecreaseHp, SBuffType.SBuffType_Other)
 
--- Damage in points, for heroes and weapons: they have no attack, and a ticking effect by health could not be limited as "Smite" is.
+-- Damage in points, for heroes and weapons: they have no attack, and a ticking effect by health could not be limited as
+-- "HarmByCappedHealth" is.
 function BurnPoints(points, seconds)
   return Ticking(Sequelae.RecoveryHp, seconds, { offset = -points }, SBuffType.SBuffType_Burn)
 end
@@ -23,14 +24,14 @@ end
 -- is removed together with it.
 function Poisonous(seconds, effect)
   local marker = Debuff(Kinds.SAttribute.Nothing, seconds, nil, SBuffType.SBuffType_Poisoning)
-  return With({ beside = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
+  return With({ marker = Shown("null", Marking(Kinds.Identifiers.Poisoning, marker)) }, effect)
 end
 
 function Poison(percent, seconds)
   return Poisonous(seconds, Ticking(Sequelae.Poisoning, seconds, { percent = -percent }, SBuffType.SBuffType_Poisoning))
 end
 
--- Damage in percent of the health that he has lost
+-- Damage in percent of the health that the receiver has lost
 function BleedByLostHealth(percent, seconds)
   return Ticking(Sequelae.Bleed_OPP_ByHarm, seconds, { percent = percent / 100 }, SBuffType.SBuffType_Bleed)
 end
@@ -45,13 +46,13 @@ function RecoverMissingHealth(percent, seconds)
   return Ticking(Sequelae.RecoveryHpHarm, seconds, { percent = percent / 100 })
 end
 
--- Healing in points, and "more" percent of that in addition while his health is below "below" percent
+-- Healing in points, and "more" percent of that in addition while the receiver's health is below "below" percent
 function RecoverPoints(points, seconds, below, more)
   local values = { offset = points, sequelaeConditionId = below and 1, cPercent = below, cAddPerpcent = more }
   return Ticking(Sequelae.RecoveryHp_Skill, seconds, values)
 end
 
--- Raise his speed by a percentage with each tick, permanently.
+-- Raise the receiver's speed by a percentage with each tick, permanently.
 
 function GainAttackSpeed(percent, seconds)
   return Ticking(Sequelae.RecoveryAtkSpeed, seconds, { offset = percent })

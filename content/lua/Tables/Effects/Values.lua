@@ -16,7 +16,7 @@ function Slow(percent, seconds)
   return Debuff(SAttribute.MoveSpeed, seconds, { percent = -percent }, SBuffType.SBuffType_Speed)
 end
 
--- Raises the number of his attacks by a percentage. With "attacks" it ends after that many.
+-- Raises the receiver's attack speed by a percentage. With "attacks" it ends after that many attacks.
 function SpeedUpAttacks(percent, seconds, attacks)
   return Buff(SAttribute.ATKSpeed, seconds, { offset = percent, valueIntExt_0 = attacks }, SBuffType.SBuffType_ATK_Speed)
 end
@@ -25,7 +25,7 @@ function SlowAttacks(percent, seconds)
   return Debuff(SAttribute.ATKSpeed, seconds, { offset = -percent }, SBuffType.SBuffType_ATK_Speed)
 end
 
--- Change his chance to hit, in percentage points.
+-- Change the receiver's chance to hit, in percentage points.
 
 function RaiseHitChance(percent, seconds)
   return Buff(SAttribute.HitRate, seconds, { percent2 = percent })
@@ -35,35 +35,35 @@ function LowerHitChance(percent, seconds)
   return Debuff(SAttribute.HitRate, seconds, { percent2 = -percent })
 end
 
--- Makes each of his attacks critical that can be.
+-- Makes all attacks of the receiver critical, except those that cannot be.
 function AlwaysCritical(seconds)
   return Buff(SAttribute.Crit_Common_Satisfy, seconds)
 end
 
--- Adds points to the damage of his critical hits.
+-- Adds points to the damage of the receiver's critical hits.
 function RaiseCriticalHarm(points, seconds)
   return Buff(SAttribute.CritHarmExt, seconds, { offset = -points })
 end
 
--- Lets his hits ignore at least this many points of defence.
+-- Lets the receiver's hits ignore at least this many points of defence.
 function BreakArmour(points, seconds)
   return Refreshing(Buff(SAttribute.ADD_ArmorBreak_Max, seconds, { offset = points }))
 end
 
--- Heals him by a percentage of the physical damage that he deals. With a "buffType", which only some kinds of soldiers support, only
--- enemies count who carry an effect of this Kinds.SBuffType.
+-- Heals the receiver by a percentage of the physical damage that he deals. With a "buffType", which only some kinds of soldiers support,
+-- only enemies count who carry an effect of this Kinds.SBuffType.
 function StealLife(percent, seconds, buffType)
   return Refreshing(ForBuffType(buffType, Buff(SAttribute.PhySuckBlood_Attribute, seconds, { percent = percent })))
 end
 
 -- Instant changes
 
--- Sets his health to this percentage of the maximum.
+-- Sets the receiver's health to this percentage of the maximum.
 function SetHealth(percent)
   return Instant(SAttribute.SetCurHp, { percent = percent })
 end
 
--- Change his mana by a percentage of what he has, and of what he is missing.
+-- Change the receiver's mana: take a percentage of the current mana, or restore a percentage of the missing mana.
 function BurnMana(percent)
   return Instant(SAttribute.MP_Cur, { percent = -percent })
 end
@@ -72,7 +72,7 @@ function RestoreMana(percent)
   return Instant(SAttribute.MP_Loss, { percent = percent })
 end
 
--- Changes the morale of his troop by points, once a tenth of its soldiers have received the effect.
+-- Changes the morale of the receiver's troop by points, once a tenth of its soldiers have received the effect.
 function Encourage(points)
   return Instant(SAttribute.Morale, { offset = points, additive_s = 1 })
 end

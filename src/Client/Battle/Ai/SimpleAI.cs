@@ -42,7 +42,9 @@ public sealed partial class SimpleAI : Component
             StandStill();
     }
 
-    /// <summary>Whether a behaviour tree controls the unit. Running this AI too would make it stop and start in turns.</summary>
+    /// <summary>
+    /// Whether a behaviour tree controls the unit. This AI must not run then, or the two would make the unit stop and start in turns.
+    /// </summary>
     private bool FollowsTree()
     {
         foreach (var tree in Unit.ArrayBehaviorTree)
@@ -102,7 +104,8 @@ public sealed partial class SimpleAI : Component
     private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
     /// <summary>
-    /// Starts the skill. One that moves the unit is only requested here; a behaviour tree, if the unit has any, carries it out.
+    /// Casts the skill, or returns false if it cannot be cast. A skill that moves the unit is only requested here; a behaviour tree, if the
+    /// unit has any, carries it out.
     /// </summary>
     private bool TrySkill(int sid)
     {

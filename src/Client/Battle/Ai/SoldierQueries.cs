@@ -11,11 +11,13 @@ internal static class SoldierQueries
     /// <summary>Whether the unit is in the middle of a common attack or a skill.</summary>
     public static bool IsAttackingOrCasting(this StatusManager status) => status.isInAction() || status.isInSequenceSkill();
 
-    /// <summary>Whether the unit's state ends a skill's movement: dead, unable to move, silenced or rooted.</summary>
+    /// <summary>Whether the unit can no longer make the movement of its skill: it is dead, unable to move, silenced or rooted.</summary>
     public static bool IsSkillMoveInterrupted(this CUnit unit) =>
         unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
 
-    /// <summary>Whether this is an enemy in gate defence. It follows its lane to the gate and does not use the steering.</summary>
+    /// <summary>
+    /// Whether the unit is an enemy that attacks the gate in a gate defence battle. It follows its lane and does not use the steering.
+    /// </summary>
     public static bool FollowsGateLane(this CUnit unit) =>
         unit.m_camp == CampIds.Enemy && BattleResourcesManager.Instance.IsTowerDefence;
 }

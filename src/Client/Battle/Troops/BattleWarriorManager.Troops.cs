@@ -5,10 +5,10 @@ namespace GameHost;
 /// <summary>Fills the unit slots of a troop.</summary>
 public sealed partial class BattleWarriorManager
 {
-    /// <summary>Formation group of the soldiers that a corps summons.</summary>
+    /// <summary>Number of the formation group for the soldiers that a corps summons.</summary>
     private const int SummonGroup = 99;
 
-    /// <summary>Model that no longer appears in a tower battle once all listed soldiers are dead.</summary>
+    /// <summary>Id of a soldier model that no longer appears in a tower battle once all listed soldiers are dead.</summary>
     private const int TowerGuard = 20035;
 
     /// <summary>Creates an empty slot for each soldier of the corps, group by group, and copies the corps' values to the troop.</summary>

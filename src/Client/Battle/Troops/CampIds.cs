@@ -9,7 +9,7 @@ public static class CampIds
     public const int Self = (int)Camp.Self;
     public const int Enemy = (int)Camp.Enemy;
 
-    /// <summary>The pool of summoned and reinforcing troops. Not a camp that fights.</summary>
+    /// <summary>Camp number of the pool from which summoned and reinforcing troops come. Not a camp that fights.</summary>
     public const int Support = 3;
 
     public static int Other(int camp) => camp == Enemy ? Self : Enemy;

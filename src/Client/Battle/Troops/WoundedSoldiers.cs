@@ -26,7 +26,10 @@ internal sealed class WoundedSoldiers
 
     public bool IsEmpty { get; }
 
-    /// <summary>Gives the slot the health of the next entry for its model, if there is one. A dead soldier leaves the slot empty.</summary>
+    /// <summary>
+    /// Gives a soldier the health that the next matching soldier had after the earlier battle, if there is one. A dead soldier leaves its
+    /// slot empty.
+    /// </summary>
     public void Restore(UnitInfo slot)
     {
         var next = entries.FindIndex(s => s.Model == slot._modeid);

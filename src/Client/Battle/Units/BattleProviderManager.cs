@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Holds the helper objects of one soldier, such as its steering, by their exact type. The first of a type is kept.</summary>
 public sealed class BattleProviderManager(CUnit unit)
 {
-    /// <summary>The helpers by type. A list is searched faster than a dictionary here: each soldier has only two or three.</summary>
+    /// <summary>
+    /// The soldier's helper objects by type. A list is searched faster than a dictionary here: each soldier has only two or three.
+    /// </summary>
     private readonly List<(Type Key, object Provider)> providers = [];
 
     private bool inited;

@@ -139,7 +139,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
         Assert.Equal(350, ground.Apply(distant, "HarmPerDistance(8)").CurHp);
 
         ground.Sender.CurHp = 500;
-        Assert.Equal((400, 600), (ground.Apply(Wounded(), "Drain(80)").CurHp, ground.Sender.CurHp));
+        Assert.Equal((400, 600), (ground.Apply(Wounded(), "HealSender(80)").CurHp, ground.Sender.CurHp));
 
         var giant = ground.TakeFreshSoldier();
         giant.GetAttributeManager().SetHp(1 << 24, 1 << 26);
@@ -201,7 +201,7 @@ public sealed class AttributeEffectTests(SharedBattle battle) : IClassFixture<Sh
     public void Benefits_for_the_sender_outlast_the_victim()
     {
         ground.Sender.CurHp = 500;
-        var soldier = ground.Apply(ground.TakeFreshSoldier(), "HarmByMaxHealth(100), Drain(80), DoubleHitPoints(3)");
+        var soldier = ground.Apply(ground.TakeFreshSoldier(), "HarmByMaxHealth(100), HealSender(80), DoubleHitPoints(3)");
         soldier.UnitDead();
         Assert.Equal((580, 3), (ground.Sender.CurHp, ground.Sender.doubleHitPoint.v));
         Assert.Equal(0, ground.Executor.AttributeEffects.InUse);

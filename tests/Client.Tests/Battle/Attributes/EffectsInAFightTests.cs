@@ -52,10 +52,10 @@ public sealed class EffectsInAFightTests
     public void Battles_with_all_effect_families_finish_and_restart_clean()
     {
         using var battle = Fight("""
-            Harm(200), Critical(0.3, 50), Drain(10), Poison(10, 3), Hex(10, 2), Dishearten(5), Sting(2), SlowAttacks(20, 2), NotifySender(),
-            Sometimes(0.1, KnockBack(2)), Sometimes(0.1, Pull(2, 1)), Petrify(1, 0.1), Charm(2, 0.1), Taunt(2, 0.1), Frighten(1, 0.1),
-            Bind(1, 0.1), Sometimes(0.3, Interrupt()), Sometimes(0.1, Cleanse()), Sometimes(0.02, Vanish(0.5)), HideBar(1, 0.1),
-            Sometimes(0.1, Gild(20, 1)), Sometimes(0.1, Shield(100, 2)), Execute(10)
+            Harm(200), Critical(0.3, 50), HealSender(10), Poison(10, 3), Hex(10, 2), Dishearten(5), Sting(2), SlowAttacks(20, 2),
+            NotifySender(), Sometimes(0.1, KnockBack(2)), Sometimes(0.1, Pull(2, 1)), Petrify(1, 0.1), Charm(2, 0.1), Taunt(2, 0.1),
+            Frighten(1, 0.1), Bind(1, 0.1), Sometimes(0.3, Interrupt()), Sometimes(0.1, Cleanse()), Sometimes(0.02, Vanish(0.5)),
+            HideBar(1, 0.1), Sometimes(0.1, Gild(20, 1)), Sometimes(0.1, Shield(100, 2)), Execute(10)
             """);
         Assert.Equal(Camp.Self, battle.FightToEnd());
         var executor = battle.Logic.m_skillLogic!;

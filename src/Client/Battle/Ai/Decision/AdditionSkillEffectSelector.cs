@@ -9,7 +9,10 @@ internal static class AdditionSkillEffectSelector
 
     public static bool IsChosenByAttackCount(BattleSequenceSkillInfo? addition) => addition?._conditionType == (int)ConditionType.ATK_COUNT;
 
-    /// <summary>Selects by the unit's attack count, or by a single random draw compared with each effect unit's chance.</summary>
+    /// <summary>
+    /// Returns the index of the effect unit of the unit's addition skill that replaces its next common attack on the target, or
+    /// <see cref="None"/>. Chosen by the unit's attack count, or by a single random draw compared with each effect unit's chance.
+    /// </summary>
     public static int SelectFor(CUnit unit, CUnit target)
     {
         var book = unit.GetInitiativenessManager();
@@ -30,7 +33,9 @@ internal static class AdditionSkillEffectSelector
         return None;
     }
 
-    /// <summary>Selects the first effect unit whose own random draw succeeds.</summary>
+    /// <summary>
+    /// Returns the index of the first effect unit of an addition skill whose own random draw succeeds, or <see cref="None"/>.
+    /// </summary>
     public static int SelectByChance(BattleSequenceSkillInfo? addition)
     {
         var effects = addition?._battleSkillInfoVec;

@@ -69,7 +69,9 @@ public partial class HeroAI
     private CUnit? Find(BattleSequenceSkillInfo skill, int minCount = 1, bool prefersLeaders = false) =>
         unit.FindSkillTarget(skill._sid, RangeOf(skill), (DesType)skill._destinationType, EnemyCamp, minCount, prefersLeaders);
 
-    /// <summary>Living units of a camp within the skill's area, centred on this unit. The next search reuses the returned map.</summary>
+    /// <summary>
+    /// Returns the living units of a camp within the skill's area, centred on this unit. The next search reuses the returned map.
+    /// </summary>
     private Dictionary<uint, CUnit> UnitsInArea(BattleSequenceSkillInfo skill, float radius, int camp)
     {
         var dicTarget = Battlefield.GetScratchMap();

@@ -27,9 +27,9 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Makes every active member of the unit's group cast its own group skill, whether it is ready or not. All units of the fetter then
-    /// start their cooldown: one that was stunned or charging would otherwise start a second group cast. Returns false if the unit is
-    /// alone.
+    /// Makes every active unit of this unit's fetter (a group within the troop) cast its own group skill, whether it is ready or not. Then
+    /// starts the group cooldown of the whole fetter: a unit that was stunned or charging would otherwise start a second group cast.
+    /// Returns false if the unit is alone.
     /// </summary>
     public bool CastAsGroup(BattleSequenceSkillInfo skill, CUnit target)
     {
@@ -45,7 +45,7 @@ public partial class HeroAI
         return true;
     }
 
-    /// <summary>Resets the counter that triggers the skill, such as the number of attacks.</summary>
+    /// <summary>Resets the counter that makes the skill ready, such as the number of attacks since its last cast.</summary>
     public void ResetCounterOf(int sid)
     {
         var condition = (ConditionType?)FindSkill(sid)?._conditionType;
@@ -94,8 +94,8 @@ public partial class HeroAI
     }
 
     /// <summary>
-    /// Whether the troop still has the inactive companion into which a combining skill merges the group; always true for other skills.
-    /// Without a companion, the group would be sacrificed for nothing.
+    /// Whether the troop still has the companion that a combining skill needs: the inactive unit into which it merges the group. Always
+    /// true for other skills. Without a companion, the group would be sacrificed for nothing.
     /// </summary>
     private bool HasCompanionFor(BattleSequenceSkillInfo skill)
     {

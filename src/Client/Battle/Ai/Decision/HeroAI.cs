@@ -9,12 +9,16 @@ namespace GameHost;
 /// </summary>
 public partial class HeroAI
 {
-    /// <summary>Largest radius of a skill that is used as its range. With a larger one, the range of the common attack applies.</summary>
+    /// <summary>
+    /// Largest radius of a skill that also serves as its casting range. A skill with a larger radius has the range of the common attack.
+    /// </summary>
     private const float MaxOwnRadius = 9000f;
 
     private CUnit unit = null!;
 
-    /// <summary>The unit's own skill book, not a copy, so that skills learned later are included.</summary>
+    /// <summary>
+    /// The skills that the unit has learned, by id. This is its skill book itself, not a copy, so that skills learned later are included.
+    /// </summary>
     private Dictionary<int, BattleSequenceSkillInfo> skillMap = null!;
 
     private BattlefieldLogic Battlefield => unit.BFLogic!;
@@ -84,7 +88,7 @@ public partial class HeroAI
 
     private bool ReachesTarget(float reach) => unit.CurTargetUnit is { } target && Reaches(target, reach) && !target.Unit_Void();
 
-    /// <summary>Whether the distance on the ground to the other unit's edge is within <paramref name="reach"/>.</summary>
+    /// <summary>Whether the other unit's edge is within this distance of the unit's centre, measured on the ground.</summary>
     private bool Reaches(CUnit other, float reach) =>
         Vector2.Distance(unit.Position.ToGround(), other.Position.ToGround())
         <= reach + other.m_radius;

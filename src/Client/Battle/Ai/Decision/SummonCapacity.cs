@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Checks whether the troops that a skill would summon stay within the limits for their models.</summary>
 public sealed class SummonCapacity
 {
-    /// <summary>New units and the highest allowed total, by model.</summary>
+    /// <summary>
+    /// For each model that the checked skill summons: the number of new units, and the highest total allowed on the battlefield.
+    /// </summary>
     private readonly Dictionary<int, (int New, int Allowed)> counts = [];
 
     /// <summary>Whether the battlefield has room for the troops that a skill summons.</summary>

@@ -11,10 +11,10 @@ public abstract class ChargeMove : TaskWithSetup
     private readonly Dictionary<uint, CUnit> found = [];
     private StuckDetector stuckDetector;
 
-    /// <summary>Enemies that have been hit and are not to be hit again.</summary>
+    /// <summary>Enemies that the current charge has hit. It does not hit them again.</summary>
     protected HashSet<CUnit> Touched { get; } = [];
 
-    /// <summary>Clears the touched enemies, which an interrupted charge leaves behind.</summary>
+    /// <summary>Starts a new charge with no enemies hit. An interrupted charge leaves its list behind.</summary>
     protected override void Setup() => Touched.Clear();
 
     protected Dictionary<uint, CUnit>.ValueCollection EnemiesAround(float radius)
@@ -26,7 +26,10 @@ public abstract class ChargeMove : TaskWithSetup
 
     protected bool IsFirstContact(CUnit enemy) => !enemy.UnitIsDead() && !Unit.Unit_Void() && !Touched.Contains(enemy);
 
-    /// <summary>Whether the unit runs but friends, rocks or the edge of the battlefield hold it in place. Call it in every step.</summary>
+    /// <summary>
+    /// Whether friends, rocks or the edge of the battlefield have held the unit in place for too long during this kind of move. Call it in
+    /// every step.
+    /// </summary>
     protected bool IsStuck(MoveType move)
     {
         if (Steering.GetIsCurMoveType(move))
@@ -35,10 +38,10 @@ public abstract class ChargeMove : TaskWithSetup
         return false;
     }
 
-    /// <summary>Starts measuring progress from the current position.</summary>
+    /// <summary>Restarts the check for a stuck unit at its current position.</summary>
     protected void ResetProgress() => stuckDetector.Begin(Unit);
 
-    /// <summary>Stops the unit and notifies it that the charge has ended.</summary>
+    /// <summary>Stops the unit, notifies it that the charge has ended, and returns success.</summary>
     protected BehaviourStatus End()
     {
         Steering.Stop();

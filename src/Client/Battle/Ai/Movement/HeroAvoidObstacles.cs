@@ -13,14 +13,15 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
     private const float SightDistance = 4f;
 
     /// <summary>
-    /// Preferred and minimum distance from a corner. The edge of the navigation mesh has steps on which a closer unit would get caught.
+    /// Preferred and minimum distance of a detour from the corners of a rock. The edge of the navigation mesh has steps on which a closer
+    /// unit would get caught.
     /// </summary>
     private const float CornerClearance = 1.3f, MinCornerClearance = 0.7f;
 
-    /// <summary>Distance at which a corner counts as reached.</summary>
+    /// <summary>Distance from a corner of the path at which the unit heads for the next one.</summary>
     private const float CornerReachedDistance = 1f;
 
-    /// <summary>Scratch list, valid only within one check.</summary>
+    /// <summary>Corners of the path that the current check has found. A scratch list, not valid after the check.</summary>
     private static readonly List<Vector3> Corners = [];
 
     private uint steps;
@@ -28,7 +29,8 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
     private static Navigation Ground => Game.Current.Navigation;
 
     /// <summary>
-    /// Spreads the checks of an army over several steps. Uses the slot within the troop, since troop ids differ between battles.
+    /// Whether the unit checks its path for rocks in this step. Spreads the checks of an army over several steps, by the unit's slot within
+    /// its troop: troop ids differ between battles.
     /// </summary>
     private bool IsCheckDue() => (Unit.uID - Unit.tID + steps++) % StepsBetweenChecks == 0;
 
@@ -42,7 +44,10 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
             || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, Navigation.AllAreas);
     }
 
-    /// <summary>Returns the direction to the last path corner in direct sight, or null if the path is clear.</summary>
+    /// <summary>
+    /// Finds a path around the rocks between two points. Returns the direction to its last corner in direct sight, or null if the straight
+    /// line is clear.
+    /// </summary>
     private Vector2? FindDetour(Vector3 from, Vector3 to)
     {
         var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
@@ -61,7 +66,10 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
         return direction.ToGround();
     }
 
-    /// <summary>Whether the straight line to the next corner is clear and keeps its distance from this one.</summary>
+    /// <summary>
+    /// Whether the unit can head straight for the next corner of the path: the line to it is clear and keeps its distance from the given
+    /// corner.
+    /// </summary>
     private static bool CanSkipCorner(int corner, Vector3 from)
     {
         var next = PointBesideCorner(corner + 1);
@@ -72,7 +80,7 @@ public sealed class HeroAvoidObstacles : AlwaysSucceedsTask
 
     private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;
 
-    /// <summary>Points away from the rock, to the outer side of the bend.</summary>
+    /// <summary>Direction from a corner of the path away from the rock that the path goes around.</summary>
     private static Vector3 OutwardDirection(int corner)
     {
         var at = Corners[corner];

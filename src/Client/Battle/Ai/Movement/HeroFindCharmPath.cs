@@ -9,18 +9,18 @@ namespace GameHost;
 /// </summary>
 public sealed class HeroFindCharmPath : TaskWithSetup
 {
-    /// <summary>Distance kept between the edges of the two units.</summary>
+    /// <summary>Distance that a charmed unit keeps from the unit that it follows, from edge to edge.</summary>
     private const float GapToCharmer = 0.1f;
 
-    /// <summary>Seconds without progress after which the unit stops.</summary>
+    /// <summary>Seconds without progress after which the charmed unit stops following.</summary>
     private const float StuckTimeout = 0.2f;
 
-    /// <summary>Distance that the charmer must move before the unit follows again.</summary>
+    /// <summary>Distance that the charmer must move before a stopped unit follows it again.</summary>
     private const float ResumeDistance = 1f;
 
     private StuckDetector stuckDetector;
 
-    /// <summary>Position of the charmer when the unit stopped; null while the unit follows.</summary>
+    /// <summary>Position of the charmer when the unit stopped following it; null while the unit follows.</summary>
     private Vector3? charmerPositionWhenStopped;
 
     protected override void Setup()

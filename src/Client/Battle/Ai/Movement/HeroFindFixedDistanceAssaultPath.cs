@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Charges in hops of a fixed length, each aimed at the current target. A hop can hit each enemy once.</summary>
 public sealed class HeroFindFixedDistanceAssaultPath : ChargeMove
 {
-    /// <summary>Time limit of a hop, which may never reach its full length at the edge of the battlefield.</summary>
+    /// <summary>Maximum duration of a hop. At the edge of the battlefield, a hop may never reach its full length.</summary>
     private const float MaxHopSeconds = 4f;
 
     private float fixedDistance = 7f;

@@ -10,7 +10,7 @@ public sealed class HeroFindSuddenStrikePath : ChargeMove
 {
     private const float CheckInterval = 0.2f;
 
-    /// <summary>Time that a charge continues after its first hit. Only steps that check for contact count towards it.</summary>
+    /// <summary>Seconds that a charge continues after its first hit. Only steps that check for contact with enemies count.</summary>
     private const float SecondsAfterContact = 3f;
 
     private const float ReachBeyondBody = 1f;

@@ -14,18 +14,23 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     /// </summary>
     private const float CircleCheckSeconds = 1.3f;
 
-    /// <summary>Fraction of the distance run that must remain as displacement after <see cref="CircleCheckSeconds"/>.</summary>
+    /// <summary>
+    /// A unit walks in circles if it ends up closer to its start than this fraction of the distance that it has run in
+    /// <see cref="CircleCheckSeconds"/>.
+    /// </summary>
     private const float MinCircleProgress = 0.6f;
 
-    /// <summary>If the unit does not get this distance away within this time, other units can no longer push it.</summary>
+    /// <summary>
+    /// Time in which a jammed unit must get away by <c>MinAttemptDistance</c>. If it fails, other units can no longer push it aside.
+    /// </summary>
     private const float MaxAttemptSeconds = 1.2f, MinAttemptDistance = 2.5f;
 
     /// <summary>
-    /// Replaces <see cref="MinAttemptDistance"/> for slow units: fraction of the distance that they cover on open ground.
+    /// Distance that a slow unit must get away, as a fraction of what it covers on open ground. Replaces <see cref="MinAttemptDistance"/>.
     /// </summary>
     private const float MinAttemptProgress = 0.8f;
 
-    /// <summary>Seconds without progress after which the unit pushes; after twice that time it pauses.</summary>
+    /// <summary>Seconds without progress after which the unit pushes other units aside. After twice that time it pauses.</summary>
     public float StuckTimeout = 0.3f;
 
     /// <summary>
@@ -37,7 +42,7 @@ public sealed class HeroRecoverFromJam : TaskWithSetup
     private float remainingPause;
 
     /// <summary>
-    /// Start and duration of the attempt to get away from a place, pauses included. Persists when the unit stops walking.
+    /// Where and how long the unit has been trying to get away from a jam, pauses included. Kept when the unit stops walking.
     /// </summary>
     private (Vector3 Start, float Seconds) attempt;
 

@@ -18,7 +18,7 @@ public abstract class SkillMove : TaskWithSetup
 
     protected BehaviourStatus AbortOnWrongAnimation() => Abort("HerJumpTo  Updatte m_unit.GetActionName() = " + Status.GetActionName());
 
-    /// <summary>Stops the unit and notifies it that the movement has ended.</summary>
+    /// <summary>Stops the unit, notifies it that the movement of its skill has ended, and returns success.</summary>
     protected BehaviourStatus End(CUnit? target, Vector3 point, bool isDone = true)
     {
         Steering.Stop();

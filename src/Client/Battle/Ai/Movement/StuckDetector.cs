@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>Detects that a running unit makes no progress.</summary>
 internal struct StuckDetector
 {
-    /// <summary>Minimum progress, as a fraction of the distance that the unit covers at full speed.</summary>
+    /// <summary>Progress below which a unit is stuck, as a fraction of the distance that it covers at full speed.</summary>
     private const float MinProgress = 0.35f;
 
     private Vector3 position;
     private float stuckSeconds;
 
-    /// <summary>Starts a new measurement at the unit's position.</summary>
+    /// <summary>Starts to measure the unit's progress from its current position.</summary>
     public void Begin(CUnit unit) => (position, stuckSeconds) = (unit.Position, 0f);
 
     /// <summary>

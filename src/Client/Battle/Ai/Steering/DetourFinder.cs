@@ -8,16 +8,21 @@ internal static class DetourFinder
     private const int HeadingsPerSide = 10;
     private const float DegreesBetweenHeadings = 9f;
 
-    // Distances that a heading must be free of friends: ahead, to the sides and for a comparison of headings. In multiples of the unit's
-    // radius.
+    // How far a heading must be clear of friends, in multiples of the unit's radius: straight ahead, to the sides, and when two free
+    // headings are compared.
     private const float SightRadii = 8f;
     private const float SideSightRadii = SightRadii * 0.3f;
     private const float FarSightRadii = SightRadii * 10f;
 
-    /// <summary>View distance for rocks. It does not depend on the unit's radius, since rocks stop only its centre.</summary>
+    /// <summary>
+    /// How far ahead a heading must be clear of rocks. It does not depend on the unit's radius, since rocks stop only its centre.
+    /// </summary>
     private const float ObstacleSightDistance = 2f;
 
-    /// <summary>Weight of turning against missing the target; so high that the latter only breaks ties.</summary>
+    /// <summary>
+    /// Weight of the angle to turn by when headings are compared, relative to the angle by which a heading misses the target. It is so high
+    /// that the latter only breaks ties.
+    /// </summary>
     private const float TurnAngleWeight = 100f;
 
     /// <summary>From far left to far right, without straight ahead.</summary>
@@ -26,8 +31,8 @@ internal static class DetourFinder
         .Select(step => step * DegreesBetweenHeadings)]);
 
     /// <summary>
-    /// Returns the angle to turn by. Takes the free heading closest to the target, unless the one closest to the current facing has more
-    /// room. If no heading is free, the unit keeps turning to the right.
+    /// Finds a heading without friends or rocks ahead and returns the angle to turn by. Takes the free heading closest to the target,
+    /// unless the one closest to the current facing has more room. If no heading is free, the unit keeps turning to the right.
     /// </summary>
     /// <param name="toTarget">Angle from the current facing to the target.</param>
     public static float Find(in ObstacleSensor obstacleSensor, Vector2 facing, float toTarget)
@@ -47,7 +52,10 @@ internal static class DetourFinder
         return Headings[staysDirect ? direct : gentle];
     }
 
-    /// <summary>Casts the side rays in order of cost and stops at the first free heading, so that few rays are needed.</summary>
+    /// <summary>
+    /// Returns the index of the free heading with the lowest cost, or null if none is free. Casts the rays to the sides in order of cost
+    /// and stops at the first free heading, so that few rays are needed.
+    /// </summary>
     /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
     private static int? CheapestFree(in ObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float toTarget,
         float turning)

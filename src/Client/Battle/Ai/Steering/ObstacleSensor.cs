@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal readonly struct ObstacleSensor
 {
-    /// <summary>View distance for enemies, in multiples of the unit's radius.</summary>
+    /// <summary>Distance within which the sensor sees enemies, in multiples of the unit's radius.</summary>
     private const float EnemySightRadii = 16f;
 
     /// <summary>Distance within which a friend ahead is in the way, in multiples of the unit's radius.</summary>
@@ -33,13 +33,15 @@ internal readonly struct ObstacleSensor
 
     public float Radius { get; }
 
-    /// <summary>Whether to check for rocks too. These checks are expensive, so they are enabled only near rocks.</summary>
+    /// <summary>
+    /// Whether the sensor also sees rocks, not only units. Checks for rocks are expensive, so they are enabled only near them.
+    /// </summary>
     public bool ChecksObstacles { get; init; }
 
     private NeighbourCapsules? Friends { get; init; }
 
     /// <summary>
-    /// Returns a sensor for many short rays. It sees only the friends within this range and is valid until the next call.
+    /// Returns a sensor for casting many short rays, which sees only the friends within this range. It is valid until the next call.
     /// </summary>
     public ObstacleSensor WithRange(float range)
     {
@@ -47,7 +49,10 @@ internal readonly struct ObstacleSensor
         return this with { Friends = SharedNeighbours.Value };
     }
 
-    /// <summary>Whether the path is clear, apart from this length at its end. An obstacle on one side only is allowed.</summary>
+    /// <summary>
+    /// Whether no friend blocks the path, apart from this length at its end. A friend that blocks only one edge of the unit's body is
+    /// allowed.
+    /// </summary>
     public bool IsPathClear(Vector2 path, float ignoredEnd)
     {
         var length = path.Length();
@@ -56,8 +61,8 @@ internal readonly struct ObstacleSensor
     }
 
     /// <summary>
-    /// Returns the heading, turned aside if a friend directly ahead stands still or comes closer: a friend pushed in the centre would only
-    /// be pushed along.
+    /// Returns the heading, turned aside if a friend directly ahead stands still or comes closer. Pushing that friend in its centre would
+    /// only move it along.
     /// </summary>
     public Vector2 SteerPastFriend(Vector2 heading)
     {
@@ -104,7 +109,7 @@ internal readonly struct ObstacleSensor
         return free;
     }
 
-    /// <summary>Finds the nearest standing enemy in each direction.</summary>
+    /// <summary>Fills <paramref name="found"/> with the nearest standing enemy in each direction, or null where there is none.</summary>
     public void FindEnemies(ReadOnlySpan<Vector2> directions, Span<CUnit?> found)
     {
         var (met, near) = (new RayFanHits<CapsuleCollider>(), SharedNeighbours.Value);

@@ -10,7 +10,7 @@ public static class TurnEasing
     private const float LargeRadius = 2f;
     private const float LargeUnitRate = 45f, SmallUnitRate = 90f;
 
-    /// <summary>Returns the turn rate for a unit of this radius.</summary>
+    /// <summary>Returns the turn rate of a unit with this radius. Large units turn more slowly.</summary>
     public static float RateFor(float radius) => radius > LargeRadius ? LargeUnitRate : SmallUnitRate;
 
     /// <summary>Returns the rotation about the vertical axis that faces from one point to another.</summary>

@@ -50,9 +50,9 @@ public sealed partial class UnitAiFindPath
     }
 
     /// <summary>
-    /// Looks ahead and to both sides for an enemy with a clear path, targets it and returns the angle to turn by. An enemy that is more
-    /// straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/> is then its angle. On a detour
-    /// around a rock the target stays, or the unit would turn back at each corner.
+    /// Looks ahead and to both sides for an enemy with a clear path. Makes it the target and returns the angle to turn by, or null if there
+    /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/>
+    /// is then its angle. On a detour around a rock the target stays, or the unit would turn back at each corner.
     /// </summary>
     private float? FindOtherEnemy(in ObstacleSensor obstacleSensor, Vector2 facing, ref float toTarget)
     {
@@ -74,7 +74,9 @@ public sealed partial class UnitAiFindPath
         return null;
     }
 
-    /// <summary>Targets the nearest enemy in attack range, so that the unit does not walk past it.</summary>
+    /// <summary>
+    /// Targets the nearest enemy in attack range if it is nearer than the current target, so that the unit does not walk past it.
+    /// </summary>
     private void SwitchToNearerTarget()
     {
         Walk.SecondsSinceTargetSearch = 0f;

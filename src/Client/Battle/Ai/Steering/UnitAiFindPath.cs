@@ -60,7 +60,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Owner.Layer = BattleObstacle + unit.m_camp;
     }
 
-    /// <summary>Starts the move unless it is already in progress.</summary>
+    /// <summary>Starts a move of this type unless it is already in progress.</summary>
     public bool EnsureMoving(MoveType moveType) => Walk.Move == moveType || OpenAIFindPath(moveType);
 
     /// <summary>Ends the current move. Does nothing if there is none, so as not to interrupt the unit's animation.</summary>
@@ -113,7 +113,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         Move(Owner.Forward);
     }
 
-    /// <summary>Turns on the spot first, then moves.</summary>
+    /// <summary>Moves the unit in a hop towards the target. It first turns on the spot, and then moves straight ahead.</summary>
     private void HopTowards(CUnit target)
     {
         if (IsOverlapping(target) || !TurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
@@ -139,7 +139,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     }
 
     /// <summary>
-    /// Whether the units are too close to derive a direction. The radius itself, not its square, limits the squared distance.
+    /// Whether the units are too close to derive a direction from one to the other. The radius itself, not its square, limits the squared
+    /// distance.
     /// </summary>
     private bool IsOverlapping(CUnit target) => Vector3.DistanceSquared(Owner.Position, target.Position) < unit.m_collisionRadius;
 
@@ -149,7 +150,9 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
             Owner.Position += direction * (unit.Attributes.GetSpeed_Update() * Time.Delta);
     }
 
-    /// <summary>Returns whether the current animation allows movement. An idle unit starts to run and moves from the next step.</summary>
+    /// <summary>
+    /// Whether the unit's current animation allows it to move in this step. An idle unit starts to run and moves from the next step.
+    /// </summary>
     private bool EnsureMoveClip()
     {
         if (Walk.Move == MoveType.FixedDistanceAssault)

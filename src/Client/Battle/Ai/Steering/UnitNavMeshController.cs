@@ -14,7 +14,7 @@ public sealed partial class UnitNavMeshController : Component, IBattleProvider
 
     private CUnit? unit;
 
-    /// <summary>Keeps the agent from being enabled automatically until the troop enters the fight.</summary>
+    /// <summary>Whether the navigation agent stays disabled until the troop enters the fight.</summary>
     private bool waitsForFight = true;
 
     public float Radius

@@ -11,17 +11,18 @@ internal struct WalkState
     public MoveType Move;
 
     /// <summary>
-    /// Progress of the turn to the target, or to the heading of a hop; see <see cref="TurnEasing.Step"/>. Also used while the unit stands.
+    /// Progress of the unit's turn to its target, or to the heading of a hop; see <see cref="TurnEasing.Step"/>. Also used while the unit
+    /// stands.
     /// </summary>
     public float TurnToTarget;
 
-    /// <summary>Heading that the unit is turning to. A new one is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
+    /// <summary>Heading that the unit is turning to. A new heading is chosen only when <see cref="TurnToHeading"/> is back at 0.</summary>
     public Quaternion Heading;
 
     /// <summary>Progress of the turn to <see cref="Heading"/>; 0 when it is complete.</summary>
     public float TurnToHeading;
 
-    /// <summary>Length of the end of the path that need not be clear, since the attack reaches across it.</summary>
+    /// <summary>Length at the end of the path to the target that may be blocked, since the unit's attack reaches across it.</summary>
     public float Reach;
 
     /// <summary>Seconds since the last search for a nearer target.</summary>

@@ -44,7 +44,9 @@ public sealed class HeroAttackTarget : SoldierTask
         ConsumeHaste();
     }
 
-    /// <summary>Removes an attack speed effect once its maximum number of attacks is reached.</summary>
+    /// <summary>
+    /// Counts an attack towards the limit of the unit's attack speed effect, and removes the effect once the limit is reached.
+    /// </summary>
     private void ConsumeHaste()
     {
         ref var haste = ref Unit.m_atk_speed_ext;

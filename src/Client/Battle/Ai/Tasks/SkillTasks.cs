@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Selects and aims a skill. If there is one, the unit stops for it and the task succeeds.</summary>
 public class HeroCanUseSkill : SoldierTask
 {
-    /// <summary>Number of steps to wait after no skill was usable. The wait ends early when the unit attacks or casts.</summary>
+    /// <summary>
+    /// Number of steps to wait until the next search for a usable skill, after a search without result. The wait ends early when the unit
+    /// attacks or casts.
+    /// </summary>
     public int RetrySteps;
 
     private int stepsUntilRetry;

@@ -33,7 +33,7 @@ public abstract class TaskWithSetup : SoldierTask
             Setup();
     }
 
-    /// <summary>Runs each time the tree enters the task, before <see cref="SoldierTask.Act"/>.</summary>
+    /// <summary>Prepares the task. Runs each time the tree enters the task, before <see cref="SoldierTask.Act"/>.</summary>
     protected virtual void Setup() { }
 }
 

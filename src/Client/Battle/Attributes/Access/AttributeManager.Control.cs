@@ -4,7 +4,8 @@ namespace GameHost;
 public sealed partial class AttributeManager
 {
     /// <summary>
-    /// Stops a rooted unit. The effect can also grant immunities, which outlast the root by the entry's <c>_durationTime</c>.
+    /// Stops a unit that an effect has rooted. The effect can also grant immunities, which outlast the root by the <c>_durationTime</c> of
+    /// its attribute entry.
     /// </summary>
     internal void StopForRoot(BattleFightInfo_Attribute? effect)
     {
@@ -29,7 +30,9 @@ public sealed partial class AttributeManager
     public void SetTauntInfo(bool status, CUnit? nTauntTarget) =>
         mUnit.m_TauntInfo = new TauntStruct { mIsTauntStatus = status, mTauntTarget = nTauntTarget };
 
-    /// <summary>Stops the unit and targets the effect's sender if that is still on the battlefield.</summary>
+    /// <summary>
+    /// Stops the unit and makes the effect's sender its target. Returns the sender, or null if it is no longer on the battlefield.
+    /// </summary>
     private CUnit? TurnToSender(BattleFightInfo_Attribute? effect)
     {
         mUnit.CloseMoveMent();

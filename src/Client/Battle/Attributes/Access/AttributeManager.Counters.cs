@@ -45,7 +45,7 @@ public sealed partial class AttributeManager
     private static T AddTo<TKey, T>(Dictionary<TKey, T> sums, TKey key, T value) where TKey : notnull where T : struct, INumber<T> =>
         sums[key] = sums.GetValueOrDefault(key) + value;
 
-    /// <summary>Adds the value and removes the key if the sum falls below 1.</summary>
+    /// <summary>Adds a value to the sum stored under a key. Removes the key if the sum falls below 1.</summary>
     private static void AddOrDrop(Dictionary<int, int> sums, int key, int value)
     {
         if (AddTo(sums, key, value) < 1)

@@ -23,7 +23,8 @@ public sealed partial class AttributeManager
     public void SetArcherDamageReductionPercent(float value) => mUnit.ArcherPercentDR = Hundredths(value);
     public void SetMagicDamageReductionPercent(float value) => mUnit.MagicPercentDR = Hundredths(value);
 
-    // Resistance to the commanders' weapons. The "Update" methods add hundredths; the "Get" methods return fractions.
+    // Fraction by which damage from the commanders' weapons is reduced. The "Update" methods add hundredths; the "Get" methods return
+    // fractions.
     public float GetArtifactResistanceHarmPercent() => FromHundredths(mUnit.ArtifactResistanceHarmPercent);
     public float GetArtifactResistanceHarmValue() => FromHundredths(mUnit.ArtifactResistanceHarmValue);
     public void UpdateArtifactResistanceHarmValue(float value) => mUnit.ArtifactResistanceHarmValue += (int)value;

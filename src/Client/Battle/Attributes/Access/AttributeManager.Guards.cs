@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Parry, damage reduction, the guard against lethal hits, and shields.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Placeholder in shields that have outlasted their effect.</summary>
+    /// <summary>Placeholder for the effect of a shield that has outlasted its effect.</summary>
     private static readonly BattleFightInfo_Attribute EndedEffect = new();
 
     public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
@@ -49,7 +49,10 @@ public sealed partial class AttributeManager
         StoreShield(key, shield with { m_shield_Value = shield.m_shield_Value + value });
     }
 
-    /// <summary>Called when an effect returns to its pool. Its shield must not write to the record once another unit uses it.</summary>
+    /// <summary>
+    /// Replaces an effect in the unit's shields by a placeholder when its record returns to the pool. The shield would otherwise change a
+    /// record that another unit uses by then.
+    /// </summary>
     internal void DetachShield(BattleFightInfo_Attribute effect)
     {
         var shields = mUnit.mShieldDataDic;

@@ -15,12 +15,14 @@ internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEff
 
     public bool IsEmpty => records.Count == 0;
 
-    /// <summary>Whether an effect has expired since the last sweep. Lets callers skip the sweep in most steps.</summary>
+    /// <summary>
+    /// Whether an effect has expired since the expired effects were last ended. Lets callers skip this work in most steps.
+    /// </summary>
     public bool HasExpired { get; private set; }
 
     public void Add(T record) => records.Add(record);
 
-    /// <summary>Keeps all records in the list until the result is disposed. Required around all code that ends effects.</summary>
+    /// <summary>Keeps all effects in the list until the returned object is disposed. Required around all code that ends effects.</summary>
     public RemovalDeferral DeferRemoval()
     {
         removalLocks++;
@@ -30,7 +32,7 @@ internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEff
     /// <summary>Marks the effect as ended, without undoing it.</summary>
     public void End(T record) => record.HasEnded = anyEnded = true;
 
-    /// <summary>Marks the effect as expired. The next sweep ends it.</summary>
+    /// <summary>Marks the effect as expired. It is ended later, together with all others that have expired.</summary>
     public void Expire(T record)
     {
         record.Expire();
@@ -45,7 +47,10 @@ internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEff
             End(record);
     }
 
-    /// <summary>Returns the first lasting effect with this key or, if there is none, the first that leaves this marker.</summary>
+    /// <summary>
+    /// Returns the first lasting effect with this key or, if there is none, the first that leaves the marker
+    /// <paramref name="identifiers"/>.
+    /// </summary>
     public T? FindLasting(in EffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
 
     public int CountLasting(in EffectKey key, int identifiers)
@@ -56,13 +61,18 @@ internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEff
         return count;
     }
 
-    /// <summary>Returns the effect that <paramref name="newcomer"/> refreshes or replaces, or null if its stack is not full.</summary>
+    /// <summary>
+    /// Returns the active effect that a new effect refreshes or replaces, because the maximum number of stacks is reached; otherwise null.
+    /// </summary>
     public T? FindStacked(T newcomer) =>
         newcomer._additive_s_num > 0 && CountLasting(newcomer._key, newcomer._identifiers) >= newcomer._additive_s_num
             ? FindLasting(newcomer._key, newcomer._identifiers)
             : null;
 
-    /// <summary>Passes <paramref name="wanted"/> to the test, which then needs no closure.</summary>
+    /// <summary>
+    /// Returns the first effect that passes the test, or null. <paramref name="wanted"/> is passed to the test, which then needs no
+    /// closure.
+    /// </summary>
     public T? Find<TWanted>(TWanted wanted, Func<T, TWanted, bool> test)
     {
         foreach (var record in this)
@@ -81,7 +91,7 @@ internal sealed class ActiveEffectList<T>(Action<T> release) where T : StatusEff
         return count;
     }
 
-    /// <summary>Skips ended effects and includes those added during the iteration.</summary>
+    /// <summary>Iterates over the active effects. Skips ended effects and includes those added during the iteration.</summary>
     public Enumerator GetEnumerator() => new(records);
 
     private T? FirstLasting(in EffectKey key, int identifiers) =>

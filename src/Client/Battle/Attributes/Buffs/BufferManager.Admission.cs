@@ -8,7 +8,10 @@ public sealed partial class BufferManager
     /// </summary>
     private const int ArmyTypeOrRace = 1;
 
-    /// <summary>Whether a bit mask of ranks, army types or races contains this bit. An empty mask matches everything.</summary>
+    /// <summary>
+    /// Whether a condition on ranks, army types or races allows the value <paramref name="bit"/>: its bit is set in the mask, or the mask
+    /// is empty.
+    /// </summary>
     public static bool Admits(int mask, int bit) => mask <= 0 || (mask >> bit & 1) == 1;
 
     /// <summary>Adds bonus damage to a hit that requires a marker, if the unit has that marker.</summary>
@@ -117,8 +120,8 @@ public sealed partial class BufferManager
     }
 
     /// <summary>
-    /// Returns the effect that a new stun, pull, root or fear refreshes or replaces: a unit has at most one of each, regardless of the
-    /// sender.
+    /// Returns the active effect that a new stun, pull, root or fear refreshes or replaces, or null: a unit has at most one of each,
+    /// regardless of the sender.
     /// </summary>
     private BattleFightInfo_Attribute? FindSameControl(BattleFightInfo_Attribute effect) =>
         effect._attributeid is SAttribute.Faint or SAttribute.Attract or SAttribute.Binding or SAttribute.Fear

@@ -44,7 +44,7 @@ public sealed partial class BufferManager
         }
     }
 
-    /// <summary>Plays the start visual of an effect. Not used when the effect replaces another.</summary>
+    /// <summary>Plays the visual effect for the start of a status effect. Not used when the status effect replaces another.</summary>
     private void PlayStartVisual(SattributeData entry)
     {
         if (entry._endMode is not (null or "null") && mUnit.GetEffectManager() is { } effectManager)

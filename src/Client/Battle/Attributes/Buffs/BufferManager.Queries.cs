@@ -41,7 +41,9 @@ public sealed partial class BufferManager
         sequelaeList.Find((nSequelaeid, nSbuffCategory), static (effect, both) => (effect._sequelaeid, effect._sbuffCategory) == both)
             is not null;
 
-    /// <summary>Returns the most recent lasting effect that does the same as <paramref name="ended"/> and takes over from it.</summary>
+    /// <summary>
+    /// Returns the effect that takes over from an ended one: the most recent lasting effect that does the same. Null if there is none.
+    /// </summary>
     internal BattleFightInfo_Attribute? FindSuccessor(BattleFightInfo_Attribute ended)
     {
         BattleFightInfo_Attribute? successor = null;
@@ -53,7 +55,7 @@ public sealed partial class BufferManager
         return successor;
     }
 
-    /// <summary>The states caused by the unit's lasting effects.</summary>
+    /// <summary>Returns the states, such as stunned, that the unit's lasting effects cause.</summary>
     internal SoldierStates StatesFromEffects()
     {
         var states = SoldierStates.None;

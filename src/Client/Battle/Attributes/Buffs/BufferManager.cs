@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BufferManager : Component
 {
-    /// <summary>Value of the update type in <see cref="SetImmuneBuf"/> that grants immunities with a time limit.</summary>
+    /// <summary>Update type for <see cref="SetImmuneBuf"/>: grants immunities with a time limit.</summary>
     public const int TimedImmunity = 1;
 
     private readonly ActiveEffectList<BattleFightInfo_Attribute> attributeList;
@@ -62,7 +62,7 @@ public sealed partial class BufferManager : Component
             immunities.GrantPermanent(immuneBufStr);
     }
 
-    /// <summary>Grants the immunities of the unit's type, which cannot be revoked.</summary>
+    /// <summary>Grants the immunities that the unit has by its type. They cannot be revoked.</summary>
     internal void GrantInnateImmunity(string codes) => immunities.GrantInnate(codes);
 
     protected override void OnCreate() => mUnit = Owner.Get<CUnit>()!;

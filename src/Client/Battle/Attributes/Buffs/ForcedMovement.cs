@@ -6,7 +6,9 @@ namespace GameHost;
 /// <summary>Moves units that are knocked back, pulled, thrown into the air or levitated. Bypasses their steering.</summary>
 internal static class ForcedMovement
 {
-    /// <summary>Height by which a levitation lifts and then lowers a unit. Each step covers half of the remaining distance.</summary>
+    /// <summary>
+    /// Height to which a levitation lifts a unit before it lowers it again. Each step covers half of the remaining distance.
+    /// </summary>
     public const float LevitationHeight = 2f;
 
     private const float MinSlideSpeed = 0.1f;

@@ -28,7 +28,7 @@ internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attr
 
     public int Sign => IsUndo ? -1 : 1;
 
-    // The effect's values, negated for the undo: the same calculation then reverts the change.
+    // The effect's percentage, negated when the effect is undone: the same calculation then reverts the change.
     public float Percent => Sign * effect._percent;
 
     public float Percent2 => Sign * effect._percent2;
@@ -43,22 +43,23 @@ internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attr
     public CUnit? Sender => effect.Sender.FindUnit(unit.BFLogic);
 
     /// <summary>
-    /// The same effect as if it were being applied, with values that are not negated. For rules that repeat their action when undone.
+    /// The context of the same effect as if it were being applied, with values that are not negated. For rules that repeat their action
+    /// when undone.
     /// </summary>
     public AttributeEffectContext AsApplied => new(unit, effect, AttributeEffectEvent.Applied);
 
-    /// <summary>A percentage of the sender's attack, plus the offset.</summary>
+    /// <summary>Amount that the effect derives from its sender: a percentage of the sender's attack, plus the offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;
 
     /// <summary>A percentage of an attack, truncated to an integer twice.</summary>
     public static int Part(int attack, float percent) => (int)((int)(attack * percent) / 100f);
 
-    /// <summary>The offset plus a percentage of <paramref name="whole"/>, truncated after the addition.</summary>
+    /// <summary>Returns the offset plus a percentage of <paramref name="whole"/>, truncated after the addition.</summary>
     public int OffsetPlusPercentOf(int whole) => (int)(Offset + Percent * whole / 100f);
 
-    /// <summary>The offset plus a percentage of <paramref name="whole"/>, which is truncated before the addition.</summary>
+    /// <summary>Returns the offset plus a percentage of <paramref name="whole"/>, which is truncated before the addition.</summary>
     public int OffsetPlusTruncatedPercentOf(int whole) => Offset + (int)(Percent * whole / 100f);
 
-    /// <summary>Damages the carrier (negative) or heals it on behalf of the sender.</summary>
+    /// <summary>Damages (negative amount) or heals the unit that carries the effect, on behalf of the sender.</summary>
     public void ChangeHp(int amount) => effect.ChangeHp(unit, amount, SBuffType.Nothing);
 }

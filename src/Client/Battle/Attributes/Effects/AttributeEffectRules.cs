@@ -20,7 +20,7 @@ internal static class AttributeEffectRules
 
     public static bool Has(SAttribute id) => For(id) is not null;
 
-    /// <summary>States that an effect causes while it lasts.</summary>
+    /// <summary>Returns the states, such as stunned, that an effect of this type causes while it lasts.</summary>
     public static SoldierStates StatesOf(SAttribute id) => For(id)?.States ?? SoldierStates.None;
 
     public static void Run(AttributeEffectContext context)
@@ -31,7 +31,7 @@ internal static class AttributeEffectRules
         if (rule.States != SoldierStates.None && context.IsOn)
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStates.None)
-            context.Unit.SetEffectStates(context.Buffs.StatesFromEffects());
+            context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
         var successor = rule.IsExclusive && context.Event == AttributeEffectEvent.Over ? context.Buffs.FindSuccessor(context.Effect) : null;
         rule.Run(successor is null ? context : new AttributeEffectContext(context.Unit, successor, AttributeEffectEvent.Applied));
     }

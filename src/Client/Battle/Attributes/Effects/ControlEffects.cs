@@ -37,7 +37,7 @@ internal static class ControlEffects
             begin?.Invoke(c);
     }, States: state);
 
-    /// <summary>Creates the rule of a stun that turns the unit into a statue, such as petrifaction.</summary>
+    /// <summary>Creates the rule of a stun that pauses the unit's animation and changes its look, such as petrifaction.</summary>
     private static AttributeEffectRule Statue(SAttribute id, Action<CUnit> show, Action<CUnit> hide) => new(id, c =>
     {
         (c.IsOn ? show : hide)(c.Unit);
@@ -75,7 +75,10 @@ internal static class ControlEffects
             c.Unit.ShowRage(c.Effect);
     }
 
-    /// <summary>Reports the change to the troop, whose morale changes once enough of its units have reported.</summary>
+    /// <summary>
+    /// Reports an effect on the carrier's morale to its troop. The troop's morale changes once enough of its units have reported the
+    /// effect.
+    /// </summary>
     private static void ChangeMorale(AttributeEffectContext c)
     {
         if (!c.Unit.UnitIsDead())
@@ -83,7 +86,7 @@ internal static class ControlEffects
     }
 
     /// <summary>
-    /// Ends the effects that leave the same marker as this one: on the sender if the offset is positive, otherwise on the carrier.
+    /// Ends all effects with the same marker as this effect: on the sender if the offset is positive, otherwise on the carrier.
     /// </summary>
     private static void CleanMarker(AttributeEffectContext c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);

@@ -21,7 +21,8 @@ internal static class CritEffects
     });
 
     /// <summary>
-    /// Returns a random number, or 0 for a guaranteed critical hit. Draws the number in any case, to keep the random sequence unchanged.
+    /// Returns the random number that decides on a critical hit, or 0 if it is guaranteed. Draws the number in any case, to keep the random
+    /// sequence unchanged.
     /// </summary>
     private static float RollUnlessGuaranteed(AttributeEffectContext c)
     {

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 internal static class DamageEffects
 {
-    /// <summary>Fraction of extra damage for each unit with the marker.</summary>
+    /// <summary>Additional damage for each unit that has the required marker, as a fraction of the damage.</summary>
     private const double BonusPerMarked = 0.05;
 
     private const int NoMarker = -1;
@@ -72,7 +72,7 @@ internal static class DamageEffects
     private static AttributeEffectRule DealIf(SAttribute id, Func<AttributeEffectContext, bool> holds) =>
         Deal(id, c => holds(c) ? c.FromSenderAttack : null);
 
-    /// <summary>Limits the amount by the second offset if both have the same sign.</summary>
+    /// <summary>Limits an amount of damage or healing to the effect's second offset, if both have the same sign.</summary>
     private static int Capped(AttributeEffectContext c, int amount) => (amount, c.Sign * c.Effect._offset2) switch
     {
         ( > 0, > 0 and var cap) => Math.Min(amount, cap),
@@ -82,7 +82,9 @@ internal static class DamageEffects
 
     private static int? BySkill(AttributeEffectContext c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
-    /// <summary>Amount that grows by the second percentage for each percent of health that the carrier has lost.</summary>
+    /// <summary>
+    /// Returns an amount of damage or healing that grows by the second percentage for each percent of health that the carrier has lost.
+    /// </summary>
     private static int? ByMissingHealth(AttributeEffectContext c)
     {
         var (maxHp, amount) = (c.Unit.MaxHp, c.FromSenderAttack);
@@ -95,8 +97,8 @@ internal static class DamageEffects
         : null;
 
     /// <summary>
-    /// Amount that grows with the number of units in the carrier's camp that have the marker in <c>_params</c>, and with the sender's
-    /// souls.
+    /// Returns an amount that grows with the number of units in the carrier's camp that have the marker given in _params. The sender's
+    /// souls (see <see cref="SAttribute.Soul_Reap"/>) are added.
     /// </summary>
     private static int? ByMarkedFriends(AttributeEffectContext c)
     {
@@ -115,8 +117,8 @@ internal static class DamageEffects
         c.Sender?.m_Feed_Info is { m_buffLayers: > 0 } feed ? Part(c.Effect.SenderAttack, feed.m_percent) + feed.m_offset : null;
 
     /// <summary>
-    /// Amount for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive percentages mean
-    /// damage.
+    /// Returns the damage for a carrier whose health is at most the effect's condition, in percent; null for others. Here, positive
+    /// percentages mean damage.
     /// </summary>
     private static int? ByLowHealth(AttributeEffectContext c)
     {
@@ -137,7 +139,7 @@ internal static class DamageEffects
     private static bool IsBackstab(AttributeEffectContext c) =>
         c.Sender is { } sender && sender.IsHaveAttributeType(c.Entry._needIdentifiers) && c.Unit.TargetIsOnBehind(sender);
 
-    /// <summary>Hits the carrier with its own common attack, once for each effect unit of that attack.</summary>
+    /// <summary>Damages the carrier by a percentage of its own attack, once for each effect unit of its common attack.</summary>
     private static void ReflectOwnAttack(AttributeEffectContext c)
     {
         foreach (var unit in c.Unit.GetInitiativenessManager().GetCommonSkill()._battleSkillInfoVec.AsSpanOrEmpty())

@@ -23,19 +23,22 @@ internal static class DefenceEffects
         new(SAttribute.Dodge_WithNear_Distance_Warrior, ChangeMeleeDodge),
         new(SAttribute.ArtifactResistanceHarm, ResistWeaponHarm),
         new(SAttribute.ArtifactResistanceCure, ResistWeaponCure),
-        new(SAttribute.ADD_Cure_Value, c => ModifyHealing(c, when: true)),
-        new(SAttribute.SUB_Cure_Value, c => ModifyHealing(c, when: c.Sender is not null)),
-        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => ModifyHealing(c, when: IsFromSoulHeart(c))),
+        new(SAttribute.ADD_Cure_Value, c => ModifyHealing(c, isAllowed: true)),
+        new(SAttribute.SUB_Cure_Value, c => ModifyHealing(c, isAllowed: c.Sender is not null)),
+        new(SAttribute.SUB_Cure_Value_Soul_Heart, c => ModifyHealing(c, isAllowed: IsFromSoulHeart(c))),
     ];
 
-    /// <summary>Multiplying by 100 first rounds differently from a single division. The results must match the server's.</summary>
+    /// <summary>
+    /// Converts a percentage to a fraction. Multiplying by 100 first rounds differently from a single division, and the results must match
+    /// the server's.
+    /// </summary>
     public static float PercentToFraction(float percent) => percent * 100f / 10000f;
 
     private static int ShieldOf(AttributeEffectContext c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
-    /// Guards against lethal hits. The offset is the number of charges, and the percentage the damage that a hit must exceed. A new guard
-    /// replaces the old one; unused charges remain until the last such effect ends.
+    /// Guards the unit against lethal hits. The offset is the number of hits that the guard can absorb, and the percentage the damage that
+    /// such a hit must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
     private static void PreventDeath(AttributeEffectContext c)
     {
@@ -91,12 +94,13 @@ internal static class DefenceEffects
     }
 
     /// <summary>
-    /// Modifies the healing that the unit receives. The undo reverts exactly what was applied, even if the sender has left since.
+    /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. The undo reverts
+    /// exactly what was applied, even if the sender has left since.
     /// </summary>
-    private static void ModifyHealing(AttributeEffectContext c, bool when)
+    private static void ModifyHealing(AttributeEffectContext c, bool isAllowed)
     {
         if (c.IsOn)
-            c.Effect._changeValue = when ? 1 : 0;
+            c.Effect._changeValue = isAllowed ? 1 : 0;
         if (c.Effect._changeValue == 0)
             return;
         c.Attributes.UpdateCureProCorrect(c.Percent * 0.01f);

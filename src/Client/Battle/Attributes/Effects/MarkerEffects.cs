@@ -5,9 +5,9 @@ internal static class MarkerEffects
 {
     public static readonly AttributeEffectRule[] Rules =
     [
-        Layers(SAttribute.Damnation, marks => marks.getDamnationLayers(), (marks, layers) => marks.setDamnationLayers(layers)),
-        Layers(SAttribute.TigersHarmCountStatus, marks => marks.getTigersHarmCoun(), (marks, layers) => marks.setTigersHarmCoun(layers)),
-        Layers(SAttribute.DwarfHarmCountStatus, marks => marks.getDwarfHarmCoun(), (marks, layers) => marks.setDwarfHarmCoun(layers)),
+        Stacks(SAttribute.Damnation, unit => unit.getDamnationLayers(), (unit, stacks) => unit.setDamnationLayers(stacks)),
+        Stacks(SAttribute.TigersHarmCountStatus, unit => unit.getTigersHarmCoun(), (unit, stacks) => unit.setTigersHarmCoun(stacks)),
+        Stacks(SAttribute.DwarfHarmCountStatus, unit => unit.getDwarfHarmCoun(), (unit, stacks) => unit.setDwarfHarmCoun(stacks)),
         new(SAttribute.Curse, Curse, SkipsUndoWhenReplaced: true),
         new(SAttribute.ScorpionKing_Poisoning, Poison, SkipsUndoWhenReplaced: true),
         new(SAttribute.Burn, Burn, SkipsUndoWhenReplaced: true),
@@ -24,12 +24,13 @@ internal static class MarkerEffects
     ];
 
     /// <summary>
-    /// Creates the rule of an effect that adds a layer to one of the carrier's counters. The end of any such effect removes all layers.
+    /// Creates the rule of an effect that adds a stack to one of the carrier's counters. The end of any effect of this type removes all
+    /// stacks.
     /// </summary>
-    private static AttributeEffectRule Layers(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
+    private static AttributeEffectRule Stacks(SAttribute id, Func<AttributeManager, int> get, Action<AttributeManager, int> set) =>
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
-    /// <summary>Creates the rule of an effect that is not reverted when it ends.</summary>
+    /// <summary>Creates the rule of an effect whose change remains when the effect ends.</summary>
     private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
     {
         if (c.IsOn)
@@ -37,20 +38,20 @@ internal static class MarkerEffects
     });
 
     /// <summary>
-    /// Adds a layer, each of which changes the physical damage that the unit takes. The sender is notified of the unit's effects in the
-    /// meantime.
+    /// Adds a stack of the curse. Each stack changes the physical damage that the unit takes. Until the curse ends, the sender is notified
+    /// of the unit's effects.
     /// </summary>
     private static void Curse(AttributeEffectContext c)
     {
-        var layers = c.Attributes.getCurseLayers();
-        if (c.IsOn && layers >= c.Entry._conditionLayers)
+        var stacks = c.Attributes.getCurseLayers();
+        if (c.IsOn && stacks >= c.Entry._conditionLayers)
             return;
-        c.Attributes.setCurseLayers(c.IsUndo ? 0 : layers + 1);
+        c.Attributes.setCurseLayers(c.IsUndo ? 0 : stacks + 1);
         UpdateObserver(c);
-        c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - layers));
+        c.Attributes.SetDiscount_PhysicalHarm(0, c.Effect._percent / 100f * (c.Attributes.getCurseLayers() - stacks));
     }
 
-    /// <summary>Notifies the sender of all changes to the unit's effects, until the unit's last poison ends.</summary>
+    /// <summary>Registers the sender to be notified of all changes to the unit's effects, until the unit's last poison ends.</summary>
     private static void Poison(AttributeEffectContext c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
@@ -68,7 +69,7 @@ internal static class MarkerEffects
     }
 
     /// <summary>
-    /// Adds layers of burning. The first percentage is their number, the second their maximum, and the offset the multiplier in hundredths.
+    /// Adds stacks of burning. The first percentage is their number, the second their maximum, and the offset the multiplier in hundredths.
     /// </summary>
     private static void Burn(AttributeEffectContext c)
     {
@@ -106,8 +107,8 @@ internal static class MarkerEffects
     }
 
     /// <summary>
-    /// Sets the unit's value for a type of focus, which the second percentage gives. The end of the effect leaves a negative value, which
-    /// counts as no focus.
+    /// Sets the unit's value for one of three types of focus; the second percentage is the type. The end of the effect leaves a negative
+    /// value, which counts as no focus.
     /// </summary>
     private static void Focus(AttributeEffectContext c)
     {
@@ -115,7 +116,10 @@ internal static class MarkerEffects
         c.Unit.m_Probability_Buff += (int)c.Percent;
     }
 
-    /// <summary>Gives the carrier attack and souls for its current target: twice as much for a leader.</summary>
+    /// <summary>
+    /// Raises the carrier's attack, and the number of its souls, which some of its effects add to their damage. Both rise twice as much
+    /// while its current target is a leader.
+    /// </summary>
     private static void ReapSoul(AttributeEffectContext c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;

@@ -21,7 +21,8 @@ internal static class MotionEffects
     ];
 
     /// <summary>
-    /// Restores the speed that levitation effects have taken: all of it, or only that of one effect (a negative <paramref name="slow"/>).
+    /// Restores the speed that levitation effects have taken from the unit: all of it, or only that of one effect (a negative
+    /// <paramref name="slow"/>).
     /// </summary>
     public static void RemoveSlow(CUnit unit, int slow = int.MinValue)
     {
@@ -82,8 +83,8 @@ internal static class MotionEffects
     }
 
     /// <summary>
-    /// Creates the rule of an effect that accompanies a movement skill. It changes the unit's speed, and <paramref name="mark"/> sets the
-    /// kind of movement, such as a charge.
+    /// Creates the rule of an effect that lasts for the movement of a skill. It changes the unit's speed, and <paramref name="mark"/>
+    /// records the kind of movement, such as a charge.
     /// </summary>
     private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
     {
@@ -93,7 +94,7 @@ internal static class MotionEffects
         mark(c);
     });
 
-    /// <summary>Marks the unit as charging. The second percentage modifies the damage that it takes in the meantime.</summary>
+    /// <summary>Records that the unit is charging. The second percentage modifies the damage that it takes during the charge.</summary>
     private static void StrikeSuddenly(AttributeEffectContext c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;

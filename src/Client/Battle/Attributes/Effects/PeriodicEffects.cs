@@ -27,7 +27,8 @@ internal static class PeriodicEffects
     };
 
     /// <summary>
-    /// Change of health by a damaging effect; null for other effects. The percentage of poison is in percent; all others are fractions.
+    /// Returns the change of health by one tick of a damaging effect; null for other effects. The percentage of poison is in percent; all
+    /// others are fractions.
     /// </summary>
     private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
     {
@@ -49,7 +50,7 @@ internal static class PeriodicEffects
         return unit.m_Burn_Info.m_Multiple;
     }
 
-    /// <summary>Increases the amount if the unit's health is below the entry's limit.</summary>
+    /// <summary>Returns the amount of a tick, increased if the unit's health is below the limit that the effect's data give.</summary>
     private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
     {
         var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;

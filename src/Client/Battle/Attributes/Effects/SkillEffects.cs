@@ -60,7 +60,8 @@ internal static class SkillEffects
     }
 
     /// <summary>
-    /// Changes the damage that the unit takes from the skill given by the entry: physical by the first percentage, magic by the second.
+    /// Changes the damage that the unit takes from one skill, whose id the attribute entry gives: physical by the first percentage, magic
+    /// by the second.
     /// </summary>
     private static void SetSkillVulnerability(AttributeEffectContext c)
     {
@@ -72,7 +73,8 @@ internal static class SkillEffects
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
     /// <summary>
-    /// While the effect lasts, each cast of the skill given by the entry also applies the follow-up units of this effect's skill.
+    /// Prepares a skill, whose id the attribute entry gives: while the effect lasts, each cast of that skill also applies the follow-up
+    /// units of the effect's own skill.
     /// </summary>
     private static void SetPrecedingSkill(AttributeEffectContext c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
@@ -94,7 +96,7 @@ internal static class SkillEffects
             book.Update_Unit_CD_Time_Cur(sid, 0f, 0);
     }
 
-    /// <summary>Logs the unit's weapon skills. Does not change their cooldowns.</summary>
+    /// <summary>Logs the ids of the unit's weapon skills. Contrary to the logged texts, it does not change their cooldowns.</summary>
     private static void ListWeaponSkills(AttributeEffectContext c)
     {
         Log.Info("减少其他神器CD");
@@ -113,7 +115,7 @@ internal static class SkillEffects
     }
 
     /// <summary>
-    /// Makes the sender apply follow-up units of the skill to the carrier immediately: those with the id given in _params.
+    /// Makes the sender immediately apply some follow-up units of the effect's skill to the carrier: those with the id given in _params.
     /// </summary>
     private static void ApplyFollowUps(AttributeEffectContext c)
     {

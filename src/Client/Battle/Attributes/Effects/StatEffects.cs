@@ -32,9 +32,7 @@ internal static class StatEffects
         book.RefreshCommonAtkCD();
     }
 
-    /// <summary>
-    /// Changes the speed by a percentage of the base speed, plus an offset in hundredths of which only whole units count.
-    /// </summary>
+    /// <summary>Changes the speed by a percentage of the base speed, plus a hundredth of the offset, rounded towards zero.</summary>
     public static void ChangeMoveSpeed(AttributeEffectContext c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
@@ -50,7 +48,9 @@ internal static class StatEffects
     private static void ChangeMana(AttributeEffectContext c, int whole) =>
         c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
-    /// <summary>Changes maximum and current health. Neither applying nor undoing it kills the unit.</summary>
+    /// <summary>
+    /// Changes the maximum and current health by the same percentage and offset. Neither applying nor undoing it kills the unit.
+    /// </summary>
     private static void ChangeMaxHp(AttributeEffectContext c)
     {
         var (unit, effect) = (c.Unit, c.Effect);
@@ -70,7 +70,9 @@ internal static class StatEffects
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
     }
 
-    /// <summary>Changes the attack speed. It can be limited to a number of attacks, which <see cref="HeroAttackTarget"/> counts.</summary>
+    /// <summary>
+    /// Changes the attack speed. The effect can end after a number of attacks, which <see cref="HeroAttackTarget"/> counts.
+    /// </summary>
     private static void Hasten(AttributeEffectContext c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
@@ -88,7 +90,8 @@ internal static class StatEffects
     }
 
     /// <summary>
-    /// Raises armour penetration to at least the effect's values. When the effect ends, the next one makes up the difference.
+    /// Raises the unit's armour penetration to the effect's values, unless it is higher already. When the effect ends, the next effect of
+    /// this type makes up the difference.
     /// </summary>
     private static void RaiseArmorBreak(AttributeEffectContext c)
     {
@@ -101,7 +104,8 @@ internal static class StatEffects
         ChangeArmorBreak(c.Unit, effect, Math.Max(0, value), Math.Max(0, percent));
     }
 
-    /// <param name="percent">In hundredths.</param>
+    /// <summary>Changes the unit's armour penetration and records the change in the effect, so that it can be reverted.</summary>
+    /// <param name="percent">Change of the relative penetration, in hundredths.</param>
     private static void ChangeArmorBreak(CUnit unit, BattleFightInfo_Attribute effect, int value, int percent)
     {
         (effect._changeValue, effect._changeValueExt) = (effect._changeValue + value, effect._changeValueExt + percent);
@@ -111,7 +115,9 @@ internal static class StatEffects
         unit.Attributes.UpdateArmorBreakPercent(percent / 100f);
     }
 
-    /// <summary>Steals life with all hits, or only with the ticks of a buff type if the entry names one.</summary>
+    /// <summary>
+    /// Changes the life steal of the unit's hits. If the attribute entry names a buff type, only hits on targets that carry it are affected.
+    /// </summary>
     private static void ChangeLifeSteal(AttributeEffectContext c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)

@@ -50,7 +50,10 @@ public sealed partial class AttributeManager
             nReceiver.UpdateHiterCallback(nSender, nTypeS, skillId);
     }
 
-    /// <summary>Applies the change. Reports damage up to the remaining health, and no healing for a unit at full health.</summary>
+    /// <summary>
+    /// Changes the unit's health by a final amount and adds it to the battle report: damage only up to the remaining health, and no healing
+    /// for a unit at full health.
+    /// </summary>
     private void ApplyHpChange(int offset, CUnit? sender, CHero? hero, int trapCamp, int sid)
     {
         var (hp, maxHp) = (mUnit.CurHp, mUnit.MaxHp);
@@ -69,7 +72,8 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>
-    /// Sets the health of the unit's linked partner to the same fraction. Since this runs before the hit, it lags one hit behind.
+    /// Sets the health of the unit's linked partner, such as the boss of its troop, to the same fraction. Since this runs before the hit is
+    /// applied, the partner lags one hit behind.
     /// </summary>
     private void ApplyToLinkedPartner(float fraction)
     {
@@ -88,7 +92,7 @@ public sealed partial class AttributeManager
         mUnit.GetPassivenessManager().DoConditionPassivitySkill(PassiveResultsType.Conditions_GetHurt_OnTime);
     }
 
-    /// <summary>Records the unit's killer and credits the kill, unless the killer is dead too.</summary>
+    /// <summary>Records which unit killed this one, and credits it with the kill. A killer that is dead too is not recorded.</summary>
     private void RecordKiller(CUnit? sender, int sid)
     {
         if (sender is null || sender.UnitIsDead())

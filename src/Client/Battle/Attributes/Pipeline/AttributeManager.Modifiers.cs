@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Steps of a hit after the defence: army type counters, guards, shields and healing modifiers.</summary>
 public sealed partial class AttributeManager
 {
-    /// <summary>Passive skill of casters that strengthens their unique skill.</summary>
+    /// <summary>Id of the passive skill that makes the unique skill of casters stronger.</summary>
     private const int UniqueSkillPassive = 55003900;
 
     /// <summary>Applies the unit's resistance to the ticks of a buff type.</summary>
@@ -119,7 +119,10 @@ public sealed partial class AttributeManager
         offset = (int)(factor * offset);
     }
 
-    /// <summary>Strengthens a caster's unique skill, whose id has at least eight digits and ends in 100.</summary>
+    /// <summary>
+    /// Increases the amount if it comes from the unique skill of a caster that has the passive for it. The id of a unique skill has at
+    /// least eight digits and ends in 100.
+    /// </summary>
     private static void RaiseUniqueSkill(ref int offset, CUnit? sender, int sid)
     {
         if (sender is not null && sid >= 10_000_000 && sid % 1000 == 100 && sender.Attributes.HasPassive(UniqueSkillPassive))
@@ -128,7 +131,7 @@ public sealed partial class AttributeManager
 
     internal bool HasPassive(int psid) => mUnit.GetPassivenessManager().GetPassivitySkillTreeDic().ContainsKey(psid);
 
-    /// <summary>Whether this is damage other than true damage.</summary>
+    /// <summary>Whether the offset is damage that defences can reduce: all damage except true damage.</summary>
     private static bool CanBeReduced(int offset, Harm_Type type) => offset < 0 && type != Harm_Type.Real;
 
     private static Army_Type KindOf(CUnit? unit) => (Army_Type)(unit?.m_numbering ?? 0);

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UnitAttributeManager : IBattleProvider
 {
-    /// <summary>Factor by which floats are multiplied to store them as integers, with three decimals.</summary>
+    /// <summary>Factor between attribute values and the integers that store them, with three decimals.</summary>
     private const float Thousandths = 1000f;
 
     private readonly int[] attributes = new int[(int)Attribute.Count];

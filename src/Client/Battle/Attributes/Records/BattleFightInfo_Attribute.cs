@@ -7,7 +7,9 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
 {
     private static readonly SattributeData NoEntry = new();
 
-    /// <summary>Copied from the entry, which is rarely in the CPU cache, since this is read in every step.</summary>
+    /// <summary>
+    /// The effect's buff type. Copied from the attribute entry, which is rarely in the CPU cache, since it is read in every step.
+    /// </summary>
     private SBuffType buffType;
 
     public float _percent2;
@@ -43,7 +45,7 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
 
     public override bool IsLasting => Entry._reset == 1;
 
-    /// <summary>Whether this is a broken shield, or an effect with no hits left.</summary>
+    /// <summary>Whether the effect is used up: a broken shield, or an effect that has affected its maximum number of hits.</summary>
     public bool IsConsumed => _sbuffType switch
     {
         SBuffType.SBuffType_HarmCount => _harmCount < 1,
@@ -51,7 +53,7 @@ public sealed class BattleFightInfo_Attribute : StatusEffect
         _ => false,
     };
 
-    /// <summary>Initialises the record from an entry. The caller may scale the values afterwards.</summary>
+    /// <summary>Initialises the record from an attribute entry of the skill tables. The caller may scale the values afterwards.</summary>
     public void Fill(SattributeData entry)
     {
         (Entry, buffType) = (entry, (SBuffType)entry._sbuffType);

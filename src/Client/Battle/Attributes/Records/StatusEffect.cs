@@ -20,7 +20,7 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Whether the effect has expired. The next sweep ends it.</summary>
     public bool _timeOver;
 
-    // The sender, and its values at the time of the hit.
+    // The unit, commander or trap that sent the effect, and its values at the time of the hit.
     public HitSender Sender;
     public int _atkBaseS;
     public int _atkExtS;
@@ -52,12 +52,14 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>Whether this is a state that lasts, stacks and can be removed, rather than a one-time change.</summary>
     public abstract bool IsLasting { get; }
 
-    /// <summary>Whether an effect beyond the maximum restarts this one instead of replacing it.</summary>
+    /// <summary>Whether a new effect restarts this one instead of replacing it when the maximum number of stacks is reached.</summary>
     public bool IsRefreshed => _additive_s == 2;
 
     public int SenderAttack => _atkBaseS + _atkExtS;
 
-    /// <summary>Whether the effect has this key or this marker. Default values match nothing.</summary>
+    /// <summary>
+    /// Whether the effect has this key, or leaves the marker <paramref name="identifiers"/>. Default values match nothing.
+    /// </summary>
     public bool Matches(in EffectKey key, int identifiers) =>
         (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
 
@@ -76,11 +78,14 @@ public abstract class StatusEffect : PooledRecord
         _additionalDamagePercent_Mag += magic;
     }
 
-    /// <summary>Damages or heals the carrier on behalf of the sender.</summary>
+    /// <summary>Damages (negative amount) or heals the carrier of the effect on behalf of the sender.</summary>
     internal void ChangeHp(CUnit carrier, int amount, SBuffType buffType) =>
         ChangeHp(carrier, carrier, amount, _harmType, buffType, isRaised: true);
 
-    /// <summary>Damages or heals any <paramref name="target"/>. Armour penetration is calculated from the carrier's defence.</summary>
+    /// <summary>
+    /// Damages (negative amount) or heals the <paramref name="target"/> on behalf of the sender. Armour penetration is calculated from the
+    /// carrier's defence.
+    /// </summary>
     internal void ChangeHp(CUnit carrier, CUnit target, int amount, Harm_Type type, SBuffType buffType, bool isRaised)
     {
         var (magic, physical) = isRaised ? (_additionalDamagePercent_Mag, _additionalDamagePercent_Phy) : (0f, 0f);

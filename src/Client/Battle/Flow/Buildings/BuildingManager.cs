@@ -10,7 +10,7 @@ public sealed class BuildingManager(SceneObject parent, BattleManager director)
 
     private readonly Dictionary<int, CBuilding> activeBuildings = [];
 
-    /// <summary>All placed objects, including scenery without a <see cref="CBuilding"/> component.</summary>
+    /// <summary>All objects that the manager has placed, including scenery without a <see cref="CBuilding"/> component.</summary>
     private readonly List<SceneObject> placed = [];
 
     private bool isFirstUpdate = true;

@@ -10,11 +10,14 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // What BattlefieldLogic.UpdateDespicable compares between the armies.
+    // Type for <see cref="BattlefieldLogic.UpdateDespicable"/>: whether the stronger army's damage bonus depends on the gap in level or in
+    // power.
     private const int ByLevel = 1;
     private const int ByPower = 2;
 
-    /// <summary>Benefits to read from scripts. A sign of 1 or -1 replaces that of the scripts' value; 0 keeps it.</summary>
+    /// <summary>
+    /// Benefits of the player's account that scripts provide. A sign of 1 or -1 replaces that of the scripts' value; 0 keeps it.
+    /// </summary>
     private static readonly (BattlePrivilegeBuffType Type, int Sign)[] Privileges =
     [
         (EArtifactHarmAdd, 0), (EArtifactHarmReduce, 0), (EGodSkillHarmAdd, 0), (EHumanCorpsBuff, 0), (EGodCD, 0),

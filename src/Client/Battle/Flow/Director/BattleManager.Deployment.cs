@@ -34,10 +34,9 @@ public sealed partial class BattleManager
         return true;
     }
 
-    /// <summary>Creates a side's troops for the current wave and places them on their deployment frames.</summary>
-    /// <exception cref="InvalidDataException">
-    /// The side has no soldiers able to fight, or some could not be created: the fight would have a meaningless result.
-    /// </exception>
+    /// <summary>Creates a side's troops for the current wave and places them on their deployment slots.</summary>
+    /// <exception cref="InvalidDataException">The side has no soldiers able to fight, or some could not be created: the fight would have a
+    /// meaningless result.</exception>
     private void Deploy(int camp)
     {
         var records = input.SetCorpDate(camp);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameHost;
 
-/// <summary>Access to the deployment frames for scripts.</summary>
+/// <summary>Access to the deployment slots for scripts.</summary>
 public sealed partial class BattleManager
 {
     private DeploymentSlotStates Table => input.Frames.Table;
@@ -13,7 +13,7 @@ public sealed partial class BattleManager
 
     public string GetEmbattleKey(int tid) => Table.FrameOf((uint)tid);
 
-    /// <summary>Number of the frame on which a troop stands; 0 for none.</summary>
+    /// <summary>Number of the slot on which a troop stands; 0 for none.</summary>
     public int GetEmbattlePlaceID(int tid) => DeploymentSlots.SlotOf(GetEmbattleKey(tid));
 
     public Vector3 GetEmbattlePosition(int camp, int placeID) => GetEmbattlePosition(camp, DeploymentSlots.NameOf(placeID));
@@ -24,14 +24,14 @@ public sealed partial class BattleManager
 
     public bool SetEmbattleTableStatus(string embattleFramName, bool iSelect) => Table.Select(embattleFramName, iSelect);
 
-    /// <summary>Changes the look of a frame temporarily. Always returns false.</summary>
+    /// <summary>Changes the look of a slot temporarily. Always returns false.</summary>
     public bool SetEmbattleTableStatus_Upate(string embattleFramName, bool iSelect, bool enable)
     {
         Table.Highlight(embattleFramName, iSelect, enable);
         return false;
     }
 
-    /// <summary>Plays the placement effect on a frame. Always returns true.</summary>
+    /// <summary>Plays the placement effect on a slot. Always returns true.</summary>
     public bool SetEmbattleTableEffect(string embattleFramName)
     {
         Table.PlayEffectOn(embattleFramName);

@@ -28,7 +28,7 @@ public sealed partial class BattleManager
     }
 
     /// <summary>
-    /// Creates a troop, on its deployment frame if any. Null when the battle has been destroyed or the troop's id is in use.
+    /// Creates a troop, on its deployment slot if any. Null when the battle has been destroyed or the troop's id is in use.
     /// </summary>
     public CTroop? Attend_A_War(UnitSquareInfo record, bool nSupportTroop)
     {
@@ -68,7 +68,7 @@ public sealed partial class BattleManager
         return JoinFight(record, quaternion, isSummoned: true);
     }
 
-    /// <summary>Adds a relief corps to the fight, on the deployment frame of its slot.</summary>
+    /// <summary>Adds a relief corps to the fight, on the deployment slot that its data give.</summary>
     public CTroop? AddOneNewTroop(CorpsData? nCorpsData, int nCamp)
     {
         if (nCorpsData is null)

@@ -9,11 +9,11 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleManager
 {
-    // First argument of the scripts' transition callback; see SetBattleTransitionEvent.
+    // Events of the transition between two waves, passed to the callback that scripts register with SetBattleTransitionEvent.
     private const int WaveIsReady = 0;
     private const int TransitionBegins = 1;
 
-    /// <summary>Seconds between the end of a wave and its transition, in which the player sees the result.</summary>
+    /// <summary>Seconds between the end of a wave and the transition to the next one, in which the player sees the result.</summary>
     private const float TransitionDelay = 1f;
 
     private int curBattleIndex;
@@ -96,7 +96,9 @@ public sealed partial class BattleManager
         StartRoutine(Yielders.RunAfterDelay(TransitionDelay, delayOver));
     }
 
-    /// <summary>Loads the loser's next army. The winners keep their troop ids, because their troops remain on the field.</summary>
+    /// <summary>
+    /// Loads the next army of the side that has lost the wave. The winners keep their troop ids, because their troops remain on the field.
+    /// </summary>
     private void LoadNextArmy(int camp, Action loaded)
     {
         if (camp == Enemy)

@@ -24,7 +24,7 @@ public sealed partial class BattleManager
 
     public SceneObject? GetGodPrefabObject(string name) => pools.GetGodPrefabFromPool(name);
 
-    /// <summary>Combo skills that the weapons in the first slots unlock together.</summary>
+    /// <summary>Returns the ids of the combo skills that the weapon skills in the first slots unlock together.</summary>
     private static IEnumerable<int> FindComboSkills(List<int> slots)
     {
         List<WeaponComboData>? combos = [];

@@ -5,7 +5,7 @@ namespace GameHost;
 // The two commanders and their skills.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>The player's commander comes first.</summary>
+    /// <summary>The commanders of both sides. The player's commander comes first.</summary>
     private readonly List<CHero> commanders = [];
 
     public CHero? GetHeroScript(int camp)
@@ -109,8 +109,8 @@ public sealed partial class BattlefieldLogic
     }
 
     /// <summary>
-    /// Enables the player's hero and weapons. Those of a special battle take precedence; the player's hero takes no part in battles against
-    /// other players.
+    /// Enables the hero's skill and the weapon skills of the player's commander. Those of a special battle take precedence over those that
+    /// the player has chosen; the hero takes no part in battles against other players.
     /// </summary>
     private void EnableChosenSkills(CHero commander)
     {

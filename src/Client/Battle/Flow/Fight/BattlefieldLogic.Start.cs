@@ -7,10 +7,10 @@ namespace GameHost;
 // Preparing and starting a fight.
 public sealed partial class BattlefieldLogic
 {
-    /// <summary>Added to the largest soldier radius for searches in the grid.</summary>
+    /// <summary>Distance added to the largest soldier radius for searches in the grid.</summary>
     private const float SearchMargin = 0.5f;
 
-    /// <summary>Troops of the first wave that have no AI yet.</summary>
+    /// <summary>Troops of the first wave whose soldiers have no AI yet.</summary>
     private readonly Queue<CTroop> unregistered = [];
 
     private bool hasSuppressedGc;

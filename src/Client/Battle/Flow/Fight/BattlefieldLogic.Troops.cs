@@ -9,11 +9,11 @@ public sealed partial class BattlefieldLogic
 {
     private const float WithdrawalDelay = 2f;
 
-    // Ids of the troops that each camp has lost in this wave, and of the relief troops among them.
+    // Ids of the troops that each camp has lost in this wave; lostRelief contains only the relief troops among them.
     private readonly CampPair<HashSet<uint>> lostTroops = new([], []);
     private readonly CampPair<HashSet<uint>> lostRelief = new([], []);
 
-    // Ids of wiped-out troops: those still on the field, and those of them whose removal has not been scheduled yet.
+    // Ids of the wiped-out troops that are still on the field; unscheduledRemovals contains those whose removal has not been scheduled yet.
     private readonly HashSet<uint> wipedOutTroops = [];
     private readonly List<uint> unscheduledRemovals = [];
 
@@ -97,7 +97,9 @@ public sealed partial class BattlefieldLogic
         Withdraw(tid);
     }
 
-    /// <summary>Removes a wiped-out troop. It may already be gone, and its id may belong to a new troop.</summary>
+    /// <summary>
+    /// Removes a wiped-out troop from the field. Does nothing if the troop is already gone and its id belongs to a new troop.
+    /// </summary>
     private void Withdraw(uint tid)
     {
         if (TroopObjDic.GetValueOrDefault(tid) is { WipeOut: true })

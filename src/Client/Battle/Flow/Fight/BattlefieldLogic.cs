@@ -33,7 +33,7 @@ public sealed partial class BattlefieldLogic : Component
 
     public bool IsOverFight { get => OverFight; set => OverFight = value; }
 
-    /// <summary>The fight has started and is not over. It may be paused.</summary>
+    /// <summary>Whether the fight has started and is not over. It may be paused.</summary>
     public bool IsFighting => ReadyFight_Bool && StartFight_Bool && !OverFight;
 
     /// <summary>Camp that has won the battle; 0 until it is decided.</summary>
@@ -42,7 +42,7 @@ public sealed partial class BattlefieldLogic : Component
     /// <summary>Duration of the current wave's fight, in seconds.</summary>
     public float CurBattleTime { get; set; }
 
-    /// <summary>Fixed steps of fighting over all waves, without the time between them.</summary>
+    /// <summary>Number of fixed steps in which the armies have fought, over all waves. The time between waves does not count.</summary>
     internal long StepsFought { get; private set; }
 
     /// <summary>The same dictionary as <see cref="BattleManager.TroopObjDic"/>.</summary>

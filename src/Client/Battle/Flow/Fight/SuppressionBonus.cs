@@ -8,7 +8,8 @@ public readonly record struct SuppressionBonus(float Addition, float Reduction)
     internal static SuppressionBonus NotBelowZero(float addition, float reduction) => new(Math.Max(0f, addition), Math.Max(0f, reduction));
 
     /// <summary>
-    /// Adds this bonus to a camp. If the other camp has a bonus, the two cancel each other out and only the difference remains.
+    /// Adds this bonus to that of a camp in the table. If the other camp has a bonus, the two cancel each other out and only the difference
+    /// remains.
     /// </summary>
     internal void AddTo(Dictionary<int, SuppressionBonus> table, int camp)
     {

@@ -4,10 +4,10 @@ using ResManager;
 
 namespace GameHost;
 
-/// <summary>State of the player's deployment frames: the troop on each frame, its selection and its look.</summary>
+/// <summary>State of the player's deployment slots: the troop on each slot, its selection and its look.</summary>
 public sealed class DeploymentSlotStates
 {
-    // Looks of a deployment frame. Each value N selects the material "Textures/embattleFrame_N".
+    // Looks of a deployment slot. Each value N selects the material "Textures/embattleFrame_N".
     private const int Plain = 0;
     private const int Selected = 1;
     private const int Occupied = 2;
@@ -22,14 +22,14 @@ public sealed class DeploymentSlotStates
     private readonly Dictionary<int, Material?> materials = [];
     private SceneObject? effect;
 
-    /// <param name="holder">Parent of the frame objects. Without it nothing is drawn.</param>
+    /// <param name="holder">Parent of the objects that draw the deployment slots. Without it nothing is drawn.</param>
     public DeploymentSlotStates(SceneObject? holder)
     {
         this.holder = holder;
         Clear();
     }
 
-    /// <summary>Troop id on each frame, by the frame's name; 0 for none.</summary>
+    /// <summary>Id of the troop on each deployment slot, by the slot's name; 0 for none.</summary>
     public Dictionary<string, uint> Troops { get; } = [];
 
     /// <summary>Removes all troops, selections and looks.</summary>
@@ -41,12 +41,14 @@ public sealed class DeploymentSlotStates
     }
 
     /// <summary>
-    /// Name of the frame on which a troop stands, or for id 0 the first free frame. <see cref="DeploymentSlots.EmbattleFrame_Null"/> if
-    /// there is none.
+    /// Returns the name of the deployment slot on which a troop stands, or for id 0 that of the first free slot.
+    /// <see cref="DeploymentSlots.EmbattleFrame_Null"/> if there is none.
     /// </summary>
     public string FrameOf(uint tid) => Troops.FirstOrDefault(frame => frame.Value == tid && frame.Key != NoFrame).Key ?? NoFrame;
 
-    /// <summary>Gives all frames the same look. False when there are no frame objects.</summary>
+    /// <summary>
+    /// Gives all deployment slots the same look, one of the constants of this class. Returns false if there are no objects that draw them.
+    /// </summary>
     public bool DrawAll(int look)
     {
         foreach (var name in Troops.Keys)
@@ -54,7 +56,7 @@ public sealed class DeploymentSlotStates
         return holder is not null;
     }
 
-    /// <summary>Selects or deselects a frame. While any frame is selected, the others show whether they are occupied.</summary>
+    /// <summary>Selects or deselects a deployment slot. While any slot is selected, the others show whether they are occupied.</summary>
     public bool Select(string name, bool isSelected)
     {
         if (holder is null)
@@ -66,11 +68,11 @@ public sealed class DeploymentSlotStates
         return true;
     }
 
-    /// <summary>Changes the look of a frame temporarily. With both flags false, it gets its previous look back.</summary>
+    /// <summary>Changes the look of a deployment slot temporarily. With both flags false, it gets its previous look back.</summary>
     public void Highlight(string name, bool isSelected, bool isAimed) =>
         ApplyLook(name, isAimed ? Targeted : isSelected ? Selected : looks.GetValueOrDefault(name, Plain));
 
-    /// <summary>Plays the placement effect on a frame. All frames share one effect object.</summary>
+    /// <summary>Plays the visual effect for placing a troop on a deployment slot. All slots share one effect object.</summary>
     public void PlayEffectOn(string name)
     {
         if (holder?.Child(name) is not { } frame)

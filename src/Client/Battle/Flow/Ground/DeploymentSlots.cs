@@ -4,21 +4,20 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// The twelve deployment frames of each side, on which its troops stand before the fight. A missing frame counts as unrotated at the
-/// origin.
+/// The twelve deployment slots of each side, on which its troops stand before the fight. A missing slot counts as unrotated at the origin.
 /// </summary>
-/// <param name="own">Parent of the player's frames.</param>
-/// <param name="enemy">Parent of the enemy's frames.</param>
+/// <param name="own">Parent of the player's slots.</param>
+/// <param name="enemy">Parent of the enemy's slots.</param>
 public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
 {
     public const int Count = 12;
 
     private const string Prefix = "embattleFrame_";
 
-    /// <summary>Name that means "no frame".</summary>
+    /// <summary>Name that means "no slot".</summary>
     public const string EmbattleFrame_Null = Prefix + "00";
 
-    /// <summary>Troops on the player's frames, and the frames' looks.</summary>
+    /// <summary>State of the player's deployment slots: the troops on them, and the slots' looks.</summary>
     public DeploymentSlotStates Table { get; } = new(own);
 
     public static string NameOf(int slot) => $"{Prefix}{slot:00}";
@@ -31,7 +30,7 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
         enemy?.Active = isShown;
     }
 
-    /// <summary>Moves the frames to the positions of a layout. Frames that are not part of it stay where they are.</summary>
+    /// <summary>Moves the deployment slots to the positions of a layout. Slots that are not part of it stay where they are.</summary>
     public void ApplyLayout(MilitaryDeployment layout)
     {
         foreach (var (number, spot) in layout.MilitaryDeployment_KidDic)
@@ -41,10 +40,12 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
 
     public Vector3 PositionOf(int camp, string name) => Find(camp, name)?.Position ?? Vector3.Zero;
 
-    /// <summary>Rotation in which the troops of a side look towards the enemy.</summary>
+    /// <summary>Returns the rotation in which the troops of a side look towards the enemy.</summary>
     public Quaternion FacingOf(int camp) => ((camp == (int)Camp.Enemy ? enemy : null) ?? own)?.Rotation ?? Quaternion.Identity;
 
-    /// <summary>Rotation of a troop on a frame: that of its side, plus the frame's own rotation around the vertical axis.</summary>
+    /// <summary>
+    /// Returns the rotation of a troop on a deployment slot: that of its side, plus the slot's own rotation around the vertical axis.
+    /// </summary>
     public Quaternion FacingOf(int camp, int slot)
     {
         var turn = Find(camp, NameOf(slot))?.LocalEulerAngles.Y ?? 0f;

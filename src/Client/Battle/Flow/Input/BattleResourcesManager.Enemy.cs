@@ -9,7 +9,8 @@ public sealed partial class BattleResourcesManager
     /// <summary>Id of the special battle if the request specifies none.</summary>
     private const int DefaultSpecialBattle = 2;
 
-    // Ids of the tables with the modifiers for a gap in level. In other battles, the monster group selects the table.
+    // Ids of the tables with the damage modifiers for a gap in level between the armies: in the arena and in the tower. In other battles,
+    // the monster group selects the table.
     private const int ArenaGapTable = 100;
     private const int TowerGapTable = 101;
 

@@ -3,14 +3,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Settings of the field that come from a monster group: terrain, buildings, traps, deployment frames and victory condition.
+/// Settings of the field that come from a monster group: terrain, buildings, traps, deployment slots and victory condition.
 /// </summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>Deployment frames of both armies.</summary>
+    /// <summary>Deployment slots of both armies, on which the troops stand before the fight.</summary>
     public DeploymentSlots Frames { get; private set; } = new(null, null);
 
-    /// <summary>Sets the parents of the deployment frames in a new scene.</summary>
+    /// <summary>Sets the parents of the deployment slots in a new scene.</summary>
     public void OnLoadingEmbattleObject(SceneObject? myObject, SceneObject? oppObject)
     {
         Frames.Table.RemoveEffect();

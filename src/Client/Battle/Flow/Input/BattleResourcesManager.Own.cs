@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>The player's army: the player's own corps, those that a special battle gives, and relief corps.</summary>
 public sealed partial class BattleResourcesManager
 {
-    /// <summary>In a special battle, the corps have the skills in all slots below this number.</summary>
+    /// <summary>In a special battle, the player's corps have the skills in all slots below this number.</summary>
     private const int SpecialSkillLock = 6;
 
     private uint nextOwnTid = Own_Tid;

@@ -5,14 +5,14 @@ namespace GameHost;
 /// <summary>Converts corps into the records from which troops are created.</summary>
 public sealed partial class BattleResourcesManager
 {
-    // Values of UnitSquareInfo._relief for relief troops.
+    // Values of UnitSquareInfo._relief for relief troops of the player and of the enemy.
     internal const int OwnRelief = 1;
     internal const int EnemyRelief = 2;
 
-    /// <summary>Battle type for creating soldiers that must not depend on the type of battle.</summary>
+    /// <summary>Battle type to pass when creating soldiers whose values must not depend on the type of battle.</summary>
     private const int AnyBattle = 0;
 
-    /// <summary>Survivors of earlier battles in the tower. Empty in all other battles.</summary>
+    /// <summary>Survivors of the player's earlier battles in the tower. Empty in all other battles.</summary>
     private readonly TowerSurvivors survivors = new();
 
     private bool IsTower => BattleType == BattleTypes.MagicTower;
@@ -30,7 +30,7 @@ public sealed partial class BattleResourcesManager
     }
 
     /// <summary>
-    /// Sets the default strength of a corps that comes from neither a roster nor a monster group, and all skills in slots below
+    /// Gives a corps that comes from neither a roster nor a monster group the default strength, and all skills in slots below
     /// <paramref name="skillLock"/>.
     /// </summary>
     internal static BaseMonsterFormationData FillDefaults(CorpsData corps, int skillLock, int skillLv)
@@ -42,11 +42,14 @@ public sealed partial class BattleResourcesManager
         return factors;
     }
 
-    /// <summary>Record of a corps with all soldiers at full health; null for an unknown kind of corps.</summary>
+    /// <summary>Creates the spawn record of a corps with all soldiers at full health. Null for an unknown kind of corps.</summary>
     internal static UnitSquareInfo? CreateFullHealthRecord(CorpsData corps, int camp) =>
         BuildRecord(corps, camp, left: null, AnyBattle, BattleWarriorManager.Instance.ParseUnitInfo);
 
-    /// <summary>Record of a corps of the player, with the losses of earlier battles in the tower.</summary>
+    /// <summary>
+    /// Creates the spawn record of one of the player's corps, with the losses of earlier battles in the tower. Null for an unknown kind of
+    /// corps.
+    /// </summary>
     internal UnitSquareInfo? CreateOwnRecord(CorpsData corps, int camp, int battleType = AnyBattle)
     {
         var left = survivors.ConsumeReport(corps, (int)Camp.Self);

@@ -121,7 +121,9 @@ public sealed partial class BattleResourcesManager
         (nextOwnTid, nextOtherTid) = (Own_Tid, Other_Tid);
     }
 
-    /// <summary>Assigns troop ids starting at <paramref name="tid"/>, and returns the next free id.</summary>
+    /// <summary>
+    /// Assigns consecutive troop ids to the corps of an army, starting at <paramref name="tid"/>. Returns the next free id.
+    /// </summary>
     internal static uint AssignTroopIds(List<CorpsData> army, uint tid)
     {
         foreach (var corps in army)

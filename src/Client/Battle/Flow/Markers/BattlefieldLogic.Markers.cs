@@ -16,7 +16,7 @@ public sealed partial class BattlefieldLogic
 
     public SceneObject? GetGoalLink(int camp) => linkMarkers?[camp].Object;
 
-    /// <summary>Places the marker of a camp's skill: a circle, or a rectangle for a radius of 0.</summary>
+    /// <summary>Places the marker of an army skill: a circle, or a rectangle for a radius of 0.</summary>
     public void SetGoalInfo(float radius, int rect, Vector3 position, bool show, int camp, int targetCamp) =>
         targetMarkers?[camp].Set(radius, rect, position, show, targetCamp);
 

@@ -11,13 +11,13 @@ public sealed class MarkerOutline : QuadRenderer
 {
     private const int CircleCorners = 48, BoxCorners = 4;
 
-    /// <summary>Draws a circle; otherwise a rectangle aligned with the world axes.</summary>
+    /// <summary>Whether the outline is a circle; otherwise it is a rectangle aligned with the world axes.</summary>
     public bool IsRound { get; set; }
 
-    /// <summary>Width of the bright line.</summary>
+    /// <summary>Width of the bright line in the middle of the outline.</summary>
     public float Width { get; set; } = 0.36f;
 
-    /// <summary>Width of each of the dark lines.</summary>
+    /// <summary>Width of each of the two dark lines beside the bright line.</summary>
     public float RimWidth { get; set; } = 0.14f;
 
     public Color Color { get; set; } = Color.White;

@@ -8,13 +8,13 @@ public sealed partial class BattleReliefTroopsManager
 {
     private const uint TidsPerCorps = 50;
 
-    /// <summary>Groups that are due, but are waiting for their dialogue to end.</summary>
+    /// <summary>Groups of relief troops whose arrival is due, but that wait for their dialogue to end.</summary>
     private readonly List<BattleAwaitIrdersRelierfTroop> waitingForSpeech = [];
 
     private BattleManager? director;
     private LuaFunction? showTalk;
 
-    /// <summary>Id of the next relief troop. Never reset, not even for the next battle.</summary>
+    /// <summary>Troop id of the next relief troop. Never reset, not even for the next battle.</summary>
     private uint nextTid = BattleResourcesManager.ReliefTroop_Tid;
 
     public void SetBattleManager(BattleManager battleManager) => director = battleManager;

@@ -33,7 +33,9 @@ internal static class BattleSurvivors
         }
     }
 
-    /// <summary>Remaining health, at least 0: damage beyond the death of a soldier must not reduce the health of the others.</summary>
+    /// <summary>
+    /// Returns the soldier's remaining health, at least 0: damage beyond its death must not reduce the total health of the survivors.
+    /// </summary>
     private static long HealthOf(CUnit unit) => Math.Max(0, unit.CurHp);
 
     private static Report_Unit Survivor(CUnit unit, long health) => new()

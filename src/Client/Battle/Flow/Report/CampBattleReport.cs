@@ -10,13 +10,13 @@ internal sealed class CampBattleReport
 
     public List<CTroopsData> Troops { get; } = [];
 
-    /// <summary>Kinds of the dead soldiers, in order of death.</summary>
+    /// <summary>Ids of the kinds of the camp's dead soldiers, in order of death.</summary>
     public List<int> Fallen { get; } = [];
 
     public List<uint> WipedOut { get; } = [];
 
     public Dictionary<int, Reports_Skills> Skills { get; } = [];
 
-    /// <summary>Null until the battle is over.</summary>
+    /// <summary>Losses of each of the camp's troops. Null until the battle is over.</summary>
     public List<Report_Troop>? Casualties { get; set; }
 }

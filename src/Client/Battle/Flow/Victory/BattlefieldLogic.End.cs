@@ -6,14 +6,14 @@ namespace GameHost;
 // After a fight is decided: the next wave, or the end of the battle.
 public sealed partial class BattlefieldLogic
 {
-    // Seconds from the decision of the battle until its outcome is reported, the result screen opens, and the field is cleared.
+    // Seconds from the decision of the battle until the outcome is reported, the result screen opens, and the field is cleared.
     private const float OutcomeDelay = 0.1f;
     private const float ResultScreenDelay = 0.5f;
     private const float CleanUpDelay = 3f;
 
     /// <summary>
-    /// Seconds from the decision of a wave until everything that is still active ends. Shorter than the delay of the transition, because
-    /// skill objects need a moment longer to disappear.
+    /// Seconds from the decision of a wave until all skills, projectiles and effects that are still active end. Shorter than the delay of
+    /// the transition to the next wave, because skill objects need a moment longer to disappear.
     /// </summary>
     private const float WaveEndDelay = 0.8f;
 
@@ -64,8 +64,8 @@ public sealed partial class BattlefieldLogic
         winner == CampIds.Self ? input.mNextMonsterInfos.Count > 0 : winner == CampIds.Enemy && input.NextEmBattleDataDic.Count > 0;
 
     /// <summary>
-    /// Ends everything that is still active, in a fixed step. After that nothing may change over time, because the number of steps until
-    /// the next wave starts depends on the machine.
+    /// Ends all skills, projectiles and effects that are still active after a wave, in a fixed step. After that nothing may change over
+    /// time, because the number of steps until the next wave starts depends on the machine.
     /// </summary>
     private IEnumerator EndWave()
     {

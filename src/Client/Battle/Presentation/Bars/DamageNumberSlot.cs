@@ -12,7 +12,7 @@ internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTrans
 
     public bool IsFree => !place.Visible;
 
-    /// <summary>Change of health that the slot shows, or showed last.</summary>
+    /// <summary>Change of health that is shown in the slot, or was shown last.</summary>
     public int Change { get; private set; }
 
     /// <summary>Shows damage (negative) or healing (positive).</summary>

@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed class FieldTexts
 {
-    /// <summary>Rate at which a text approaches its new position, per second.</summary>
+    /// <summary>Rate at which a text above a soldier approaches its new position, per second.</summary>
     private const float MoveRate = 12f;
 
     /// <summary>
@@ -32,7 +32,7 @@ public sealed class FieldTexts
 
     internal static FieldTexts Active => PerGameInstance.Value;
 
-    /// <summary>Texts above soldiers and floors avoid this part of a screen while it is visible.</summary>
+    /// <summary>Registers a part of a screen that the texts above soldiers and floors avoid while it is visible.</summary>
     public static void KeepClearOf(UiObject part) => Active.screenParts.Add(part);
 
     /// <summary>
@@ -48,7 +48,9 @@ public sealed class FieldTexts
 
     internal void Remove(FloatingText text) => activeTexts.Remove(text);
 
-    /// <summary>Whether something on the screen covers a part of this rectangle, in pixels from the upper left.</summary>
+    /// <summary>
+    /// Whether a screen part or another text covers some of this rectangle. The corners are in pixels from the upper left.
+    /// </summary>
     internal bool IsCovered(Vector2 low, Vector2 high)
     {
         if (collectedFrame != Time.Frames)
@@ -116,8 +118,8 @@ public sealed class FieldTexts
     }
 
     /// <summary>
-    /// Pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the upper half of
-    /// the screen blocks it: it must be lowered then.
+    /// Returns the pixels by which a text must be raised to cover none of the texts placed before. Null if a part of the interface in the
+    /// upper half of the screen is in the way: the text must be lowered then.
     /// </summary>
     private float? FindRaise(Vector2 low, Vector2 high)
     {
@@ -137,7 +139,7 @@ public sealed class FieldTexts
         return raise;
     }
 
-    /// <summary>Pixels by which a text must be lowered to cover none of the texts placed before.</summary>
+    /// <summary>Returns the pixels by which a text must be lowered to cover none of the texts placed before.</summary>
     private float FindDrop(Vector2 low, Vector2 high)
     {
         var sink = 0f;

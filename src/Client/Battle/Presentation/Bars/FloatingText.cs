@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 internal sealed class FloatingText(UiPanel panel, UiObject content)
 {
-    /// <summary>Free space around a text, as a fraction of its height.</summary>
+    /// <summary>Free space that is kept around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;
 
     private readonly float restingX = content.Parent!.X;
@@ -27,7 +27,7 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
         return true;
     }
 
-    /// <summary>Resets the offset. The next layout then places the text without a transition.</summary>
+    /// <summary>Moves the text back to its original position. The next layout then places it without a transition.</summary>
     public void Begin()
     {
         SetOffset(Vector2.Zero);
@@ -37,7 +37,8 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
     public bool IsInFrontOfCamera(in ScreenProjection projection) => projection.ToScreen(panel.Owner.Position).Z > 0f;
 
     /// <summary>
-    /// Bounds that the text would have without its offset, in pixels from the upper left, and the number of pixels per panel unit.
+    /// Returns the bounds that the text would have without its offset, in pixels from the upper left, and the number of pixels per panel
+    /// unit.
     /// </summary>
     public (Vector2 Low, Vector2 High, float Pixels) Measure(Camera camera, in ScreenProjection projection)
     {
@@ -51,7 +52,7 @@ internal sealed class FloatingText(UiPanel panel, UiObject content)
         Vector2 At(Vector2 point) => Vector2.Transform(content.ToRoot(point) + back, toScreen);
     }
 
-    /// <summary>Sets the offset to the right and upwards, in panel units.</summary>
+    /// <summary>Moves the text by this distance from its original position: to the right and upwards, in panel units.</summary>
     public void SetOffset(Vector2 offset)
     {
         Offset = offset;

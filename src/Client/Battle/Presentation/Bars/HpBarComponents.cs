@@ -12,7 +12,10 @@ public sealed class HpBarComponents
     private const string InstanceName = ModesName.HpSlider_Name + CommonString.Clone_Name;
     private const int SlotsInSet = 3;
 
-    /// <summary>Slots for the numbers of soldiers' skills, and for the larger numbers of commanders' skills.</summary>
+    /// <summary>
+    /// Slots for the damage numbers above the soldier, in two sets: for soldiers' skills, and for commanders' skills, whose numbers are
+    /// larger.
+    /// </summary>
     private readonly DamageNumberSlot[][] numbers;
 
     private readonly UiTransition? captionShow, captionHide;
@@ -51,10 +54,10 @@ public sealed class HpBarComponents
 
     public UiProgressBar? SelfBar { get; }
 
-    /// <summary>Contains the three bars.</summary>
+    /// <summary>Element that contains the three health bars: the player's, the enemy's and that of buildings.</summary>
     public UiObject? BarGroup { get; }
 
-    /// <summary>Selects which of the three bars is visible.</summary>
+    /// <summary>Selects which of the three health bars is visible, by the owner's camp.</summary>
     public UiPageController? CampController { get; }
 
     /// <summary>Selects the look for the soldier's rank: the bars of ordinary soldiers can show less than those of leaders.</summary>
@@ -67,7 +70,8 @@ public sealed class HpBarComponents
     public UiTransition? Crit { get; }
 
     /// <summary>
-    /// Returns the bar below <paramref name="owner"/>, and creates it if there is none. Null when its template is missing or incomplete.
+    /// Returns the health bar that is a child of <paramref name="owner"/>, and creates it if there is none. Null when its template is
+    /// missing or incomplete.
     /// </summary>
     public static HpBarComponents? FindOrCreate(SceneObject owner)
     {

@@ -10,7 +10,7 @@ public sealed class HpSliderPanel : Component
 
     public HpBarComponents? Parts { get; private set; }
 
-    /// <summary>Hides the bar until it belongs to a soldier or building, because models also appear outside of battles.</summary>
+    /// <summary>Hides the health bar until it belongs to a soldier or building, because models also appear outside of battles.</summary>
     protected override void OnCreate()
     {
         Parts = HpBarComponents.FindOrCreate(Owner);

@@ -31,7 +31,7 @@ internal sealed class MergedDamageNumbers
         return false;
     }
 
-    /// <summary>Registers a new number, to which later hits on the same troop are added.</summary>
+    /// <summary>Registers a new damage number above a soldier, to which later hits on the same troop are added.</summary>
     public void Begin(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
         activeTotals.Add(new RunningTotal(troop, soldier, set, slot, Time.Now + Seconds));
 

@@ -9,10 +9,10 @@ namespace GameHost;
 /// </summary>
 public sealed partial class UIPanelManager : Component
 {
-    /// <summary>Seconds for which an ordinary soldier's bar stays visible after the last change.</summary>
+    /// <summary>Seconds for which the health bar of an ordinary soldier stays visible after the last change.</summary>
     private const float ShowHpTime = 3f;
 
-    /// <summary>A caption with this duration or more stays until the next caption.</summary>
+    /// <summary>A caption with at least this duration stays until the next caption.</summary>
     private const float UnlimitedSeconds = 9999f;
 
     private HpBarComponents? components;
@@ -21,14 +21,14 @@ public sealed partial class UIPanelManager : Component
     private float showHpTimeCur;
 
     /// <summary>
-    /// Seconds until the object of a hidden bar is deactivated, which gives its last numbers time to end; 0 if not pending.
+    /// Seconds until the object of a hidden health bar is deactivated, which gives its last numbers time to end; 0 if not pending.
     /// </summary>
     private float secondsToDeactivation;
 
-    /// <summary>Seconds until the caption disappears. Null if there is none, or if it stays.</summary>
+    /// <summary>Seconds until the caption at the health bar disappears. Null if there is none, or if it stays.</summary>
     private float? captionLeft;
 
-    /// <summary>Whether the bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
+    /// <summary>Whether the health bar disappears some time after the last hit, as that of an ordinary soldier does.</summary>
     private bool hidesAfterDelay;
 
     private bool IsBarVisible => components?.BarGroup?.Visible == true;

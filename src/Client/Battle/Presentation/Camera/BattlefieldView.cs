@@ -8,11 +8,11 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
 {
     public const float MinDistance = 24f;
 
-    /// <summary>From farther away, fog would hide the field.</summary>
+    /// <summary>Maximum distance of the camera from the point that it looks at. From farther away, fog would hide the field.</summary>
     public const float MaxDistance = 150f;
 
-    // Degrees from the horizon down to the upper edge of the image. A closer camera looks less steeply, and shows more of the soldiers'
-    // faces.
+    // Degrees from the horizon down to the upper edge of the image, when the camera is closest. It looks less steeply then, and shows more
+    // of the soldiers' faces.
     private const float NearTopAngle = 5f;
     private const float FarTopAngle = 23f;
 
@@ -26,12 +26,12 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
     public static BattlefieldView operator *(in BattlefieldView a, float factor) =>
         new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
 
-    /// <summary>Moves the view into the range that the camera may use.</summary>
+    /// <summary>Returns the view, moved into the range that the camera may use.</summary>
     public BattlefieldView Clamped() =>
         this with { Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
         Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
 
-    /// <summary>Degrees by which the camera looks down.</summary>
+    /// <summary>Returns the degrees by which the camera looks down in this view.</summary>
     /// <param name="opening">Vertical field of view, in degrees.</param>
     public float Pitch(float opening) =>
         opening / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
@@ -39,7 +39,7 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
     public bool IsNear(in BattlefieldView other) => this - other is var (target, distance, tilt)
         && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
 
-    /// <summary>Moves the view towards a better view, until they differ by no more than a tolerance.</summary>
+    /// <summary>Returns this view, moved towards a better view until the two differ by no more than a tolerance.</summary>
     /// <param name="aside">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
     /// <param name="farther">Maximum additional distance, as a fraction of the better view's distance.</param>
     public BattlefieldView ClampedTo(in BattlefieldView better, float aside, float farther)
@@ -52,7 +52,10 @@ internal readonly record struct BattlefieldView(Vector3 Target, float Distance, 
         };
     }
 
-    /// <summary>Returns the view after a time of smooth movement towards a goal, which starts and stops gradually.</summary>
+    /// <summary>
+    /// Returns the view of a camera that has moved smoothly towards a goal for <paramref name="seconds"/>. The movement starts and stops
+    /// gradually.
+    /// </summary>
     /// <param name="rate">Rate of approach, per second.</param>
     public BattlefieldView SmoothDamp(in BattlefieldView goal, ref BattlefieldView speed, float rate, float seconds)
     {

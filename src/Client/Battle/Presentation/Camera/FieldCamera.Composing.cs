@@ -9,40 +9,43 @@ public sealed partial class FieldCamera
 {
     private const float UpdateInterval = 0.1f;
 
-    /// <summary>Free space at each edge of the image, as a fraction of its size.</summary>
+    /// <summary>Free space between the soldiers and each edge of the image, as a fraction of the image's size.</summary>
     private const float Margin = 0.035f;
 
-    /// <summary>Minimum distance for a view of all soldiers. From here even a few of them fill the image.</summary>
+    /// <summary>Minimum distance of the camera in a view of all soldiers. From here even a few of them fill the image.</summary>
     private const float MinOverviewDistance = 27f;
 
-    // The camera stays still while its view differs from the best view by no more than this: sideways, and in distance. Fractions of the
+    // The camera stays still while its view differs from the best view by no more than these fractions of the distance: sideways, and in
     // distance.
     private const float SidewaysTolerance = 0.02f;
     private const float DistanceTolerance = 0.07f;
 
-    /// <summary>The camera approaches slowly if its target view is closer than this, as a fraction of its current distance.</summary>
+    /// <summary>
+    /// The camera approaches the soldiers slowly if its target view is closer than this fraction of its current distance.
+    /// </summary>
     private const float ApproachFraction = 0.9f;
 
     /// <summary>
-    /// Additional tilt during deployment, in degrees. In a steeper view, the names of troops cover less of the troops behind them.
+    /// Degrees by which the camera looks down more steeply during deployment. The names of troops then cover less of the troops behind
+    /// them.
     /// </summary>
     private const float TiltBeforeFight = 8f;
 
-    // The armies count as having met when this fraction of all soldiers has an enemy within the distance below.
+    // The armies count as having met when this fraction of all soldiers has an enemy within <c>ClashDistance</c>.
     private const float FractionInClash = 0.08f;
     private const float ClashDistance = 3f;
     private const float SecondsOfClash = 2.8f;
 
-    /// <summary>Minimum distance of a close-up, as a fraction of the usual distance.</summary>
+    /// <summary>Minimum distance of the camera in a close-up, as a fraction of the usual distance.</summary>
     private const float CloseUpDistance = 0.55f;
 
-    // The close-up of the winners shows all around the soldier with the most others within this radius. The radius then grows by this
-    // factor until the camera would be farther away than this fraction of the usual distance.
+    // The close-up of the winners shows all soldiers within this radius around the one with the most neighbours. The radius then grows by
+    // the factor <c>CrowdGrowth</c> until the camera would be farther away than <c>MaxCrowdDistance</c>, a fraction of the usual distance.
     private const float CrowdRadius = 6f;
     private const float CrowdGrowth = 1.1f;
     private const float MaxCrowdDistance = 0.75f;
 
-    /// <summary>Seconds that the camera needs to return from a close-up.</summary>
+    /// <summary>Seconds that the camera needs to return from a close-up to the usual view.</summary>
     private const float SecondsOfReturn = 1.5f;
 
     private readonly ViewFitter viewFitter = new();
@@ -53,7 +56,9 @@ public sealed partial class FieldCamera
     private float nextUpdate, closeUpEnds, clashDistance;
     private bool haveMet;
 
-    /// <summary>Stops all automatic movement, because the player is aiming at something in the image.</summary>
+    /// <summary>
+    /// Whether the camera stands still because the player is aiming at something in the image. Stops all automatic movement.
+    /// </summary>
     public bool IsHeld
     {
         get;
@@ -71,14 +76,17 @@ public sealed partial class FieldCamera
     internal ScreenArea ClearArea =>
         ScreenArea.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
 
-    /// <summary>Jumps to a view that shows these positions between the controls.</summary>
+    /// <summary>Jumps to a view that shows the given positions in the part of the window that the given controls leave free.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
     {
         Begin(null, positions, controls);
         UpdateAutomaticView(jumps: true);
     }
 
-    /// <summary>Keeps all fighting soldiers and these positions in view from now on, between the controls.</summary>
+    /// <summary>
+    /// Keeps all fighting soldiers and the given positions in view from now on, in the part of the window that the given controls leave
+    /// free.
+    /// </summary>
     public void FollowFight(BattlefieldLogic fight, List<Vector3> positions, List<UiObject> controls) => Begin(fight, positions, controls);
 
     private void Begin(BattlefieldLogic? fight, List<Vector3> positions, List<UiObject> controls)
@@ -127,7 +135,7 @@ public sealed partial class FieldCamera
         Follow(best);
     }
 
-    /// <summary>Shows the soldiers in close combat, without the shooters and casters behind them.</summary>
+    /// <summary>Moves the camera to the soldiers in close combat, and leaves out the shooters and casters behind them.</summary>
     private void ShowClash()
     {
         if (FindView(HasEnemyInReach, clashDistance) is { } view)
@@ -139,10 +147,10 @@ public sealed partial class FieldCamera
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
         if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
-        var (usual, nearest) = (targetView.Distance, targetView.Distance * CloseUpDistance);
+        var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
         for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
         {
-            var view = FindView(soldier => IsWithin(soldier, middle, radius), nearest)!.Value;
+            var view = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
             if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
                 break;
             targetView = view;
@@ -156,16 +164,16 @@ public sealed partial class FieldCamera
         glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
-    /// <summary>Returns the best view of the chosen soldiers; null if there are none.</summary>
-    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float nearest)
+    /// <summary>Returns the best view of all soldiers that <paramref name="isChosen"/> accepts; null if there are none.</summary>
+    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
             viewFitter.Add(soldier.Position, soldier.m_height, soldier.m_collisionRadius, isNeeded: true);
-        return viewFitter.IsEmpty ? null : BestView(nearest);
+        return viewFitter.IsEmpty ? null : BestView(minDistance);
     }
 
-    private BattlefieldView BestView(float nearest)
+    private BattlefieldView BestView(float minDistance)
     {
         var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
@@ -173,7 +181,8 @@ public sealed partial class FieldCamera
         for (var i = 0; i < 8; i++)
         {
             var (target, distance) =
-                viewFitter.FindClosestView(view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(nearest, BattlefieldView.MinDistance));
+                viewFitter.FindClosestView(
+                    view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(minDistance, BattlefieldView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

@@ -11,10 +11,12 @@ public sealed partial class FieldCamera : Component
 {
     private const float ZoomPerPixel = 0.997f;
 
-    /// <summary>Tangent of half the field of view from corner to corner. It is constant: windows of all shapes show equally much.</summary>
+    /// <summary>
+    /// Tangent of half the angle between opposite corners of the image. It is constant: windows of all shapes show equally much.
+    /// </summary>
     private const float HalfDiagonal = 0.663f;
 
-    // Rates at which the camera approaches its target view, per second: for the player's input, towards the winners, away from the field
+    // Rates at which the camera approaches its target view, per second: after the player's input, towards the winners, away from the field
     // or sideways, and closer to it.
     private const float InputGlideRate = 20f;
     private const float WinnersGlideRate = 4f;
@@ -29,7 +31,9 @@ public sealed partial class FieldCamera : Component
     private (int Width, int Height) window;
     private bool isDragging;
 
-    /// <summary>The player has moved the camera. It does not move automatically until the next deployment or fight begins.</summary>
+    /// <summary>
+    /// Whether the player has moved the camera. It then does not move automatically until the next deployment or fight begins.
+    /// </summary>
     public bool IsMovedByPlayer { get; private set; }
 
     public void JumpTo(Vector3 target, float distance)
@@ -38,14 +42,14 @@ public sealed partial class FieldCamera : Component
         JumpTo(new BattlefieldView(target, distance));
     }
 
-    /// <summary>Returns the point on the ground under a point of the interface.</summary>
+    /// <summary>Returns the point on the ground that is visible at a point of the interface.</summary>
     public Vector3 GroundAt(Vector2 point)
     {
         var pixel = point * Game.Current.Ui.ContentScale;
         return GroundUnder(new Vector2(pixel.X, Screen.Height - pixel.Y));
     }
 
-    /// <summary>Converts a point of the field to interface coordinates. Null when it is behind the camera.</summary>
+    /// <summary>Converts a point of the field to interface coordinates. Null when the point is behind the camera.</summary>
     public Vector2? ToInterface(Vector3 point) => camera.ToScreen(point) is { } pixel ? Game.Current.Ui.FromScreen(pixel) : null;
 
     protected override void OnCreate()
@@ -67,7 +71,7 @@ public sealed partial class FieldCamera : Component
             Show(currentView.SmoothDamp(targetView, ref speed, glideRate, Time.RealDelta));
     }
 
-    /// <summary>Adapts the field of view to the window. True if its size has changed.</summary>
+    /// <summary>Adapts the camera's field of view to the size of the window. Returns whether the size has changed.</summary>
     private bool FitLens()
     {
         if (window == (Screen.Width, Screen.Height))
@@ -114,7 +118,9 @@ public sealed partial class FieldCamera : Component
         Owner.Position = view.Target - Owner.Forward * view.Distance + (Owner.Get<CameraShake>()?.ShakeOffset ?? Vector3.Zero);
     }
 
-    /// <summary>Returns the point on the ground under a pixel. Above the horizon this is a point far away.</summary>
+    /// <summary>
+    /// Returns the point on the ground that is visible at a pixel of the window. Above the horizon this is a point far away.
+    /// </summary>
     private Vector3 GroundUnder(Vector2 pixel)
     {
         var sight = camera.RayThrough(pixel);

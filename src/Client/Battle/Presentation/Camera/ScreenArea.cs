@@ -12,7 +12,7 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 
     private float Pixels => Size.X * Size.Y;
 
-    /// <summary>Returns the bounds of a part of the interface. For a text they contain only its characters.</summary>
+    /// <summary>Returns the area that a part of the interface covers. For a text this is the area of its characters only.</summary>
     public static ScreenArea Of(UiObject part)
     {
         var (scale, room) = (Game.Current.Ui.ContentScale, new Vector2(part.Width, part.Height));
@@ -26,7 +26,7 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
         return new ScreenArea(Vector2.Min(one, other), Vector2.Max(one, other));
     }
 
-    /// <summary>Returns the largest rectangle of the screen that overlaps none of <paramref name="covered"/>.</summary>
+    /// <summary>Returns the largest rectangle of the window that overlaps none of the <paramref name="covered"/> areas.</summary>
     public static ScreenArea FindLargestFree(IEnumerable<ScreenArea> covered)
     {
         List<ScreenArea> clear = [Whole];
@@ -46,7 +46,9 @@ internal readonly record struct ScreenArea(Vector2 Low, Vector2 High)
 
     private bool Contains(ScreenArea other) => Vector2.Min(Low, other.Low) == Low && Vector2.Max(High, other.High) == High;
 
-    /// <summary>Returns what remains of this area to the left, to the right, above and below of an overlapping area.</summary>
+    /// <summary>
+    /// Returns the parts of this area that another area leaves free: to its left, to its right, above and below it. They can overlap.
+    /// </summary>
     private IEnumerable<ScreenArea> Subtract(ScreenArea other) =>
         new[]
         {

@@ -19,11 +19,11 @@ internal sealed class ViewFitter
     /// <param name="isNeeded">The soldier must be visible even if it is far from all others.</param>
     public void Add(Vector3 foot, float height, float radius, bool isNeeded) => crowd.Add((foot, height, radius, isNeeded));
 
-    /// <summary>Returns the closest view that shows the crowd.</summary>
+    /// <summary>Returns the closest view that shows the whole crowd that was added.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
-    /// <param name="frustumEdges">Field of view in the part of the window.</param>
-    /// <param name="nearest">Minimum distance of the camera.</param>
-    public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumEdges frustumEdges, float nearest)
+    /// <param name="frustumEdges">Edges of the part of the window in which the crowd must be visible.</param>
+    /// <param name="minDistance">Minimum distance of the camera.</param>
+    public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumEdges frustumEdges, float minDistance)
     {
         var (sin, cos) = MathF.SinCos(pitch * RotationMath.ToRadians);
         SetLimits(frustumEdges, sin, cos);
@@ -36,7 +36,7 @@ internal sealed class ViewFitter
             (north - south) / (frustumEdges.Top - frustumEdges.Bottom));
 
         // The line of sight meets the ground at a distance that decreases with each step forward.
-        var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, nearest, BattlefieldView.MaxDistance);
+        var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, minDistance, BattlefieldView.MaxDistance);
         forward = (y * cos / sin - distance) / (1f - yPerStep * cos / sin);
         return (new Vector3(x + xPerStep * forward, 0f, (y + yPerStep * forward) / sin), distance);
     }

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Plays the cut-scene of a map once, while the battle is paused. Scripts must resume the battle.</summary>
 public sealed class BattleCGManager
 {
-    /// <summary>Position of cut-scenes: high above the field, where nothing else is in view.</summary>
+    /// <summary>Position in the world at which cut-scenes are played: high above the field, where nothing else is in view.</summary>
     private static readonly Vector3 StagePosition = new(0f, 100f, 0f);
 
     private static readonly PerGame<BattleCGManager> Current = new(() => new BattleCGManager());

@@ -7,12 +7,12 @@ namespace GameHost;
 /// <summary>Short effects: the flashes of hits on the soldier, and the effects of the skills that it casts.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Maximum random offset of a flash, which makes several hits distinguishable.</summary>
+    /// <summary>Maximum random offset of the flash of a hit. It makes several hits distinguishable.</summary>
     private const float FlashScatter = 0.1f;
 
     private readonly List<MomentAnimator> flashes = new(8);
 
-    /// <summary>Skill effects, each with the routine that will stop it.</summary>
+    /// <summary>The visible effects of the soldier's skills, each with the routine that will stop it.</summary>
     private readonly Dictionary<ModeEffect, Routine> skillEffects = [];
 
     private Action<MomentAnimator> RemoveFlash => field ??= flash => flashes.Remove(flash);

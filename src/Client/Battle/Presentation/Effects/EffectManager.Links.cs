@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Duration of a body effect for which the event gives none.</summary>
+    /// <summary>Duration of an effect on the soldier's body if the animation event gives none: it lasts until it is stopped.</summary>
     private const float UntilStopped = 99f;
 
     private readonly Started clipEffects = [], bodyEffects = [];
@@ -106,7 +106,7 @@ public sealed partial class EffectManager
         all.Clear();
     }
 
-    /// <summary>Ends an effect, unless it has ended already and may be in use by another soldier.</summary>
+    /// <summary>Ends a visual effect that was started earlier, unless it has ended already and may be in use by another soldier.</summary>
     private static void End((ActionEventsEffect Effect, int Play) started)
     {
         if (started.Effect.PlayCount == started.Play)

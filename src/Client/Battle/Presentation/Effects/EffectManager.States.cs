@@ -8,16 +8,16 @@ public sealed partial class EffectManager
 {
     private const int DefaultStateCapacity = 3;
 
-    /// <summary>Operations on the visual effect of a buff: a buff that uses it begins, ends or restarts.</summary>
+    /// <summary>Operations on the visual effect of a buff, which several buffs can share: one of them begins, ends or restarts.</summary>
     private const int Begins = 0, Ends = 1, Restarts = 2;
 
-    /// <summary>Bind point for an effect at the soldier's position that does not follow the soldier.</summary>
+    /// <summary>Bind point number of an effect that appears at the soldier's position, but does not follow the soldier.</summary>
     private const int Unbound = -1;
 
     private readonly Dictionary<string, StateBuffEffect> buffEffects = new(DefaultStateCapacity);
     private readonly Dictionary<string, EnvironmentEffects> environmentEffects = [];
 
-    /// <summary>Number of buffs that need <see cref="EffectName.Particle_View_Buff"/> to be visible.</summary>
+    /// <summary>Number of active buffs that make the model's part <see cref="EffectName.Particle_View_Buff"/> visible.</summary>
     private int buffPartUsers;
 
     /// <summary>

@@ -4,10 +4,10 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Warnings: marks on the ground that show where the soldier's skill is about to hit.</summary>
+/// <summary>Warnings: markers on the ground that show where the soldier's skill is about to hit.</summary>
 public sealed partial class EffectManager
 {
-    /// <summary>Visible marks, each with the routine that will return it to its pool.</summary>
+    /// <summary>Visible warning markers on the ground, each with the routine that will return it to its pool.</summary>
     private readonly Dictionary<SceneObject, Routine> warnings = [];
 
     private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }

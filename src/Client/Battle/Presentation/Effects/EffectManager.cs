@@ -11,7 +11,7 @@ public sealed partial class EffectManager : Component
 {
     private const int WholeModel = (int)ROLE_EFFECT_BIND.ParticleView;
 
-    /// <summary>Height of the soldiers for which effects are designed.</summary>
+    /// <summary>Height of a soldier on which effects are shown at their original size.</summary>
     private const float ReferenceHeight = 3f;
 
     private readonly SceneObject?[] binds = new SceneObject?[EffectName.Binds.Length];
@@ -21,7 +21,7 @@ public sealed partial class EffectManager : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>
-    /// World scale for effects on this soldier. A local scale would count twice, because the bind points of a large model are already
+    /// World scale of effects on this soldier. A local scale would count twice, because the bind points of a large model are already
     /// enlarged.
     /// </summary>
     private Vector3 SoldierScale => unit.Exists() ? new Vector3(unit.m_height / ReferenceHeight) : Vector3.One;
@@ -88,7 +88,7 @@ public sealed partial class EffectManager : Component
             RemoveEffect();
     }
 
-    /// <summary>Returns the node for a bind point, or the soldier itself if the model lacks it.</summary>
+    /// <summary>Returns the model's node for the number of a bind point, or the soldier itself if the model lacks it.</summary>
     private SceneObject NodeOf(int bind) => GetBindTransform(bind) ?? Owner;
 
     private void AttachEffect(SceneObject effect, int bind)

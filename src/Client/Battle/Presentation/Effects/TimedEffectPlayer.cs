@@ -34,7 +34,8 @@ public sealed class TimedEffectPlayer(Component host)
     }
 
     /// <summary>
-    /// Shows any pooled object, not only a skill's effect as <see cref="Play"/> does. It keeps its position in the world.
+    /// Shows a pooled object for some seconds. Unlike Play, it accepts any object, not only the effect of a skill. The object keeps its
+    /// position in the world.
     /// </summary>
     public SceneObject? ShowObject(string? name, float seconds, SceneObject? parent)
     {

@@ -10,7 +10,7 @@ public sealed class CorpConfigBehaviour : Component
 {
     private CorpType corpType;
 
-    /// <summary>Scale that the model's template defines. Giants, for example, are enlarged humans.</summary>
+    /// <summary>Original scale of the model, as its template defines it. Giants, for example, are enlarged humans.</summary>
     private Vector3? modelScale;
 
     /// <summary>Values by <see cref="CorpType"/>. Missing values change nothing.</summary>

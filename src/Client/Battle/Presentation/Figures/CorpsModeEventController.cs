@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CorpsModeEventController : Component
 {
-    /// <summary>Minimum memory level of the device for these effects.</summary>
+    /// <summary>Minimum memory level of the device for showing the effects that a model's animation events request.</summary>
     private const int MinMemoryLevel = 2;
 
     private readonly List<CorpsEffectController> effects = [];

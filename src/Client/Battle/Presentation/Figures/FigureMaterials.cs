@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Changes all materials that a figure currently uses at once.</summary>
 internal readonly struct FigureMaterials(SceneObject figure)
 {
-    /// <summary>Drawing order of figures: normal, and in front of others.</summary>
+    /// <summary>Drawing order of a figure's materials: normal, and in front of other figures.</summary>
     public const int PlainQueue = 2450, FrontQueue = 3000;
 
     private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or OverlayRenderer)];
@@ -14,7 +14,7 @@ internal readonly struct FigureMaterials(SceneObject figure)
 
     public void SetFloat(string property, float value) => Write((property, value), static (m, v) => m.SetFloat(v.property, v.value));
 
-    /// <summary>0 is invisible, 1 is opaque.</summary>
+    /// <summary>Sets the opacity of the figure, from 0 (invisible) to 1 (opaque).</summary>
     public void SetOpacity(float opacity) => SetFloat("_TransVal", opacity);
 
     public void SetQueue(int queue) => Write(queue, static (material, order) => material.Order = order);

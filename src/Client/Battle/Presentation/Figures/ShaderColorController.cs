@@ -12,7 +12,7 @@ public sealed partial class ShaderColorController : Component
     private const string HitProperty = "_Color1";
     private const float FadeSeconds = 1f;
 
-    /// <summary>Glow of soldiers in the area at which a skill is aimed. It pulses between these two colours.</summary>
+    /// <summary>Two colours between which the glow of soldiers pulses while they are in the area at which a skill is aimed.</summary>
     private static readonly Color WeakestGlow = new(0.25f, 0.24f, 0.12f), StrongestGlow = new(0.75f, 0.72f, 0.5f);
 
     private const float GlowPulsesPerSecond = 2f;
@@ -116,7 +116,10 @@ public sealed partial class ShaderColorController : Component
         reached = now == to ? null : now;
     }
 
-    /// <summary>A tint must have a higher priority than the first channel in use, in the order morale, skill or death, hit.</summary>
+    /// <summary>
+    /// Whether a tint of this type may start. It must have a higher priority than that in the first channel in use, in the order morale,
+    /// skill or death, hit.
+    /// </summary>
     private bool HasPriority(EColorType type)
     {
         var running = morale.Type != ENoneColor ? morale.Type : actionTint.Type != ENoneColor ? actionTint.Type : hitType;
@@ -124,7 +127,7 @@ public sealed partial class ShaderColorController : Component
         return type > running && (int)type < known;
     }
 
-    /// <summary>Shows a colour of the flash of a hit. After the last colour the flash ends.</summary>
+    /// <summary>Shows the colour with this index of the flash of a hit. After the last colour the flash ends.</summary>
     private void ShowHitColor(int index)
     {
         var hasColor = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);

@@ -15,7 +15,8 @@ internal sealed class TimedFigureTint(FigureMaterials figureMaterials, string co
     public EColorType Type { get; private set; }
 
     /// <summary>
-    /// Starts a tint. All times are in seconds. The channel stays in use for <paramref name="holdTime"/> after the tint has disappeared.
+    /// Starts a tint of the figure. All times are in seconds. The tint counts as running for <paramref name="holdTime"/> after it has
+    /// disappeared.
     /// </summary>
     public void Begin(EColorType type, Color color, (float Change, float Stay, float Revert) times, float holdTime)
     {
@@ -46,7 +47,7 @@ internal sealed class TimedFigureTint(FigureMaterials figureMaterials, string co
         Type = EColorType.ENoneColor;
     }
 
-    /// <summary>Remaining fraction of a duration; 0 if the duration itself is 0.</summary>
+    /// <summary>Returns the remaining fraction of a duration; 0 if the duration itself is 0.</summary>
     private static float FractionLeft(float left, float whole) => whole > 0f ? MathF.Max(left, 0f) / whole : 0f;
 
     private void Blend(float fraction)

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Cleans up after a battle, before it is restarted with another army, and when its scene is left.</summary>
 public sealed partial class BattlePrefabManager
 {
-    /// <summary>Selects both camps in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
+    /// <summary>Camp number that selects both camps in <see cref="ClearBattlePreaLoadResDic"/>.</summary>
     private const int AllCamps = 0;
 
     /// <summary>Minimum memory level of the device for keeping a model of each of the player's soldiers until the next battle.</summary>
@@ -94,7 +94,7 @@ public sealed partial class BattlePrefabManager
         bool IsEnemys(string name) => EnemyUnitPrefabResInfoDic.ContainsKey(name) || EnemySkillsPrefabResInfoDic.ContainsKey(name);
     }
 
-    /// <summary>Removes all records and returns their names.</summary>
+    /// <summary>Removes all records of counted objects, and returns the names of these objects.</summary>
     private static string[] ClearRecords(Dictionary<string, BattlePrefabResInfo> records)
     {
         string[] names = [.. records.Keys];

@@ -6,8 +6,8 @@ namespace GameHost;
 public sealed partial class BattlePrefabManager
 {
     /// <summary>
-    /// The records contain the maximum that soldiers could need at once. Pools start with that number divided by this, which a typical
-    /// fight needs.
+    /// Divisor for the initial size of a pool. The records contain the maximum number of objects that soldiers could need at once, but a
+    /// typical fight needs only this part of it.
     /// </summary>
     private const int TypicalUseDivisor = 3;
     private const int MaxPrewarmed = 128;
@@ -68,7 +68,7 @@ public sealed partial class BattlePrefabManager
     private void CreatePool(BattlePrefabResInfo record, int initSize) =>
         CreateBattleObjPool(record._modeName, record._modePath, initSize, record._maxCount);
 
-    /// <summary>Creates a pool, or enlarges it. False when it is already large enough.</summary>
+    /// <summary>Creates the pool for a record, or enlarges it to this size. Returns false if it is already large enough.</summary>
     private bool CreateOrFill(BattlePrefabResInfo record, int size)
     {
         var shared = Pools.GetPool(record._modeName);
@@ -82,8 +82,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Fills the pool for an object of a skill. Summoned soldiers take too long to create during the fight: all of them are created in
-    /// advance.
+    /// Creates or enlarges the pool for an object that skills need. Summoned soldiers take too long to create during the fight: all of them
+    /// are created in advance.
     /// </summary>
     private bool FillSkillPool(BattlePrefabResInfo record)
     {
@@ -91,7 +91,7 @@ public sealed partial class BattlePrefabManager
         return CreateOrFill(record, Math.Clamp(isFigure ? record._count : record._count / TypicalUseDivisor, 1, MaxPrewarmed));
     }
 
-    /// <summary>Creates a pool for soldiers. If it remains from an earlier battle, its limit is raised for this army.</summary>
+    /// <summary>Creates a pool for soldiers of one kind. If it remains from an earlier battle, its limit is raised for this army.</summary>
     private void CreateSoldierPool(BattlePrefabResInfo record, int camp, int initSize, int number)
     {
         var poolName = PoolOf(record._modeName, camp);

@@ -93,7 +93,9 @@ public sealed partial class BattlePrefabManager
         return true;
     });
 
-    /// <summary>Creates one pool per frame. <paramref name="create"/> returns whether it had anything to do.</summary>
+    /// <summary>
+    /// Creates the pools for these records, one per frame. <paramref name="create"/> returns whether it had anything to do.
+    /// </summary>
     private static IEnumerator CreatePoolsOverFrames(Dictionary<string, BattlePrefabResInfo> records, Func<BattlePrefabResInfo, bool> create)
     {
         foreach (var record in records.Values.ToArray())
@@ -102,7 +104,7 @@ public sealed partial class BattlePrefabManager
         yield return Wait.EndOfFrame;
     }
 
-    /// <summary>Counts one corps per frame, and adds it to the existing records.</summary>
+    /// <summary>Counts the objects that an army needs, one corps per frame, and adds them to the existing records.</summary>
     private IEnumerator CountArmyIE(Camp camp, bool isLoad, Action? action)
     {
         var (soldiers, linked) = (SoldiersOf(camp), LinkedOf(camp));
@@ -121,11 +123,11 @@ public sealed partial class BattlePrefabManager
 
     // Templates that no preload row names: those of commanders, and those to which animation events refer.
 
-    /// <summary>Initial size limits for the pools of commanders' templates, and of templates in animation events.</summary>
+    /// <summary>Maximum initial size of the pools for commanders' templates, and for templates that animation events name.</summary>
     private const int MaxGodObjects = 2;
     private const int MaxEventObjects = 16;
 
-    /// <summary>Templates by hero id. They are never removed.</summary>
+    /// <summary>The templates of each hero, by hero id. They are never removed.</summary>
     private readonly Dictionary<int, Templates> heroTemplates = [];
 
     /// <summary>Registers the three templates of a hero, if that has not been done yet.</summary>

@@ -73,7 +73,9 @@ public sealed partial class BattlePrefabManager
     public void CreateNextWeaponResToPoll() =>
         Merge(NextWeaponSkillsResInfoDic, WeaponSkillsPrefabResInfoDic).ForEach(record => CreatePool(record, record._count));
 
-    /// <summary>Moves the records of the next wave to those of the battle. Returns the records with a pool that is too small.</summary>
+    /// <summary>
+    /// Adds the records of the objects for the next wave to those of the battle. Returns the records whose pools are too small.
+    /// </summary>
     private List<BattlePrefabResInfo> Merge(Records next, Records current, int camp = AllCamps)
     {
         var tooSmall = new List<BattlePrefabResInfo>();

@@ -7,7 +7,7 @@ public sealed partial class BattlePrefabManager
 {
     private const int VisibleLayer = 0;
 
-    /// <summary>Maximum number of hit flashes of one kind at the same time. More would only hide the fight.</summary>
+    /// <summary>Maximum number of hit flashes of one kind that are visible at the same time. More would only hide the fight.</summary>
     private const int MaxHitFlashesPerKind = 96;
 
     private readonly OffscreenPool<CProjectile> parkedProjectiles = new();
@@ -85,7 +85,8 @@ public sealed partial class BattlePrefabManager
     }
 
     /// <summary>
-    /// Detaches and parks an effect. Otherwise it would follow its old soldier when it is reused, and be destroyed with that soldier.
+    /// Detaches an effect from its soldier and parks it for reuse. Otherwise it would still follow that soldier when it is reused, and be
+    /// destroyed with it.
     /// </summary>
     private void ParkEffect<T>(OffscreenPool<T> pool, string poolName, T effect) where T : PooledVisualEffect
     {

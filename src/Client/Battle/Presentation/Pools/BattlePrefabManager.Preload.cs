@@ -21,19 +21,19 @@ public sealed partial class BattlePrefabManager
 
     public Records EnemyUnitPrefabResInfoDic { get; } = [];
 
-    /// <summary>Objects that are linked to the models of the player's soldiers.</summary>
+    /// <summary>Records of the objects that the skills and effects of the player's soldiers need, such as projectiles.</summary>
     public Records SelfSkillsPrefabResInfoDic { get; } = [];
 
     public Records EnemySkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>Relief troops of both camps, with all linked objects.</summary>
+    /// <summary>Records of the soldiers in the relief troops of both camps, and of the objects that these soldiers need.</summary>
     public Records CorpsDataExtResInfoDic { get; } = [];
 
     public Records WeaponSkillsPrefabResInfoDic { get; } = [];
 
     public Records GodSkillsPrefabResInfoDic { get; } = [];
 
-    /// <summary>Objects for the traps' skills.</summary>
+    /// <summary>Records of the objects that the skills of the traps need.</summary>
     public Records BattleExtRes { get; } = [];
 
     public Records BattleCommonRes { get; } = [];

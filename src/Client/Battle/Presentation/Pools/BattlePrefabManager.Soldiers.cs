@@ -7,10 +7,12 @@ public sealed partial class BattlePrefabManager
 {
     private readonly OffscreenPool<CUnit> parkedOwnUnits = new();
 
-    /// <summary>Soldiers of the enemy, and of the support troops of both camps.</summary>
+    /// <summary>Parked soldiers of the enemy, and of the support troops of both camps.</summary>
     private readonly OffscreenPool<CUnit> parkedOtherUnits = new();
 
-    /// <summary>Creates all instances together that the next calls of <see cref="GetUnitToOutScreen"/> will need.</summary>
+    /// <summary>
+    /// Creates all instances of a soldier's model together that a troop is about to acquire with <see cref="GetUnitToOutScreen"/>.
+    /// </summary>
     internal void PrewarmUnits(string modeName, int camp, int count)
     {
         var poolName = PoolOf(modeName, camp);
@@ -49,7 +51,7 @@ public sealed partial class BattlePrefabManager
 
     private OffscreenPool<CUnit> ParkedOf(int camp) => camp == (int)Camp.Self ? parkedOwnUnits : parkedOtherUnits;
 
-    /// <summary>Removes the components of a soldier, and returns its model to the pool.</summary>
+    /// <summary>Removes the components that make a model a soldier, and returns the model to its pool.</summary>
     private void ReturnModelToPool(string poolName, CUnit unit, bool isNormalize)
     {
         unit.SetSkinnedMeshRenderer(true);

@@ -7,14 +7,14 @@ internal sealed class OffscreenPool<T> where T : Component
 {
     private readonly Dictionary<string, List<T>> parked = [];
 
-    /// <summary>Whether a component was ever parked under this name.</summary>
+    /// <summary>Whether a component was ever parked under this pool name.</summary>
     public bool HasPool(string poolName) => parked.ContainsKey(poolName);
 
     public int CountOf(string poolName) => parked.GetValueOrDefault(poolName)?.Count ?? 0;
 
     /// <summary>
-    /// Removes the last parked component that <paramref name="isFree"/> accepts, and enables it. Skips destroyed components; null if none
-    /// is left.
+    /// Returns the last parked component that <paramref name="isFree"/> accepts, removes it from the pool and enables it. Skips destroyed
+    /// components; null if none is left.
     /// </summary>
     public T? Acquire(string poolName, Func<T, bool>? isFree = null)
     {
@@ -34,7 +34,7 @@ internal sealed class OffscreenPool<T> where T : Component
         return null;
     }
 
-    /// <summary>Disables and stores a component. Does not add it twice, or two callers would get it.</summary>
+    /// <summary>Disables a component and stores it for reuse. Does not store it twice, or two callers would get it.</summary>
     public void Park(string poolName, T instance)
     {
         if (!parked.TryGetValue(poolName, out var waiting))
@@ -44,7 +44,7 @@ internal sealed class OffscreenPool<T> where T : Component
         instance.Enabled = false;
     }
 
-    /// <summary>Removes a pool and returns its remaining components. Null when there are no pools left.</summary>
+    /// <summary>Removes one of the pools and returns its name and its remaining components. Null when there are no pools left.</summary>
     public (string Pool, List<T> Instances)? RemovePool()
     {
         if (parked.Count == 0)

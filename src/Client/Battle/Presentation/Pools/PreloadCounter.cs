@@ -8,12 +8,12 @@ namespace GameHost;
 /// </summary>
 internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabResInfo> Records, List<string> Paths)
 {
-    /// <summary>How much a pool may grow beyond the requested number, per request.</summary>
+    /// <summary>Number of objects by which each request raises the limit of a pool beyond the requested number.</summary>
     public const int Margin = 99, WideMargin = 999;
 
     private const int TemplateRow = 0, SoundRow = 1;
 
-    /// <summary>Kinds of soldiers in a corps, with the number of each.</summary>
+    /// <summary>Returns the ids of the kinds of soldiers in a corps, with the number of each.</summary>
     public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
     {
         if (InstanceManager.Config.getBaseCorpsConfigId(corps.BaseId) is not { } kind)
@@ -25,7 +25,9 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         ];
     }
 
-    /// <summary>Counts the soldiers of an army. Objects that are linked to their models are counted in <paramref name="linked"/>.</summary>
+    /// <summary>
+    /// Counts the soldiers of an army. Objects that these soldiers need, such as projectiles, are counted in <paramref name="linked"/>.
+    /// </summary>
     public void AddArmy(IEnumerable<CorpsData>? army, PreloadCounter linked)
     {
         foreach (var corps in army ?? [])
@@ -34,7 +36,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
                     linked.AddLinked(kind, corps, count);
     }
 
-    /// <summary>Counts soldiers and returns their kind. Null when there are none.</summary>
+    /// <summary>Counts soldiers of one kind and returns the data of this kind. Null when there are none.</summary>
     public UnitInfo? AddSoldiers(int id, int count)
     {
         if (id < 1 || count < 1)
@@ -48,7 +50,10 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         return kind;
     }
 
-    /// <summary>Counts all objects linked to a model that have no record yet, regardless of the skills for which they are needed.</summary>
+    /// <summary>
+    /// Counts the objects that soldiers of one kind need, such as projectiles, if they have no record yet. Includes those for skills that
+    /// the soldiers have not learned.
+    /// </summary>
     public void AddNewLinked(UnitInfo kind, int soldiers)
     {
         foreach (var row in Rows(kind._modeName!))
@@ -60,14 +65,14 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         }
     }
 
-    /// <summary>Counts the objects that scripts list under a key.</summary>
+    /// <summary>Counts the objects that the scripts' preload table lists under a key.</summary>
     public void AddRows(string key, int margin)
     {
         foreach (var row in Rows(key))
             Add(row, times: 1, margin);
     }
 
-    /// <summary>Counts the objects of skills. Their keys are the skills' ids.</summary>
+    /// <summary>Counts the objects that skills need. The scripts' preload table lists them under the skills' ids.</summary>
     public void AddSkills(IEnumerable<int>? skills, int margin)
     {
         foreach (var skill in skills ?? [])
@@ -78,7 +83,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
         (InstanceManager.Config.GetBattlePrealoadDataDic().GetValueOrDefault(key) ?? [])
         .Where(row => !string.IsNullOrEmpty(row?.name) && !string.IsNullOrEmpty(row.path));
 
-    /// <summary>Whether a row needs a pool. A sound does not: it is loaded here.</summary>
+    /// <summary>Whether a row of the preload table names a template, which needs a pool. A sound does not: it is loaded here.</summary>
     private static bool IsTemplate(BattlePreloadData row)
     {
         if (row.resType == SoundRow)

@@ -22,7 +22,9 @@ public sealed class BattleTalkConfigData
     public IReadOnlyList<BattleTalkData> InitSoliderTalkDataConfig(int nId) =>
         QueryLines(linesOfSkills, "BaseSoldierTalkDataMgr", "GetDataBySoliderTalkid", nId, "des");
 
-    /// <summary>Returns cached lines, or reads them from scripts. A missing table is not cached: the next call tries again.</summary>
+    /// <summary>
+    /// Returns the lines of dialogue for an id, from the cache or from scripts. A missing table is not cached: the next call tries again.
+    /// </summary>
     private static List<BattleTalkData> QueryLines(Lines known, string module, string function, int id, string textKey)
     {
         if (known.TryGetValue(id, out var lines))

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Triggers for the lines. Each line is said once, except lines for skills and repeated lines.</summary>
 public sealed partial class BattleTalkManager
 {
-    /// <summary>Duration of the fight in seconds.</summary>
+    /// <summary>Duration of the fight so far, in seconds.</summary>
     private float fightTime;
 
     protected override void OnCreate()
@@ -19,7 +19,10 @@ public sealed partial class BattleTalkManager
         events.RegisterEventsCallback(BattleEventsEnum.EKillTroop, OnTroopKilled);
     }
 
-    /// <summary>Says at most one line per frame. A line without a speaker on the field is skipped for good.</summary>
+    /// <summary>
+    /// Makes a soldier say the next line whose time has come, at most one per frame. A line without a speaker on the field is skipped for
+    /// good.
+    /// </summary>
     protected override void OnFrame()
     {
         if (battleManager?.GetBattlefieldLodgic() is not { IsFighting: true })
@@ -67,7 +70,7 @@ public sealed partial class BattleTalkManager
             StartRoutine(ShowUITalkControllerIE(line._delayTime, unit, line._talkeText, line._talkDuration));
     }
 
-    /// <summary>Says the soldier's first line for this condition that is due.</summary>
+    /// <summary>Makes the soldier say the first of its lines for this condition that is due, and removes the line.</summary>
     private void SayFirst(ETalkCondition condition, CUnit unit, Func<BattleTalkData, CUnit, bool> isDue)
     {
         var waiting = LinesOf(condition);
@@ -81,7 +84,7 @@ public sealed partial class BattleTalkManager
         }
     }
 
-    /// <summary>Says a line by any soldier that matches it.</summary>
+    /// <summary>Makes the first soldier that matches the line's speaker say the line.</summary>
     private void SayByAnySoldier(BattleTalkData line)
     {
         if (battleManager?.GetBattlefieldLodgic()?.GetBattleUnitMap().Values.FirstOrDefault(unit => IsSpeaker(line, unit)) is { } speaker)

@@ -14,10 +14,12 @@ public sealed partial class BattleTalkManager : Component
 
     private readonly Stack<UITalkController> freeBubbles = [];
 
-    /// <summary>Remaining lines by <see cref="ETalkCondition"/>. They are copies, because triggers change them.</summary>
+    /// <summary>
+    /// Lines of dialogue that have not been said yet, by <see cref="ETalkCondition"/>. They are copies, because triggers change them.
+    /// </summary>
     private readonly List<BattleTalkData>[] lines = [.. Enum.GetValues<ETalkCondition>().Select(_ => new List<BattleTalkData>())];
 
-    /// <summary>Lines by skill id. They can be said any number of times.</summary>
+    /// <summary>Lines of dialogue for casting a skill, by skill id. They can be said any number of times.</summary>
     private readonly Dictionary<int, BattleTalkData> linesOfSkills = [];
 
     private BattleManager? battleManager;
@@ -66,7 +68,8 @@ public sealed partial class BattleTalkManager : Component
     }
 
     /// <summary>
-    /// Shows a line above a soldier, which reuses its bubble if it is already speaking. Nothing is shown in a skipped fight.
+    /// Shows a line of dialogue above a soldier, which reuses its speech bubble if it is already speaking. Nothing is shown in a skipped
+    /// fight.
     /// </summary>
     private void Say(CUnit unit, string? text, float duration)
     {
@@ -85,7 +88,8 @@ public sealed partial class BattleTalkManager : Component
     }
 
     /// <summary>
-    /// Hides a speech bubble for reuse. Unused bubbles are children of this object, and are destroyed with it when the battle is restarted.
+    /// Hides a speech bubble and keeps it for reuse. Unused bubbles are children of this object, and are destroyed with it when the battle
+    /// is restarted.
     /// </summary>
     private void ReleaseBubble(UITalkController bubble)
     {

@@ -5,13 +5,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// A single cast of a camp skill, which the camp itself casts rather than a soldier or commander. Keeps the targets that it selected; its
+/// A single cast of an army skill, which the camp itself casts rather than a soldier or commander. Keeps the targets that it selected; its
 /// routines run on <c>host</c>.
 /// </summary>
 internal sealed class ArmySkillCast(
     Component host, TimedEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
-    /// <summary>Value of <c>_isBehined</c> that places an effect behind the target point, at the commander's distance from it.</summary>
+    /// <summary>
+    /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
+    /// </summary>
     private const int AimFromBehind = 1;
 
     private readonly List<UnitRef> targets = [];
@@ -19,7 +21,7 @@ internal sealed class ArmySkillCast(
 
     private BattleSkillsLogic Executor => battlefield.m_skillLogic!;
 
-    /// <summary>The camp that the skill targets; it determines the colour of the target marker.</summary>
+    /// <summary>The camp whose soldiers the skill targets. It determines the colour of the target marker.</summary>
     private int TargetCamp => (Nocuity)skill._nocuity switch
     {
         Nocuity.Opposite => CampIds.Other(camp),
@@ -27,7 +29,7 @@ internal sealed class ArmySkillCast(
         _ => CampIds.Both,
     };
 
-    /// <summary>Starts the cast. Returns false when the skill is disabled or finds no target.</summary>
+    /// <summary>Aims and starts the cast. Returns false when the skill is disabled or finds no target.</summary>
     public bool Begin()
     {
         if (!skill._enable || !SelectTargetObject_Auto())

@@ -77,7 +77,9 @@ internal static class ArmySkillLoader
             : null;
     }
 
-    /// <summary>Adds a passive at level 1. Only soldiers present from the start get it, and it affects their common attack too.</summary>
+    /// <summary>
+    /// Adds a passive skill at level 1 to an army. Only soldiers present from the start get it, and it affects their common attack too.
+    /// </summary>
     private static void AddPassive(string id, ArmySkills army)
     {
         if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)

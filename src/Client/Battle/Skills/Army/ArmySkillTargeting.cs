@@ -8,42 +8,49 @@ internal static class ArmySkillTargeting
     private const int WholeCamp = 0;
     private const int StrongestRangedEnemy = 55;
 
-    // Location codes for troops of a race, on the own side or the enemy's: this number plus the id of the race.
+    // Location codes for all troops of a race, on the own side or the enemy's: this number plus the id of the race.
     private const int OwnRace = 100;
     private const int EnemyRace = 200;
 
-    /// <summary>Soldiers that are granted a skill of <paramref name="camp"/> when the troops are placed.</summary>
-    public static IEnumerable<CUnit> Learners(int code, int camp, Troops troops) =>
-        code == WholeCamp ? troops.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
-        : RaceOf(code, EnemyRace) is null ? SelectTroops(code, camp, troops).SelectMany(troop => SelectSoldiers(code, troop))
-        : [];
+    /// <summary>Returns the soldiers to whom an army skill of <paramref name="camp"/> is granted when the troops are placed.</summary>
+    public static IEnumerable<CUnit> Learners(int locationCode, int camp, Troops troops) =>
+        locationCode == WholeCamp ? troops.Values.Where(troop => troop.Camp == camp).SelectMany(troop => troop.UnitsMap.Values)
+        : RaceOf(locationCode, EnemyRace) is null
+            ? SelectTroops(locationCode, camp, troops).SelectMany(troop => SelectSoldiers(locationCode, troop))
+            : [];
 
-    /// <summary>Soldiers of a troop joining later that are granted the skill, whichever camp the troop belongs to.</summary>
-    public static IEnumerable<CUnit> LateLearners(int code, CTroop troop) =>
-        (RuleOf(code) is not null && code != StrongestRangedEnemy) || RaceOf(code, OwnRace) == troop.Race ? SelectSoldiers(code, troop)
-        : [];
+    /// <summary>
+    /// Returns the soldiers of a troop joining later to whom an army skill is granted, whichever camp the troop belongs to.
+    /// </summary>
+    public static IEnumerable<CUnit> LateLearners(int locationCode, CTroop troop) =>
+        (RuleOf(locationCode) is not null && locationCode != StrongestRangedEnemy) || RaceOf(locationCode, OwnRace) == troop.Race
+            ? SelectSoldiers(locationCode, troop)
+            : [];
 
-    /// <summary>The troops that the code selects: all of a race on the own side, otherwise at most one.</summary>
-    public static IEnumerable<CTroop> SelectTroops(int code, int camp, Troops troops)
+    /// <summary>Returns the troops that a location code selects: all of a race on the own side, otherwise at most one.</summary>
+    public static IEnumerable<CTroop> SelectTroops(int locationCode, int camp, Troops troops)
     {
-        if (RuleOf(code) is { } rule)
+        if (RuleOf(locationCode) is { } rule)
             return rule.ChooseTroop(camp, troops) is { } chosen ? [chosen] : [];
-        return RaceOf(code, OwnRace) is { } race
+        return RaceOf(locationCode, OwnRace) is { } race
             ? troops.Values.Where(troop => troop.Camp == camp && troop.Race == race)
-            : troops.Values.Where(troop => troop.Camp == CampIds.Other(camp) && troop.Race == RaceOf(code, EnemyRace)).Take(1);
+            : troops.Values.Where(troop => troop.Camp == CampIds.Other(camp) && troop.Race == RaceOf(locationCode, EnemyRace)).Take(1);
     }
 
-    /// <summary>The soldiers that the code selects in a troop: one, or all.</summary>
-    public static IEnumerable<CUnit> SelectSoldiers(int code, CTroop troop)
+    /// <summary>Returns the soldiers that a location code selects in a troop: one, or all.</summary>
+    public static IEnumerable<CUnit> SelectSoldiers(int locationCode, CTroop troop)
     {
-        if (RuleOf(code) is not { MemberChoice: not TroopMemberChoice.WholeTroop } rule)
+        if (RuleOf(locationCode) is not { MemberChoice: not TroopMemberChoice.WholeTroop } rule)
             return troop.UnitsMap.Values;
         return rule.ChooseUnit(troop) is { } unit ? [unit] : [];
     }
 
-    /// <summary>The location rule of a code. Null for all other codes: armies support only some of the commanders' rules.</summary>
-    public static TargetLocationRule? RuleOf(int code) => code is 51 or 54 or 55 or 56 or 58 ? TargetLocationRule.Of(code) : null;
+    /// <summary>
+    /// Returns the location rule of a code that army skills support. Null for all other codes, including some that commanders can use.
+    /// </summary>
+    public static TargetLocationRule? RuleOf(int locationCode) =>
+        locationCode is 51 or 54 or 55 or 56 or 58 ? TargetLocationRule.Of(locationCode) : null;
 
-    private static int? RaceOf(int code, int first) =>
-        (Army_Race)(code - first) is >= Army_Race.Army_Human and <= Army_Race.Army_Nagas ? code - first : null;
+    private static int? RaceOf(int locationCode, int first) =>
+        (Army_Race)(locationCode - first) is >= Army_Race.Army_Human and <= Army_Race.Army_Nagas ? locationCode - first : null;
 }

@@ -5,12 +5,12 @@ internal sealed class ArmySkills(int camp)
 {
     public int Camp => camp;
 
-    /// <summary>Skills granted to its soldiers.</summary>
+    /// <summary>Skills that are granted to the soldiers of the army.</summary>
     public List<MobilizationData> Grants { get; } = [];
 
-    /// <summary>Skills that the camp itself casts at the start of each wave, while the troops still wait.</summary>
+    /// <summary>Army skills: skills that the camp itself casts at the start of each wave, while the troops still wait.</summary>
     public List<BattleSequenceSkillInfo> CampSkills { get; } = [];
 
-    /// <summary>Camp skills not yet cast in the current wave.</summary>
+    /// <summary>Army skills that the camp has not cast yet in the current wave.</summary>
     public Queue<BattleSequenceSkillInfo> PendingSkills { get; } = [];
 }

@@ -17,7 +17,7 @@ public sealed partial class CommonSkillsLogic
 
     private TimedEffectPlayer Effects => field ??= new TimedEffectPlayer(this);
 
-    /// <summary>True until the camp skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
+    /// <summary>True until the army skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;
 
     protected override void OnFixedStep()
@@ -32,7 +32,7 @@ public sealed partial class CommonSkillsLogic
             CastOneForEachCamp();
     }
 
-    /// <summary>Casts the next skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
+    /// <summary>Casts the next army skill of each camp. A skill without a target is consumed too, but adds no delay.</summary>
     private void CastOneForEachCamp()
     {
         haveAllCast = true;

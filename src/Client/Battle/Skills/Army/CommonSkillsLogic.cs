@@ -5,7 +5,10 @@ namespace GameHost;
 /// <summary>Handles the skills of whole armies: grants them to soldiers, and casts those that belong to the camps themselves.</summary>
 public sealed partial class CommonSkillsLogic : Component
 {
-    /// <summary>All grants made so far. They are revoked and made again when troops move, since that can change their receivers.</summary>
+    /// <summary>
+    /// Skills that armies have granted to soldiers so far. They are revoked and granted again when troops move, since that can change their
+    /// receivers.
+    /// </summary>
     private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
 
     private ArmySkills[] armies = [];
@@ -27,7 +30,7 @@ public sealed partial class CommonSkillsLogic : Component
         BeginWave();
     }
 
-    /// <summary>Prepares a wave: all camp skills can be cast again, and the grants are distributed again.</summary>
+    /// <summary>Prepares a wave: all army skills can be cast again, and the grants are distributed again.</summary>
     public void BeginWave()
     {
         EndCasts();

@@ -3,10 +3,12 @@ namespace GameHost;
 /// <summary>The common attack, its interval, and the addition skill that it can trigger.</summary>
 public sealed partial class InitiativenessManager
 {
-    /// <summary>Slot of the common attack in a spawn record's skill tree.</summary>
+    /// <summary>Slot of the common attack in the skill tree of a soldier's spawn record.</summary>
     private const int CommonSlot = 0;
 
-    /// <summary>The common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.</summary>
+    /// <summary>
+    /// The soldier's common attack. Refilled for each life, not replaced, to stay near the soldier in memory: every step reads it.
+    /// </summary>
     private readonly BattleSequenceSkillInfo commonSkill = new();
 
     private BattleSequenceSkillInfo? commonSkillAddition;
@@ -59,7 +61,9 @@ public sealed partial class InitiativenessManager
     /// <summary>Adds to the correction of the attack speed, which takes effect with the next <see cref="RefreshCommonAtkCD"/>.</summary>
     public void UpdateCommonAtkExtOffset(int offset) => commonAtkOffsetExt += offset;
 
-    /// <summary>Recalculates the attack interval after a change of the base speed or of either offset.</summary>
+    /// <summary>
+    /// Recalculates the interval between common attacks after a change of the base speed or of one of the two speed offsets.
+    /// </summary>
     public void RefreshCommonAtkCD()
     {
         var seconds = BattleAlgorithm.GetAttactFrequency(unit.Attributes.GetBaseAtkSpeed(), commonAtkOffset, commonAtkOffsetExt);
@@ -93,7 +97,10 @@ public sealed partial class InitiativenessManager
         UnbindPassive(commonSkill, psid);
     }
 
-    /// <summary>Copies the addition skill. Passives affect it only if the soldier has all those that it lists.</summary>
+    /// <summary>
+    /// Copies the addition skill, which can replace a common attack, at a packed level. Passives affect it only if the soldier has all
+    /// those that it lists.
+    /// </summary>
     private BattleSequenceSkillInfo LearnAddition(int sid, int level)
     {
         var addition = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(level)) ?? new BattleSequenceSkillInfo();

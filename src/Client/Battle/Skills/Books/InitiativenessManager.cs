@@ -110,8 +110,8 @@ public sealed partial class InitiativenessManager : Component
     private static bool IsAddition(int sid) => Catalogue.GetSkillType(sid) == (int)SkillsType.Initiative_Addition;
 
     /// <summary>
-    /// Detaches a skill from the listed passives that the soldier does not have; learning one later does not attach it again. With
-    /// <paramref name="onlyFirst"/>, stops after the first such passive.
+    /// Removes the effect of passives on a skill that lists them, if the soldier does not have them. Learning one later does not restore
+    /// it. With <paramref name="onlyFirst"/>, stops after the first passive that the soldier lacks.
     /// </summary>
     private void DetachUnknownPassives(BattleSequenceSkillInfo skill, bool onlyFirst)
     {

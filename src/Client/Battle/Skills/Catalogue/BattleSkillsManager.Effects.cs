@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    // The counted effects of each side, by resource path.
+    // Visual effects that the skills of each side need, counted by resource path.
     private readonly Dictionary<string, BattlePrefabResInfo> ownSkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> enemySkillEffects = [];
     private readonly Dictionary<string, BattlePrefabResInfo> ownBuffEffects = [];

@@ -8,7 +8,7 @@ public sealed partial class BattleSkillsManager
 {
     // Effects
 
-    /// <summary>Radius assumed for a scope that covers the whole field.</summary>
+    /// <summary>Radius reported to scripts for a skill that covers the whole field.</summary>
     private const float WholeFieldRadius = 15f;
 
     private const float UnlimitedRadius = 9999f;

@@ -68,7 +68,7 @@ public sealed partial class BattleSkillsManager
         return true;
     }
 
-    /// <summary>The level-up texts that apply, in order, each with the factor for its amounts.</summary>
+    /// <summary>Returns the level-up texts that apply to a skill, in order, each with the factor for the amounts in it.</summary>
     private static IEnumerable<(LevelUpKind Kind, string Text, float Count)> LevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {

@@ -29,7 +29,7 @@ public sealed partial class BattleSkillsManager
         return start >= 0;
     }
 
-    /// <summary>The script function that returns the texts of a skill; null when the scripts have none.</summary>
+    /// <summary>Returns the script function that provides the texts of a skill; null when the scripts have none.</summary>
     private static LuaFunction? FindTexts() => Util.GetLuaMethod("SkillMovieDataMgr", "FunGetNameBySkillId");
 
     private static string? NameOf(int sid, LuaFunction findTexts)

@@ -68,8 +68,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Replaces the content of <paramref name="found"/> by the living soldiers whose formation slot is in the sender's row or column, or
-    /// adjacent. Only slot numbers are compared, regardless of troop and camp.
+    /// Finds the living soldiers whose formation slot is in the sender's row or column, or adjacent, and replaces the content of
+    /// <paramref name="found"/> by them. Only slot numbers are compared, regardless of troop and camp.
     /// </summary>
     public void GetEmbattleUnits(ScopeType shape, Units found, CUnit sender)
     {

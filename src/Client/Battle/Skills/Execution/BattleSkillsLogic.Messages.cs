@@ -45,7 +45,9 @@ public partial class BattleSkillsLogic
     public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
         AssistFuntion(new EffectDelivery(caster, effect, point, nIndex), receiver);
 
-    /// <summary>Creates a message with the data that harmful and helpful effect units share.</summary>
+    /// <summary>
+    /// Creates the message that delivers an effect unit to a soldier, with the data that harmful and helpful effect units share.
+    /// </summary>
     private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in EffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
@@ -76,7 +78,7 @@ public partial class BattleSkillsLogic
 
     private static void DescribeSender(BattleHarmInfo message, in Caster caster)
     {
-        // A hit by a camp skill is credited to no side.
+        // A hit by an army skill is credited to no side.
         message.Sender = caster.Sender.Kind == SenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
         if (caster.Unit is not { } sender)
             return;
@@ -121,7 +123,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    /// <summary>The results of a passive skill; empty while it is inactive.</summary>
+    /// <summary>Returns the results of a passive skill of the sender; empty while the skill is inactive.</summary>
     internal static ReadOnlySpan<PassiveResults> ActiveResults(int psid, CUnit sender) =>
         JudgeCondition(psid, sender) ? sender.GetPassivenessManager().PassivityContainsKey(psid)!._passiveResultsList.AsSpanOrEmpty() : [];
 

@@ -28,11 +28,17 @@ public partial class BattleSkillsLogic
     public static bool JudgeCondition(int psid, CUnit unit) =>
         unit.GetPassivenessManager().PassivityContainsKey(psid) is { } passive && ConditionsHold(passive) && !unit.UnitIsDead();
 
-    /// <summary>The key of one result of one soldier. Skill ids of eight digits overflow its lower part, but deterministically.</summary>
+    /// <summary>
+    /// Returns a key that identifies one result of a passive skill of one soldier. Skill ids of eight digits overflow its lower part, but
+    /// deterministically.
+    /// </summary>
     public static ulong ResultKey(uint uid, int psid, int rid, int index) =>
         unchecked(uid * KeysPerUnit + (ulong)(psid * KeysPerPassive + rid * KeysPerResult + index));
 
-    /// <summary>True when all conditions hold: the only type, 0, always does. A passive without conditions is never active.</summary>
+    /// <summary>
+    /// Whether the conditions of a passive skill hold. The only type of condition, 0, always does; a passive without conditions is never
+    /// active.
+    /// </summary>
     private static bool ConditionsHold(BattleSequenceSkillInfo_Pas passive)
     {
         var conditions = passive._passiveConditionsList.AsSpanOrEmpty();

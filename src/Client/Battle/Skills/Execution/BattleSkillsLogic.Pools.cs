@@ -11,7 +11,10 @@ public partial class BattleSkillsLogic
 
     public RecordPool<EnergyBall> EnergyBalls { get; } = new(20);
 
-    /// <summary>Enlarges the pools for a large battle: one spell can hit every soldier in one step and leave two effects on each.</summary>
+    /// <summary>
+    /// Enlarges the pools of messages and effects for a large battle: one spell can hit every soldier in one step and leave two effects on
+    /// each.
+    /// </summary>
     public void ReserveFor(int soldiers)
     {
         Messages.Reserve(soldiers);
@@ -24,7 +27,7 @@ public partial class BattleSkillsLogic
     /// <summary>Returns a message to the pool, but not its effects, which now belong to the receiver's buffs.</summary>
     public bool ReturnHarmInfoPrefabToPool(BattleHarmInfo message) => Messages.Return(message);
 
-    /// <summary>Returns the effects of a message that will not be processed to their pools. The message stays with the caller.</summary>
+    /// <summary>Returns the effects of a message that will not be processed to their pools. The caller keeps the message itself.</summary>
     public void ReturnEffectsOf(BattleHarmInfo message)
     {
         foreach (var effect in message.attributeList)

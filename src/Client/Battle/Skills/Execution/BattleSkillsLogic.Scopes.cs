@@ -7,8 +7,8 @@ namespace GameHost;
 public partial class BattleSkillsLogic
 {
     /// <summary>
-    /// Reusable dictionaries for found soldiers. There are several because a summon or callback can deliver another effect unit during a
-    /// delivery.
+    /// Reusable dictionaries for the soldiers that a search finds. There are several because a summon or callback can deliver another
+    /// effect unit during a delivery.
     /// </summary>
     private readonly Stack<Units> spareMaps = [];
 
@@ -107,8 +107,8 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>
-    /// Summons objects for the soldiers in an area. Projectiles with a sudden strike start above the target and attack each soldier; all
-    /// other objects are placed on the soldiers.
+    /// Summons the effect unit's objects for the soldiers found in an area. Projectiles with a sudden strike start above the target and
+    /// attack each soldier; all other objects are placed on the soldiers.
     /// </summary>
     private void SummonAround(Vector3 anchor, in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {

@@ -16,7 +16,10 @@ public partial class BattleSkillsLogic
 
     public int GetStatisticsFriendCount() => friendHitCount;
 
-    /// <summary>Harms or helps a soldier, as decided by <see cref="HitFilter"/>, and returns which of the two; null when neither.</summary>
+    /// <summary>
+    /// Applies an effect unit to a soldier. Returns whether this harms or helps the soldier, as decided by <see cref="HitFilter"/>; null
+    /// when it does neither.
+    /// </summary>
     public BATTLEFIGHT_TYPE? Affect(in EffectDelivery delivery, CUnit receiver)
     {
         var kind = HitFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
@@ -27,7 +30,7 @@ public partial class BattleSkillsLogic
         return kind;
     }
 
-    /// <summary>Affects the living soldiers of a troop, if the effect unit targets only one side.</summary>
+    /// <summary>Applies an effect unit to the living soldiers of a troop. Does nothing if the effect unit is for both sides.</summary>
     public void AffectTroop(in EffectDelivery delivery, CTroop? troop)
     {
         if (troop is null || !HitFilter.IsOneSided(delivery.Effect))
@@ -37,7 +40,7 @@ public partial class BattleSkillsLogic
                 Affect(delivery, unit);
     }
 
-    /// <summary>Affects the living soldiers of all troops, if the effect unit targets only one side.</summary>
+    /// <summary>Applies an effect unit to the living soldiers of all troops. Does nothing if the effect unit is for both sides.</summary>
     public void AffectField(in EffectDelivery delivery)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
@@ -120,7 +123,10 @@ public partial class BattleSkillsLogic
             AffectField(delivery);
     }
 
-    /// <summary>Harms the target, and helps friends of the sender in the area by the effect unit's follow-up units.</summary>
+    /// <summary>
+    /// Applies an effect unit that harms its target and helps friends of the sender in the area around it. The friends receive its
+    /// follow-up units.
+    /// </summary>
     private void HarmAndHelpAround(in EffectDelivery delivery, CUnit? target)
     {
         var effect = delivery.Effect;

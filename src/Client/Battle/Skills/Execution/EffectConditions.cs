@@ -6,14 +6,16 @@ namespace GameHost;
 /// <summary>Tests whether an attribute entry applies to a hit. Random tests come late: if another fails, no number is drawn.</summary>
 internal static class EffectConditions
 {
-    // Values of _needMainTarget and _needSender: whether the receiver must or must not be that soldier. 0 means either.
+    // Values of _needMainTarget and _needSender: the receiver must be, or must not be, the main target or the sender. 0 means either.
     private const int Required = 1;
     private const int Forbidden = 2;
 
-    /// <param name="window">Random number shared by the entries of one list, so that entries with separate ranges exclude each
+    /// <summary>Whether all conditions of an attribute entry hold for a hit on the receiver.</summary>
+    /// <param name="window">Random number shared by the attribute entries of one list, so that entries with separate ranges exclude each
     /// other.</param>
-    /// <param name="layers">Factor for the entry's values.</param>
-    public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int layers)
+    /// <param name="factor">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
+    /// 1.</param>
+    public static bool AreMet(SattributeData entry, in EffectDelivery delivery, CUnit receiver, int window, out int factor)
     {
         var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
         var judged = (ConditionTarget)entry._conditionTarget switch
@@ -22,9 +24,9 @@ internal static class EffectConditions
             ConditionTarget.ATK => sender,
             _ => receiver,
         };
-        layers = 1;
+        factor = 1;
         return BothHaveMarkers(entry, sender, receiver)
-            && (judged is null || (HasMarkers(entry, judged, ref layers) && HasBuffs(entry, judged.GetBufferManager())))
+            && (judged is null || (HasMarkers(entry, judged, ref factor) && HasBuffs(entry, judged.GetBufferManager())))
             && (entry._conditionUid == 0 || entry._conditionUid == effect._uid)
             && Matches(entry._needMainTarget, receiver.uID == effect._mainTargetUnitId)
             && Matches(entry._needSender, receiver == sender)
@@ -47,7 +49,7 @@ internal static class EffectConditions
         sender is null || entry._sNeedIdentifiers == 0 || entry._rNeedIdentifiers == 0
         || (sender.IsHaveAttributeType(entry._sNeedIdentifiers) && receiver.IsHaveAttributeType(entry._rNeedIdentifiers));
 
-    private static bool HasMarkers(SattributeData entry, CUnit unit, ref int layers)
+    private static bool HasMarkers(SattributeData entry, CUnit unit, ref int factor)
     {
         if (entry._needNoIdentifiers != 0 && unit.IsHaveAttributeType(entry._needNoIdentifiers))
             return false;
@@ -57,7 +59,7 @@ internal static class EffectConditions
             return false;
         var stacks = unit.GetBufferManager().GetAttribute_Additive_Num(entry._needIdentifiers);
         if (entry._harmMultipleRateByLayers == 1)
-            layers = stacks;
+            factor = stacks;
         return stacks >= entry._conditionLayers;
     }
 

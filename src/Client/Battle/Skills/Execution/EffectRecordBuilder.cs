@@ -7,7 +7,7 @@ internal sealed class EffectRecordBuilder(
     /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
     private const int Windows = 99;
 
-    // Attribute entries that change nothing on the receiver, but notify the sender when they reach it.
+    // Attribute entries that change nothing on their receiver, but notify the sender that they have reached it.
     public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
     public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
 
@@ -44,7 +44,7 @@ internal sealed class EffectRecordBuilder(
         }
     }
 
-    /// <summary>Adds an effect with the values of its entry, without testing the entry's conditions.</summary>
+    /// <summary>Adds an effect with the values of an attribute entry to a message, without testing the entry's conditions.</summary>
     public BattleFightInfo_Attribute AddEffect(SattributeData entry, in EffectDelivery delivery, BattleHarmInfo message)
     {
         var record = attributePool.Acquire();
@@ -56,7 +56,7 @@ internal sealed class EffectRecordBuilder(
         return record;
     }
 
-    /// <summary>Copies the data of the hit that the effect needs after the message is gone.</summary>
+    /// <summary>Copies the data of the hit that an effect needs after the message has been processed.</summary>
     private void CopyHitData(StatusEffect record, in EffectDelivery delivery, BattleHarmInfo message, int id)
     {
         var effect = delivery.Effect;
@@ -102,8 +102,10 @@ internal sealed class EffectRecordBuilder(
         _ => false,
     };
 
-    /// <summary>True when the soldier has this marker. Entries list up to three, and write 0 in the places that they do not use.</summary>
-    private static bool HasMarker(CUnit target, int mark) => mark != 0 && target.IsHaveAttributeType(mark);
+    /// <summary>
+    /// Whether the soldier has a marker that an attribute entry requires. False for 0, which fills unused places for markers in the entry.
+    /// </summary>
+    private static bool HasMarker(CUnit target, int marker) => marker != 0 && target.IsHaveAttributeType(marker);
 
     private int CountFriends(CUnit target, int race, float radius)
     {

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Bonuses to one hit from the sender's passives and its camp. They are collected again for each receiver.</summary>
 internal sealed class HitBonuses
 {
-    /// <summary>Bonuses of the camp that are smaller than this are ignored.</summary>
+    /// <summary>Smallest bonus of the camp that is applied to a hit. Smaller ones are ignored.</summary>
     private const float MinBonus = 0.00001f;
 
     public int Attack { get; private set; }

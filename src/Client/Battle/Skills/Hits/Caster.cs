@@ -5,10 +5,10 @@ public readonly struct Caster
 {
     private Caster(HitSender identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
 
-    /// <summary>The caster's identity, which the hit messages store.</summary>
+    /// <summary>Identity of the caster, in the form in which hit messages store it.</summary>
     public HitSender Sender { get; }
 
-    /// <summary>The casting soldier; null when the caster is a commander, trap or camp.</summary>
+    /// <summary>The soldier that casts; null when the caster is a commander, trap or camp.</summary>
     public CUnit? Unit { get; }
 
     public int Camp => Sender.Camp;

@@ -12,7 +12,9 @@ namespace GameHost;
 /// <param name="Serial">0 for an effect that stacks; otherwise unique in the battle.</param>
 public readonly record struct EffectKey(int Sid, int Uid, int Id, long Serial = 0)
 {
-    /// <summary>The names that scripts chose. Their keys have negative serial numbers, which effects of skills never have.</summary>
+    /// <summary>
+    /// Names that scripts have chosen as keys of effects. Such keys have negative serial numbers, which effects of skills never have.
+    /// </summary>
     private static readonly PerGame<List<string>> Names = new(() => []);
 
     public static implicit operator string?(EffectKey key) => key switch

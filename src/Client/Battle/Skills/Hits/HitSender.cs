@@ -6,12 +6,16 @@ namespace GameHost;
 /// </summary>
 public readonly record struct HitSender(SenderKind Kind, int Camp, uint Uid = 0, uint Tid = 0)
 {
-    /// <summary>The camp of the trap that sent the hit, even if the trap is gone; <see cref="CampIds.Both"/> for other senders.</summary>
+    /// <summary>
+    /// The camp of the trap that sent the hit, even if the trap is gone. <see cref="CampIds.Both"/> if the sender is no trap.
+    /// </summary>
     public int TrapCamp => Kind == SenderKind.Ambush ? Camp : CampIds.Both;
 
     /// <summary>The sending soldier, dead or alive, while it is on the battlefield.</summary>
     public CUnit? FindUnit(BattlefieldLogic? battlefield) => Kind == SenderKind.Soldier ? battlefield?.FindUnit_By_ID(Uid) : null;
 
-    /// <summary>The sending commander. Null for traps and camp skills, so that nothing is credited to a commander.</summary>
+    /// <summary>
+    /// Returns the commander that sent the hit. Null for traps and army skills, so that nothing is credited to a commander.
+    /// </summary>
     public CHero? FindHero(BattlefieldLogic? battlefield) => Kind == SenderKind.Hero ? battlefield?.GetHeroScript(Camp) : null;
 }

@@ -10,7 +10,7 @@ namespace GameHost;
 /// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
 internal readonly record struct LevelUpAmount(float Value, bool Multiplies, LevelUpKind Kind, Action<string>? OnAdded = null)
 {
-    /// <summary>Lists, for a description, the numbers that a level-up would change, in order. They are not changed.</summary>
+    /// <summary>Returns the numbers that a level-up would change, in order, for a description. Does not change them.</summary>
     public static List<string> ListChangedNumbers(Action<LevelUpAmount> rise)
     {
         var numbers = new List<string>();
@@ -49,7 +49,9 @@ internal readonly record struct LevelUpAmount(float Value, bool Multiplies, Leve
             unit.AtkExtBreakLv += (SafeInt)TruncatedValue;
     }
 
-    /// <summary>Raises the relative change of the attribute effects with this id or, if it is below 1, of the periodic effects.</summary>
+    /// <summary>
+    /// Raises the percentage of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects.
+    /// </summary>
     public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
     {
         foreach (var attribute in AttributesOf(unit, attributesid))
@@ -62,7 +64,10 @@ internal readonly record struct LevelUpAmount(float Value, bool Multiplies, Leve
             sequela._percent = amount.Raise((float)sequela._percent);
     }
 
-    /// <summary>Raises the absolute change of the attribute effects with this id or, if it is below 1, of the periodic effects.</summary>
+    /// <summary>
+    /// Raises the offset of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects. With
+    /// <paramref name="isSecond"/>, raises the second offset of the attribute effects.
+    /// </summary>
     public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
     {
         foreach (var attribute in AttributesOf(unit, attributesid))

@@ -8,21 +8,25 @@ internal struct LevelUpEntryReader(string text)
 {
     public string Remaining { get; private set; } = text;
 
-    /// <summary>Reads the id after the last occurrence of a tag, and drops everything up to it. Returns 0 if the tag is missing.</summary>
-    public int ReadId(string mark)
+    /// <summary>
+    /// Reads the id after the last occurrence of a tag, and drops the tag and everything before it. Returns 0 if the tag is missing.
+    /// </summary>
+    public int ReadId(string tag)
     {
-        var start = Remaining.LastIndexOf(mark, StringComparison.Ordinal);
+        var start = Remaining.LastIndexOf(tag, StringComparison.Ordinal);
         if (start < 0)
             return 0;
-        var id = Remaining[(start + mark.Length)..];
+        var id = Remaining[(start + tag.Length)..];
         var end = id.IndexOf(':');
         if (end < 0)
-            throw new FormatException($"the field is missing after \"{mark}{id}\"");
+            throw new FormatException($"the field is missing after \"{tag}{id}\"");
         Remaining = id[(end + 1)..];
         return RecordTextParser.Int(id[..end]);
     }
 
-    /// <summary>Reads the field and the amount at the end. Returns null when there is no amount.</summary>
+    /// <summary>
+    /// Reads the name of the field to change and the amount, which are left after all tags. Returns null when there is no amount.
+    /// </summary>
     public readonly (string Field, string Amount)? ReadField()
     {
         var colon = Remaining.LastIndexOf(':');

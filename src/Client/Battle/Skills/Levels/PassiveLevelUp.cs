@@ -37,7 +37,9 @@ internal sealed class PassiveLevelUp
                 Apply(result, new LevelUpAmount(amount * coefficient, skill._symbolType >= 1, kind));
     }
 
-    /// <summary>The number that the entry refers to in the first result with its id, for a description. Null when there is none.</summary>
+    /// <summary>
+    /// Returns the number that the level-up changes in the first matching result of the skill, for a description. Null when there is none.
+    /// </summary>
     public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
         ? LevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
         : null;
@@ -65,8 +67,8 @@ internal sealed class PassiveLevelUp
     }
 
     /// <summary>
-    /// Raises a percentage of the result. A factor for breaks or stars is applied only once, whatever their number, and its result
-    /// truncated. For levels, the amount is always added.
+    /// Returns a percentage of a passive result after the level-up. A factor for breaks or stars is applied only once, whatever their
+    /// number, and its result truncated. For levels, the amount is always added.
     /// </summary>
     private float RaisePercent(float percent, LevelUpAmount rise) => rise.Multiplies && rise.Kind != LevelUpKind.Level
         ? (int)(rise with { Value = amount }).Raise(percent)

@@ -30,10 +30,12 @@ internal sealed class SkillLevelUp
         amount = RecordTextParser.Float(text);
     }
 
-    /// <summary>True when an offset applies to <see cref="Targets"/>; otherwise it applies to the unit's own periodic effects.</summary>
+    /// <summary>
+    /// Whether an offset applies to <see cref="Targets"/>; otherwise it applies to the periodic effects of the effect unit itself.
+    /// </summary>
     private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
 
-    /// <summary>Parses an entry. Returns null when it names no effect unit.</summary>
+    /// <summary>Parses a level-up entry. Returns null when it names no effect unit.</summary>
     public static SkillLevelUp? Read(LevelUpEntryReader reader)
     {
         var multiplies = reader.ReadId("additionType:") >= 1;
@@ -49,8 +51,8 @@ internal sealed class SkillLevelUp
     }
 
     /// <summary>
-    /// The number that the entry refers to, for a description; null when the skill has none. The field determines which of several numbers
-    /// is used.
+    /// Returns the number that the level-up changes, for a description; null when the skill has none. The field determines which of several
+    /// numbers is used.
     /// </summary>
     public string? Describe(BattleSequenceSkillInfo skill)
     {
@@ -97,7 +99,9 @@ internal sealed class SkillLevelUp
         }
     }
 
-    /// <summary>The unit itself, or those of its follow-up units or summoned objects that the entry selects.</summary>
+    /// <summary>
+    /// Returns what the level-up changes: the effect unit itself, or those of its follow-up units or summoned objects that the tags select.
+    /// </summary>
     private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
     {
         (0, 0) => [unit],
@@ -131,7 +135,7 @@ internal sealed class SkillLevelUp
             attribute._time = rise.Add(attribute._time);
     }
 
-    /// <summary>Subtracts from the value of a critical hit, as its level-ups do.</summary>
+    /// <summary>Subtracts the amount from the value of a critical hit: level-ups of this value lower it.</summary>
     private void LowerCritValue(BattleSkillInfo unit, LevelUpAmount fall)
     {
         foreach (var attribute in LevelUpAmount.AttributesOf(unit, attributesid))

@@ -5,7 +5,9 @@ namespace GameHost;
 /// <summary>A passive result that is triggered by the HP of its soldier, and how often it has been triggered.</summary>
 internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
 {
-    /// <summary>A repeating result ends when its number of triggers times its percentage reaches this.</summary>
+    /// <summary>
+    /// Limit for results that are triggered repeatedly: such a result ends when its number of triggers times its percentage reaches this.
+    /// </summary>
     private const float RepeatLimit = 100f;
 
     private int fireCount;
@@ -19,7 +21,7 @@ internal sealed class ConditionPassivitySkill(int psid, PassiveResults result)
     public static bool IsCondition(PassiveResults result) =>
         (PassiveResultsType)result._prType is Conditions_Compare_HP_Once or Conditions_Compare_HP_More or Conditions_GetHurt_OnTime;
 
-    /// <summary>Tests whether the result is triggered now. If so, counts the trigger and returns true.</summary>
+    /// <summary>Whether the conditions of the result are met now. If so, counts the trigger.</summary>
     public bool TryTrigger(CUnit unit)
     {
         if (!IsDue(unit) || !HasRequiredMarkers(unit))

@@ -5,7 +5,7 @@ internal readonly record struct PassiveToggle(CUnit Unit, PassiveResults Result,
 {
     public AttributeManager Attributes => Unit.Attributes;
 
-    /// <summary>1 or -1: what is added when the result is switched on is subtracted when it is switched off.</summary>
+    /// <summary>1 when the result is switched on and -1 when it is switched off, so that a rule reverts what it has added.</summary>
     public int Sign => On ? 1 : -1;
 
     public int Value => Result._value;
@@ -16,9 +16,9 @@ internal readonly record struct PassiveToggle(CUnit Unit, PassiveResults Result,
 
     public float SignedPercent => Sign * Percent;
 
-    /// <summary>The second value as a modifier: divided by 100 and truncated.</summary>
+    /// <summary>The result's second value divided by 100 and truncated; negated when the result is switched off.</summary>
     public int SignedModifier => Sign * Result._value_c.v / 100;
 
-    /// <summary>A percentage of an amount, truncated. The order of the operations affects the rounding.</summary>
+    /// <summary>Returns a percentage of an amount, truncated. The order of the operations affects the rounding.</summary>
     public static int PercentOf(int amount, float percent) => (int)(amount * percent * 100f / 10000f);
 }

@@ -6,7 +6,10 @@ public sealed partial class PassivenessManager
     private readonly Dictionary<ulong, int> activeResults = [];
     private readonly Dictionary<PassiveResultsType, Dictionary<ulong, PassiveResults>> timedResults = [];
 
-    /// <summary>Keys of the results that have strengthened a skill. That lasts for life, so later waves must not repeat it.</summary>
+    /// <summary>
+    /// Keys of the passive results that have strengthened a skill. The change lasts for the soldier's life, so later waves must not repeat
+    /// it.
+    /// </summary>
     private readonly HashSet<ulong> strengthened = [];
 
     /// <summary>The active results: their ids by their keys.</summary>
@@ -19,8 +22,8 @@ public sealed partial class PassivenessManager
     public bool IsPassivitySkillCountDownExist() => timedResults.Count > 0;
 
     /// <summary>
-    /// Switches a result on or off, together with its effect and visual. Returns false when nothing changes: the result is already in that
-    /// state, or is disabled and cannot be switched on.
+    /// Switches a result of a passive skill on or off, and applies or reverts what it does. Returns false when nothing changes: the result
+    /// is already in that state, or is disabled and cannot be switched on.
     /// </summary>
     public bool SetResult(int psid, ulong key, PassiveResults result, bool on)
     {

@@ -12,7 +12,7 @@ public sealed partial class PassivenessManager : Component
     private CUnit unit = null!;
     private BattleSequenceSkillInfo_Pas[]? snapshot;
 
-    /// <summary>A copy of the current passive skills, which can be iterated while skills are added or removed.</summary>
+    /// <summary>A copy of the list of learned passive skills, which can be iterated while skills are added or removed.</summary>
     internal BattleSequenceSkillInfo_Pas[] Snapshot => snapshot ??= [.. passives.Values];
 
     /// <summary>Starts a life. The unit type then loads the skills.</summary>

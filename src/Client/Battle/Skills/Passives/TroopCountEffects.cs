@@ -8,7 +8,9 @@ namespace GameHost;
 /// </summary>
 internal static class TroopCountEffects
 {
-    /// <summary>Value of <c>_targetCamp</c> for the soldier's own camp. Any other value means the enemy camp.</summary>
+    /// <summary>
+    /// Value of <c>_targetCamp</c> for counting the troops of the soldier's own camp. Any other value means the enemy camp.
+    /// </summary>
     private const int OwnCamp = 1;
 
     public static void AddAttack(PassiveToggle s)
@@ -41,8 +43,8 @@ internal static class TroopCountEffects
     }
 
     /// <summary>
-    /// Returns the bonus for the higher of the result's two required troop counts that is reached; 0 if neither is. The soldier's own troop
-    /// counts too.
+    /// Returns the additional bonus for reaching one of the result's two required troop counts: that of the higher count reached, or 0. The
+    /// soldier's own troop counts too.
     /// </summary>
     private static int Tier(PassiveResults result, int troops, int amount)
     {

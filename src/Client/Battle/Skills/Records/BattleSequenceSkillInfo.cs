@@ -112,7 +112,7 @@ public sealed class BattleSequenceSkillInfo
         _battleSkillInfoExtVec = SkillListCopier.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
-    /// <summary>Resets everything except the levels.</summary>
+    /// <summary>Resets the record for reuse, but keeps the skill's levels.</summary>
     internal void ResetExceptLevels()
     {
         ClearLists();
@@ -125,7 +125,10 @@ public sealed class BattleSequenceSkillInfo
         (_battleSkillInfoExtVec, _battleSkillInfoVec) = (null, null);
     }
 
-    /// <summary>Copies the skill's correction of the hit rate, unless it is 0, to its effect units and summoned objects.</summary>
+    /// <summary>
+    /// Copies the skill's correction of the hit rate to its effect units and summoned objects. With <paramref name="withPassives"/>, the
+    /// effect units of summoned objects also get the skill's list of passives. Does nothing if the correction is 0.
+    /// </summary>
     internal void PropagateHitRate(bool withPassives)
     {
         if (_hitRateCorrect == 0f || _battleSkillInfoVec is null)

@@ -42,7 +42,7 @@ public sealed partial class BattleSkillInfo
         _uidExtData = SkillListCopier.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
     }
 
-    /// <summary>Copies the unit as a child of another unit.</summary>
+    /// <summary>Returns a copy of this effect unit for use within another one, as a unit of the skill <paramref name="sid"/>.</summary>
     internal BattleSkillInfo CopyAsChild(int sid)
     {
         var copy = new BattleSkillInfo(sid);
@@ -50,7 +50,7 @@ public sealed partial class BattleSkillInfo
         return copy;
     }
 
-    /// <summary>The effect units with this id that the unit's summoned objects deliver.</summary>
+    /// <summary>Returns the effect units with this id that the objects summoned by this effect unit deliver.</summary>
     internal IEnumerable<BattleSkillInfo> DeliveredBySummons(int uid) =>
         _summonedObjectData?.Select(o => o._battleSkillInfo).OfType<BattleSkillInfo>().Where(u => u._uid == uid) ?? [];
 }

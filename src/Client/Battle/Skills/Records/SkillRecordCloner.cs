@@ -13,7 +13,7 @@ public sealed class TopLevelOnlyAttribute : Attribute;
 /// <summary>Copies the records of skills, so that each owner of a skill can modify its own.</summary>
 internal static class SkillRecordCloner<T> where T : class, new()
 {
-    /// <summary>Copies value types and strings from the first record to the second.</summary>
+    /// <summary>Copies all fields with value types and strings from the first record to the second.</summary>
     public static readonly Action<T, T> CopyValues = FieldCopier.CreateCopier<T>(IsCopied);
 
     /// <summary>Like <see cref="CopyValues"/>, for a record that is the child of another.</summary>

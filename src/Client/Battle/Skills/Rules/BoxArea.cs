@@ -28,7 +28,9 @@ public readonly struct BoxArea
 
     public Vector3 Centre { get; }
 
-    /// <summary>True for a number that encodes a box. Up to 100, the area is a circle with the skill's radius.</summary>
+    /// <summary>
+    /// Whether the number <c>_rect</c> of a skill encodes a box. Up to 100, the area is a circle with the skill's radius.
+    /// </summary>
     public static bool IsBox(int rect) => rect > Place;
 
     public static (int Width, int Length) SidesOf(int rect) => Math.DivRem(rect, Place);

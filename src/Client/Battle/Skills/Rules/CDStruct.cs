@@ -31,7 +31,10 @@ public sealed class CDStruct(CooldownTable table)
 
     private double DurationSeconds => (double)maxTime / Second;
 
-    /// <summary>Sets the full duration to that of a skill, in whole seconds, and corrects it. The remaining time does not change.</summary>
+    /// <summary>
+    /// Sets the full duration of the cooldown to that of a skill, in whole seconds, and applies the corrections to it. Does not change the
+    /// remaining time.
+    /// </summary>
     public int SetDuration(int skillCD, float fraction = 0f, float seconds = 0f) =>
         maxTime = (int)(BattleAlgorithm.GetMaxCDTime(skillCD / Second, fraction, seconds) * Second);
 
@@ -42,6 +45,6 @@ public sealed class CDStruct(CooldownTable table)
     /// <summary>The time by which the corrections would change the cooldown.</summary>
     public int Offset(float fraction, float seconds) => (int)(BattleAlgorithm.GetCDTimeOffset(DurationSeconds, fraction, seconds) * Second);
 
-    /// <summary>Adds the corrections to the remaining time. This can also restart a cooldown that has ended.</summary>
+    /// <summary>Adds the corrections to the remaining time of the cooldown. This can also restart a cooldown that has ended.</summary>
     public void AdjustRemaining(float fraction, float seconds) => curTime = Math.Max(0, curTime + Offset(fraction, seconds));
 }

@@ -3,10 +3,12 @@ namespace GameHost;
 /// <summary>Cooldowns of a soldier or commander. Skills of the same type share one, except <see cref="SkillsCDConfig.ALONE"/>.</summary>
 public sealed class CooldownTable
 {
-    /// <summary>The cooldowns by their keys; see <see cref="KeyOf"/>.</summary>
+    /// <summary>The cooldowns of a unit by their keys; see <see cref="KeyOf"/>.</summary>
     public Dictionary<int, CDStruct> Entries { get; } = [];
 
-    /// <summary>Number of steps so far. Cooldowns calculate their remaining time from it, so a step need not update them.</summary>
+    /// <summary>
+    /// Number of steps that the cooldowns have run. They calculate their remaining time from it, so a step need not update each of them.
+    /// </summary>
     internal int CurrentStep { get; private set; }
 
     public static int KeyOf(BattleSequenceSkillInfo skill) => skill._cdtype == (int)SkillsCDConfig.ALONE ? skill._sid : skill._cdtype;

@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Positions and directions relative to an object that is treated as standing upright.</summary>
 public static class HeadingFrame
 {
-    /// <summary>The horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
+    /// <summary>Returns the horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)
     {
         var (sin, cos) = MathF.SinCos(heading * RotationMath.ToRadians);
@@ -21,7 +21,7 @@ public static class HeadingFrame
         return sender.Position + right * offset.X + Vector3.UnitY * offset.Y + forward * offset.Z;
     }
 
-    /// <summary>The point at which an effect unit starts, as its record gives it relative to the sender.</summary>
+    /// <summary>Returns the point that the record of an effect unit gives relative to the sender, such as the centre of its area.</summary>
     public static Vector3 SpawnPoint(SceneObject sender, BattleSkillInfo effect) =>
         Offset(sender, new Vector3(effect._senderPointX, effect._senderPointY, effect._senderPointZ));
 }

@@ -3,7 +3,9 @@ namespace GameHost;
 /// <summary>Decides whether an effect unit harms, helps or ignores a soldier that it reaches.</summary>
 public static class HitFilter
 {
-    /// <summary>Returns whether the soldier is harmed or helped; null when it is ignored. Only a trap can help both sides.</summary>
+    /// <summary>
+    /// Returns whether an effect unit harms or helps a soldier; null when it does neither. Only a trap can help both sides.
+    /// </summary>
     public static BATTLEFIGHT_TYPE? Decide(BattleSkillInfo effect, bool isFriend, SenderKind sender) =>
         ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
         {
@@ -14,10 +16,12 @@ public static class HitFilter
             _ => null,
         };
 
-    /// <summary>True when the effect unit affects one side only. Others are not delivered to a whole troop or the whole field.</summary>
+    /// <summary>
+    /// Whether the effect unit affects one side only. Only such effect units are delivered to a whole troop or the whole field.
+    /// </summary>
     public static bool IsOneSided(BattleSkillInfo effect) => (Nocuity)effect._nocuity is Nocuity.Opposite or Nocuity.Friendly;
 
-    /// <summary>True when the effect unit harms enemies, and helps friends by its follow-up units.</summary>
+    /// <summary>Whether the effect unit harms enemies, and helps friends by its follow-up units.</summary>
     public static bool HarmsAndHelps(BattleSkillInfo effect) =>
         effect is { _nocuity: (int)Nocuity.Opposite_Harm_Friendly_Assist_Half, _uidExtType: (int)UidExtType.UidExtType_Spawn };
 }

@@ -11,7 +11,10 @@ public static class QuadrantScatter
 {
     private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];
 
-    /// <summary>Signs of the offset along the world's axes, by digit. 0 and digits without an entry aim at the target itself.</summary>
+    /// <summary>
+    /// Signs of the offset from the target along the world's axes, by digit of the skill's sequence. 0 and digits that are not listed aim
+    /// at the target itself.
+    /// </summary>
     private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
 
     public static AimedSkillEntry Scatter(in AimedSkillEntry aimed) =>

@@ -38,27 +38,29 @@ public sealed record TargetLocationRule
     private TargetLocationRule(TroopQuery query, TroopMemberChoice pick, bool isAtEnemies) =>
         (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
 
-    /// <summary>Returns the id of a troop of this camp; 0 when there is none.</summary>
+    /// <summary>Selects a troop of a camp, and returns its id or 0. Most rules skip the troops in <paramref name="taken"/>.</summary>
     private delegate uint TroopQuery(int camp, Troops troops, Troops? taken);
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? taken);
 
     public TroopMemberChoice MemberChoice { get; }
 
-    /// <summary>True if a commander's aim fails when no soldier in the troop fits.</summary>
+    /// <summary>Whether a commander's aim fails when no soldier in the selected troop fits.</summary>
     public bool NeedsUnit { get; private init; } = true;
 
-    /// <summary>True if a commander's next aim prefers another troop.</summary>
+    /// <summary>Whether the next aim of the same commander prefers another troop.</summary>
     public bool MarksTroopAsTaken { get; private init; } = true;
 
-    /// <summary>Returns the rule of a location code; null if the code selects no troop.</summary>
-    public static TargetLocationRule? Of(int code) => ByCode.GetValueOrDefault(code);
+    /// <summary>Returns the rule for a location code; null if the code selects no troop.</summary>
+    public static TargetLocationRule? Of(int locationCode) => ByCode.GetValueOrDefault(locationCode);
 
-    /// <summary>Selects the troop for a caster of this camp. Most rules skip the troops in <paramref name="taken"/>.</summary>
+    /// <summary>Selects the troop at which a caster of this camp aims. Most rules skip the troops in <paramref name="taken"/>.</summary>
     public CTroop? ChooseTroop(int camp, Troops troops, Troops? taken = null) =>
         troops.GetValueOrDefault(query(targetsEnemies ? CampIds.Other(camp) : camp, troops, taken));
 
-    /// <summary>Selects the soldier in the troop. Null when none fits, or when the rule does not select a single soldier.</summary>
+    /// <summary>
+    /// Selects the soldier in the troop at which the caster aims. Null when none fits, or when the rule does not select a single soldier.
+    /// </summary>
     public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
     {
         TroopMemberChoice.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),

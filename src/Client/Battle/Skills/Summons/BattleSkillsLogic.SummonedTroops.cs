@@ -6,10 +6,12 @@ namespace GameHost;
 /// <summary>Summons soldiers: a new troop, or dormant soldiers of the caster's own troop.</summary>
 public partial class BattleSkillsLogic
 {
-    /// <summary>Distance between the ids of two troops, since the ids of a troop's soldiers follow its own.</summary>
+    /// <summary>Distance between the ids of two summoned troops, since the ids of a troop's soldiers follow its own.</summary>
     private const uint IdsPerTroop = 50;
 
-    /// <summary>Initial navigation radius of a summoned soldier. It grows to the normal size, which pushes others aside.</summary>
+    /// <summary>
+    /// Navigation radius of a summoned soldier when it appears. It then grows to the normal size, which pushes others aside.
+    /// </summary>
     internal const float InitialRadius = 0.000001f;
 
     /// <summary>Number of troops summoned in this battle.</summary>
@@ -78,7 +80,10 @@ public partial class BattleSkillsLogic
         static float Factor(float given) => given > 0f ? given : 1f;
     }
 
-    /// <summary>Activates the dormant soldiers of the caster's troop. They replace the caster, with part of its remaining HP.</summary>
+    /// <summary>
+    /// Replaces the caster by the inactive companions of its troop. They appear at the point that the summoned object's record gives, with
+    /// part of the caster's remaining HP.
+    /// </summary>
     private void WakeDormantSoldiers(SummonedObject summoned, CUnit sender)
     {
         if (Battlefield.OverFight || sender.m_Troop is not { } troop)

@@ -23,7 +23,7 @@ internal static class CommanderProjectileVolley
         }
     }
 
-    /// <summary>Removes a random lane from the list and returns it.</summary>
+    /// <summary>Chooses a random lane for a projectile, removes it from the list and returns it.</summary>
     private static int DrawLane(List<int> lanes)
     {
         var slot = Util.Random(0, lanes.Count);
@@ -32,7 +32,7 @@ internal static class CommanderProjectileVolley
         return lane;
     }
 
-    /// <summary>Parses a list of angles such as "10&amp;20". Invalid items are logged and skipped.</summary>
+    /// <summary>Parses the launch angles of a volley from a list such as "10&amp;20". Invalid items are logged and skipped.</summary>
     private static List<float> ReadAngles(string? text)
     {
         List<float> angles = [];

@@ -6,11 +6,11 @@ namespace GameHost;
 /// <summary>The soldier, commander or trap that summons a troop, reduced to what determines the troop's position.</summary>
 internal readonly record struct Summoner(SceneObject Body, int Camp, float Height, CUnit? Soldier = null, bool IsTrap = false)
 {
-    /// <summary>Height at which a commander's troops appear, since commanders need not stand on the ground.</summary>
+    /// <summary>Height at which troops appear that a commander summons, since commanders need not stand on the ground.</summary>
     private const float CommanderTroopHeight = 0.02f;
 
-    // Values of a summoned object's _layout: its troop appears at a fixed point, or near its summoner. With all others, it appears near the
-    // target.
+    // Values of a summoned object's _layout: its troop appears at a fixed point, or near its summoner. With all other values, it appears
+    // near the target.
     private const int AtFixedPoint = 0;
     private const int NearSummoner = 1;
 

@@ -71,7 +71,7 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>
-    /// Returns the cells that a box touches and that may contain units of the camp. The list is valid until the next call.
+    /// Returns the grid cells that a box touches and that may contain units of the camp. The list is valid until the next call.
     /// </summary>
     private List<BattleGridCell> CellsOf(GroundBox box, int camp)
     {

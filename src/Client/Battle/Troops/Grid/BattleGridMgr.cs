@@ -18,10 +18,10 @@ public sealed partial class BattleGridMgr
     private readonly uint yIndex;
     private readonly BattleGridCell[,] grids;
 
-    /// <summary>One bit for each camp that may have units in a cell. Lets searches skip most cells.</summary>
+    /// <summary>For each cell, one bit per camp that may have units there. Lets searches skip most cells.</summary>
     private readonly int[,] campMasks;
 
-    /// <summary>Largest radius of a unit. All searches are extended by it, since cells store units by their centre.</summary>
+    /// <summary>Radius of the largest unit in the grid. All searches are extended by it, since cells store units by their centre.</summary>
     private float maxRadius;
 
     public BattleGridMgr(uint gridXLen, uint gridYLen, uint cellXLen, uint cellYLen)
@@ -79,7 +79,7 @@ public sealed partial class BattleGridMgr
             cell.RemoveAll();
     }
 
-    /// <summary>Column and row of a position on the ground.</summary>
+    /// <summary>Returns the column and row of the grid cell at a position on the ground.</summary>
     private (uint X, uint Y) IndexOf(Vector2 point)
     {
         var index = Vector2.Clamp(point + centre, Vector2.Zero, gridSize) / cellSize;

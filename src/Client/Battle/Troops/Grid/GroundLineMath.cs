@@ -8,18 +8,20 @@ namespace GameHost;
 /// </summary>
 public static class GroundLineMath
 {
-    /// <summary>Maximum deviation of a point that still counts as part of a segment.</summary>
+    /// <summary>Maximum distance from a line segment at which a point still counts as part of it.</summary>
     private const float Tolerance = 0.001f;
 
     private static readonly Vector2 NoPoint = new(float.NaN);
 
     public static float Slope(Vector2 a, Vector2 b) => (a.Y - b.Y) / (a.X - b.X);
 
-    /// <summary>Acute angle between two lines, in radians.</summary>
+    /// <summary>Returns the acute angle between two lines, in radians.</summary>
     public static float Angle(float slope, float otherSlope) =>
         MathF.Atan(Math.Abs(slope - otherSlope) / Math.Abs(slope * otherSlope + 1f));
 
-    /// <summary>Positive on one side of the line from a to b, negative on the other.</summary>
+    /// <summary>
+    /// Returns a positive number for a point on one side of the line from a to b, and a negative number on the other side.
+    /// </summary>
     public static float SideOf(Vector2 a, Vector2 b, Vector2 point) => (b.Y - a.Y) * (point.X - a.X) - (b.X - a.X) * (point.Y - a.Y);
 
     /// <summary>Intersection of a segment with the infinite line through two points; NaN if there is none.</summary>

@@ -109,7 +109,7 @@ public static partial class BattleToolkits
         return bestCandidate.Winner;
     }
 
-    /// <summary>Whether the unit is alive and active, and so part of its troop's strength.</summary>
+    /// <summary>Whether the unit is alive and active, and therefore counts towards its troop's strength.</summary>
     internal static bool IsFighting(CUnit unit) => unit.Exists() && !unit.UnitIsDead() && unit.Activate();
 
     internal static int AttackOf(CUnit unit) => unit.Atk + unit.AtkExt;
@@ -122,7 +122,7 @@ public static partial class BattleToolkits
 
     private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
-    /// <summary>Offers all usable units as candidates. A score of NaN never wins.</summary>
+    /// <summary>Offers all usable units as candidates, rated by <paramref name="score"/>. A score of NaN never wins.</summary>
     private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? filter, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)

@@ -11,7 +11,10 @@ internal struct BestCandidate<T>(double toBeat, bool wantsLeast = false)
 
     public static BestCandidate<T> Minimum => new(double.MaxValue, wantsLeast: true);
 
-    /// <summary>Uses the type numbers of the skill tables: 0 selects the highest value, any other number the lowest.</summary>
+    /// <summary>
+    /// Creates a selection for a type number of the skill tables: 0 selects the candidate with the highest value, any other number the
+    /// lowest.
+    /// </summary>
     public static BestCandidate<T> OfType(int type) => type == 0 ? Maximum : Minimum;
 
     public void Offer(T candidate, double value)

@@ -7,7 +7,7 @@ public sealed partial class CTroop
 {
     private const int MoraleLimit = Constant.MoraleCount / 2;
 
-    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the effect.</summary>
+    /// <summary>A skill changes the troop's morale once one in this many of its soldiers has received the skill's effect.</summary>
     private const int SoldiersPerMoraleReport = 10;
 
     public int m_Morale;
@@ -17,7 +17,7 @@ public sealed partial class CTroop
     public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
     public readonly List<EffectKey> m_MoraleOffsetList = [];
 
-    /// <summary>Whether the lasting morale has been doubled.</summary>
+    /// <summary>Whether the troop's lasting morale has been doubled already.</summary>
     private bool isMoraleDoubled;
 
     private bool hasFoughtWave;
@@ -43,7 +43,8 @@ public sealed partial class CTroop
     }
 
     /// <summary>
-    /// Applies the morale at the start of a wave: that from account privileges for new troops, the current morale for others.
+    /// Gives the soldiers the troop's morale at the start of a wave: for a new troop that from account privileges, for others the current
+    /// morale.
     /// </summary>
     internal void ApplyStartingMorale()
     {

@@ -8,10 +8,10 @@ public sealed partial class CTroop
 {
     private const float BodySeconds = 2f;
 
-    /// <summary>Units that the last step found dead.</summary>
+    /// <summary>Units that were found dead in the last step of the troop.</summary>
     private readonly List<uint> deadUnits = [];
 
-    /// <summary>Killer of the last unit that an enemy killed. Sacrificed units have no killer.</summary>
+    /// <summary>Killer of the last unit of the troop that an enemy has killed. Sacrificed units have no killer.</summary>
     private Foe_Unit lastFoe;
 
     public void UpdateExt(BattlefieldReports report)
@@ -99,7 +99,9 @@ public sealed partial class CTroop
             SetVoidUnitDead();
     }
 
-    /// <summary>Ends what the units are doing. Dead ones remain until the troop forms up again or is withdrawn.</summary>
+    /// <summary>
+    /// Ends all actions and effects of the troop's units. Dead units remain until the troop forms up again or is withdrawn.
+    /// </summary>
     internal void EndWave()
     {
         EndMoraleShows();

@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CTroopsData
 {
-    /// <summary>Id of the experience table for corps.</summary>
+    /// <summary>Id of the experience table that applies to corps.</summary>
     private const int CorpsLevels = 2;
 
     private static readonly Action<CTroopsData, CTroopsData> CopyValues = FieldCopier.CreateCopier<CTroopsData>(field =>
@@ -50,7 +50,7 @@ public sealed class CTroopsData
     /// <summary>Number of the troop's own dead, except units that merged into their companion and died with it.</summary>
     public int KillCount;
 
-    /// <summary>Number of all dead soldiers of the troop. The companion is not counted.</summary>
+    /// <summary>Number of soldiers that the troop has lost. Its companion is not counted.</summary>
     public int Fallen;
 
     public readonly List<uint> KillList = [];

@@ -7,7 +7,7 @@ internal static class SoldierInitializer
     private const string NoScript = "0";
     private const string GateDefenceTree = "BehaviorTreeAssets/HeroAITDMode";
 
-    /// <summary>Sets the values that the unit type needs for its own setup.</summary>
+    /// <summary>Sets the values of a new soldier that its unit type reads during its own setup.</summary>
     public static void InitializeBeforeSetup(CUnit unit, UnitInfo info, CTroop troop)
     {
         unit.m_leader = info._leader;
@@ -22,7 +22,7 @@ internal static class SoldierInitializer
         unit.m_collisionRadius = info._collisionRadius;
     }
 
-    /// <summary>Sets all other values, after the unit type's setup.</summary>
+    /// <summary>Sets all other values of a new soldier, after its unit type's setup.</summary>
     public static void InitializeAfterSetup(CUnit unit, UnitInfo info, LordStruct lord)
     {
         SetStrength(unit, info, lord);
@@ -81,7 +81,10 @@ internal static class SoldierInitializer
         unit.m_Parry_Info.m_parry = info._blockReducePercent;
     }
 
-    /// <summary>The first monster group of a battle can override the monsters' own chances in all waves.</summary>
+    /// <summary>
+    /// Overrides a monster's chances to hit, dodge and strike critically by those of the battle's first monster group, if it gives any.
+    /// They apply in all waves.
+    /// </summary>
     private static void SetChancesOfMonsters(CUnit unit)
     {
         if (InstanceManager.Config.GetCopyNPCGroupInfo(BattleResourcesManager.Instance.MonsterGroupID) is not { } group)

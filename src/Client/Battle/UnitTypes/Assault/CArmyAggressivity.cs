@@ -17,7 +17,7 @@ public abstract class CArmyAggressivity : CombatUnit
     protected static CombatProfile Assault { get; } =
         new() { StrikeClips = AttackClips.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
 
-    /// <summary>Profile of units that heal themselves and show no effects for their skills.</summary>
+    /// <summary>Profile of assault units that heal themselves and show no visual effects for their skills.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with
     {
         ShowsEntryEffects = false,

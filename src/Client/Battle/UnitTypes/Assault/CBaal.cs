@@ -12,7 +12,10 @@ public sealed class CBaal : CArmyAggressivity
 
     protected internal override CombatProfile Profile => Own;
 
-    /// <summary>Also removes the effect by which another skill prepares the next cast: any cast consumes it.</summary>
+    /// <summary>
+    /// Starts to deliver the skill's effect units. Also removes the effect by which another skill prepares the next cast, since any cast
+    /// consumes it.
+    /// </summary>
     protected override void StartEntries(in SkillCast cast)
     {
         base.StartEntries(cast);
@@ -20,8 +23,8 @@ public sealed class CBaal : CArmyAggressivity
     }
 
     /// <summary>
-    /// Scatters the direct hits of a cast around its target and ignores its other entries. Morale, follow-ups and passives, which belong to
-    /// no cast, are delivered normally.
+    /// Scatters the direct hits of a skill around its target, and drops its effect units with other trajectories. Morale, follow-ups and
+    /// passives, which belong to no cast, are delivered normally.
     /// </summary>
     protected override void Deliver(in AimedSkillEntry aimed)
     {

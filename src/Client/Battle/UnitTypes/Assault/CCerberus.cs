@@ -45,8 +45,8 @@ public sealed class CCerberus : CArmyAggressivity
     }
 
     /// <summary>
-    /// Adds hit points if the victim has this effect. They are not healed but set directly, so that modifiers do not apply and the battle
-    /// report does not count them.
+    /// Gives the unit hit points if its victim has an effect of this buff type. They are not healed but set directly, so that modifiers do
+    /// not apply and the battle report does not count them.
     /// </summary>
     private void StealLife(CUnit victim, SBuffType buff, long points)
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Leaping unit that also summons. Its kills add attack in layers, and the last layer triggers a passive.</summary>
+/// <summary>Leaping unit that also summons. Its kills add stacks of an attack bonus, and the last stack triggers a passive.</summary>
 public sealed class CPitFiend : LeapingAttacker
 {
     private const string WeaponFireNode = "FX_20024_WP";
@@ -24,14 +24,14 @@ public sealed class CPitFiend : LeapingAttacker
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         base.UpdateStructDown(victim, sid);
-        if (stacks.CountKill() is { _uidExtData: { } entry } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedSkillEntry(entry, this));
+        if (stacks.CountKill() is { _uidExtData: { } effect } result && stacks.Layers == result._maxLayers)
+            DeliverAfter(0f, new AimedSkillEntry(effect, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>
     public void onCloseWpEffectFunc(AnimationEvent clipEvent) => StartRoutine(ExtinguishingAfter(clipEvent.Float));
 
-    /// <summary>Shows the weapon fire again, as the previous life may have ended while it was hidden.</summary>
+    /// <summary>Shows the fire on the unit's weapon again, as the previous life may have ended while it was hidden.</summary>
     protected override void OnSetUp()
     {
         weaponFire ??= Owner.Subtree().FirstOrDefault(static node => node.Name == WeaponFireNode);

@@ -3,7 +3,9 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Assault units whose jumps end with a hit and a recovery time. Attached passives add entries to their melee hits.</summary>
+/// <summary>
+/// Assault units whose jumps end with a hit and a recovery time. Their melee hits also deliver the effect units of attached passives.
+/// </summary>
 public abstract class LeapingAttacker : CArmyAggressivity
 {
     protected static CombatProfile Leaping { get; } = Assault with

@@ -20,10 +20,10 @@ public abstract class SelfBuffingAttacker : CArmyAggressivity
         healing = FindPassive(PassiveResultsType.Result_Harm_Recover_HP_Self);
     }
 
-    /// <summary>Applies the passive's entry to this unit, with the victim as the sender.</summary>
+    /// <summary>Applies the effect unit of a passive to this unit itself, with the victim of its hit as the sender.</summary>
     private void Boost(Passive passive, CUnit victim)
     {
-        if (passive.First?._uidExtData is { } entry)
-            Executor.AssistFuntion(victim, this, entry, Position);
+        if (passive.First?._uidExtData is { } effect)
+            Executor.AssistFuntion(victim, this, effect, Position);
     }
 }

@@ -1,8 +1,8 @@
 namespace GameHost;
 
 /// <summary>
-/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a layer of a passive. Casting the skill
-/// named by the passive converts the layers into effects, which last until the next cast of that skill.
+/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
+/// named by the passive converts the stacks into effects, which last until the next cast of that skill.
 /// </summary>
 internal sealed class AccumulatedHitEffects : UnitAbility
 {
@@ -26,8 +26,8 @@ internal sealed class AccumulatedHitEffects : UnitAbility
     }
 
     /// <summary>
-    /// Call when a skill is cast. If it is the skill named by the passive, converts the layers. Also adds the extra effects that another
-    /// skill has prepared for the next cast.
+    /// Converts the stacks into effects if the skill that is being cast is the one named by the passive. Also adds the effects that another
+    /// skill has prepared for the next cast. Call it for every cast.
     /// </summary>
     public void ConsumeFor(int sid)
     {

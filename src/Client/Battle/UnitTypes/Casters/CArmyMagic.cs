@@ -12,7 +12,7 @@ public abstract class CArmyMagic : CombatUnit
         HitsSurviveDeath = true,
     };
 
-    /// <summary>Profile of most casters: skills can target the caster's whole formation row.</summary>
+    /// <summary>Profile of most casters. Their skills can target the caster's whole formation row.</summary>
     protected static CombatProfile Mage { get; } = Caster with
     {
         IsFreeWithoutClip = true,

@@ -74,15 +74,16 @@ public sealed class CElvesQueen : CArmyMagic
     }
 
     /// <summary>
-    /// Delivers a channelled entry, which lands where the caster's current opponent stands by then. The entry's target does not change.
+    /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
+    /// target does not change.
     /// </summary>
     private IEnumerator Channelling(AimedSkillEntry aimed)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         var enemy = CurTargetUnit;
         aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
-        HitAfter(entry._sDelay_hithand, aimed);
-        ShowEntryEffectAfter(entry._sDelay_takeHand, aimed);
+        HitAfter(effect._sDelay_hithand, aimed);
+        ShowEntryEffectAfter(effect._sDelay_takeHand, aimed);
     }
 }

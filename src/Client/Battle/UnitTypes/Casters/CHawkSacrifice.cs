@@ -20,8 +20,8 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in legacy)
         {
-            if (result._uidExtData is { } entry && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
-                Apply(entry, comrade, comrade.Position);
+            if (result._uidExtData is { } effect && NearestComrade(unit, nCamp, nDeadPos, result._radius) is { } comrade)
+                Apply(effect, comrade, comrade.Position);
         }
     }
 
@@ -32,11 +32,11 @@ public sealed class CHawkSacrifice : CArmyMagic
             return;
         foreach (var result in doom)
         {
-            if (result._uidExtData is not { } entry)
+            if (result._uidExtData is not { } effect)
                 continue;
-            foreach (var effect in entry._sattributeData.AsSpanOrEmpty())
-                effect._time = seconds;
-            Apply(entry, unit, unit.Position);
+            foreach (var attribute in effect._sattributeData.AsSpanOrEmpty())
+                attribute._time = seconds;
+            Apply(effect, unit, unit.Position);
         }
     }
 
@@ -46,7 +46,9 @@ public sealed class CHawkSacrifice : CArmyMagic
         doom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute, filter: Passive.CountsKills);
     }
 
-    /// <summary>Returns for how many seconds a new effect makes a unit cursed and petrified or poisoned; null if it does not.</summary>
+    /// <summary>
+    /// Returns how long a unit will be cursed and also petrified or poisoned after a new effect has reached it; null if it is not.
+    /// </summary>
     private static float? OverlapSeconds(CUnit unit, BattleFightInfo_Attribute arrived)
     {
         var other = (Identifiers)arrived._identifiers switch
@@ -60,7 +62,7 @@ public sealed class CHawkSacrifice : CArmyMagic
         static float? Longer(float? one, float? other) => one is null || other > one ? other : one;
     }
 
-    /// <summary>Returns the remaining seconds of the effect with this marker; null if the unit has none.</summary>
+    /// <summary>Returns the remaining seconds of the unit's effect with this marker; null if it has none.</summary>
     private static float? TimeLeft(CUnit unit, Identifiers marker) =>
         unit.GetBufferManager().GetAttribute((int)marker) is { } effect ? Math.Max(0f, effect._time - effect._timeCur) : null;
 

@@ -13,8 +13,8 @@ public abstract class CArmyDefensive : CombatUnit
         new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
-    /// Profile of huge defenders: casts of the addition skill take the skill's own time, hits need a living target, and casts with jumps
-    /// last until the landing.
+    /// Profile of huge defenders. Casts of the addition skill, which replaces a common attack, take the skill's own time. Hits need a
+    /// living target, and casts with jumps last until the landing.
     /// </summary>
     protected static CombatProfile Hulk { get; } =
         Defender with { AdditionUsesSkillTime = true, CountsKillsPerCast = true, NeedsLivingTarget = true,
@@ -28,10 +28,12 @@ public abstract class CArmyDefensive : CombatUnit
 
     internal static bool IsSoulHeart(BattleSequenceSkillInfo_Pas skill) => skill._psid == SoulHeartSkill2;
 
-    /// <summary>Filter for the hit point triggers of single unit types: excludes the soul heart, which belongs to the army kind.</summary>
+    /// <summary>
+    /// Filter that excludes the soul heart, a passive that the whole army kind handles, from the hit point triggers of single unit types.
+    /// </summary>
     internal static bool IsNotSoulHeart(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => !IsSoulHeart(skill);
 
-    /// <summary>Profile of defenders whose skills throw projectiles and summon.</summary>
+    /// <summary>Returns the profile of defenders whose skills throw projectiles and summon.</summary>
     protected static CombatProfile Thrower(float speed) => Defender with
     {
         SkillShot = ShotProfile.Arrow(speed, angle: 7, follows: false),

@@ -4,7 +4,7 @@ namespace GameHost;
 
 /// <summary>
 /// Defender with healing, and a passive that triggers once per wave at low hit points. A leader's weapon shows a trail while it has feed
-/// layers.
+/// stacks.
 /// </summary>
 public sealed class COrc : CArmyDefensive
 {

@@ -5,7 +5,8 @@ public sealed class CSphinx : CArmyDefensive
 {
     private const float CounterattackDelay = 0.01f;
 
-    // Profiles of the first and of later waves. In later waves the unit no longer hits back, and its projectiles are faster.
+    // Profile of the first wave; <see cref="LaterWaveProfile"/> replaces it in later waves, in which the unit no longer hits back and its
+    // projectiles are faster.
     private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClips.Plain };
     private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClips.Plain };
 
@@ -20,8 +21,8 @@ public sealed class CSphinx : CArmyDefensive
             return;
         foreach (var result in counterattack)
         {
-            if (result is { _uidExtData: { } entry, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEntry(entry, sender)));
+            if (result is { _uidExtData: { } effect, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
+                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEntry(effect, sender)));
         }
     }
 

@@ -45,8 +45,8 @@ public sealed class CTauren : CArmyDefensive
         Status.GetActionName() == ActionName.Skill_Name ? ActionName.Skill_Name_End : ActionName.Skill_Name_1_End;
 
     /// <summary>
-    /// Returns an active soldier of the strongest enemy troop not yet reached, or null if it has none. Without such a troop, returns the
-    /// original target.
+    /// Returns the next target of the skill: an active soldier of the strongest enemy troop not yet reached, or null if that troop has
+    /// none. If all troops have been reached, returns the original target.
     /// </summary>
     private CUnit? NextDestination(CUnit target)
     {

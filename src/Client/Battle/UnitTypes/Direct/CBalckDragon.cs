@@ -5,8 +5,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Dragon that bites or spits fire, depending on the entry of its attack. Its shots are stronger while it has a strengthening effect. As a
-/// boss it cannot move, and its health is linked with that of its troop.
+/// Dragon that bites or spits fire, depending on the effect unit of its attack. Its shots are stronger while it has a strengthening effect.
+/// As a boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
 public sealed class CBalckDragon : CombatUnit
 {
@@ -37,8 +37,8 @@ public sealed class CBalckDragon : CombatUnit
     }
 
     /// <summary>
-    /// Makes a boss immobile, and links the soldiers of its troop with it: a hit on one of them sets the boss to the same fraction of its
-    /// health. A hit on the boss does so to the last of them. Units created after the boss are not linked.
+    /// Makes a boss immobile, and links its health with that of its troop: a hit on a soldier sets the boss to the same fraction of its
+    /// health, and a hit on the boss does so to the last soldier. Units created after the boss are not linked.
     /// </summary>
     protected override void OnSetUp()
     {
@@ -49,7 +49,7 @@ public sealed class CBalckDragon : CombatUnit
             (m_sharedUnit, part.m_sharedUnit) = (part, this);
     }
 
-    protected override bool Shoots(CUnit target, BattleSkillInfo? entry) => entry?._trajectory == (int)Trajectory.Bullet;
+    protected override bool Shoots(CUnit target, BattleSkillInfo? effect) => effect?._trajectory == (int)Trajectory.Bullet;
 
     protected override void PlayAttackClip(bool isShot)
     {

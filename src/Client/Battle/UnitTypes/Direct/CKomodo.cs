@@ -15,7 +15,8 @@ public sealed class CKomodo : CombatUnit
     public void CamerShake(AnimationEvent clipEvent) => Camera.Main?.Owner.Get<CameraShake>()?.Shake(clipEvent.Int, clipEvent.Float);
 
     /// <summary>
-    /// With the passive, turns the common attack into an area attack. The attack distance was derived from the old radius and stays.
+    /// Turns the common attack into an area attack if the unit has the passive for it. The attack distance was derived from the old radius
+    /// and stays.
     /// </summary>
     protected override void OnSetUp()
     {
@@ -23,10 +24,10 @@ public sealed class CKomodo : CombatUnit
             return;
         var attack = Book.GetCommonSkill();
         attack.SetRadius(sweep._percent);
-        foreach (var entry in AttackEntries)
+        foreach (var effect in AttackEntries)
         {
-            entry.Scope = sweep._value;
-            entry.SetRadius(sweep._percent);
+            effect.Scope = sweep._value;
+            effect.SetRadius(sweep._percent);
             attack._isShowHpBar = 1;
         }
     }
@@ -37,7 +38,7 @@ public sealed class CKomodo : CombatUnit
             InstanceManager.Lua.CallIfDefined("HandlerRookieGuideMain.CheckIsGuideBossSkillBreak");
     }
 
-    /// <summary>Lets the closing clip of a charge play to its end.</summary>
+    /// <summary>Lets the closing clip of a charge play to its end before the unit returns to its stance.</summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         if (!Status.IsSkillEndAction())

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Beast that gains attack speed with kills and grows at the last layer. Skills that kill enough lose their cooldown.</summary>
+/// <summary>Beast that gains attack speed with kills and grows at the last stack. Skills that kill enough lose their cooldown.</summary>
 public sealed class CMagicLion : Beast
 {
     private const float GrownScale = 1.2f;
@@ -16,7 +16,7 @@ public sealed class CMagicLion : Beast
     private Passive bloodlust = Passive.None;
     private int layers;
 
-    /// <summary>Bonuses granted by the current layers.</summary>
+    /// <summary>Bonuses that the unit's current stacks have added to its attack speed and attack.</summary>
     private int hasteGained, attackGained;
 
     private bool isEnlarged;
@@ -38,7 +38,7 @@ public sealed class CMagicLion : Beast
         cooldownResets.Clear();
     }
 
-    /// <summary>Reverts the bonuses, because layers are lost between waves.</summary>
+    /// <summary>Removes the bonuses of the unit's stacks, which are lost between waves.</summary>
     protected override void OnClean()
     {
         if (layers == 0)
@@ -58,7 +58,7 @@ public sealed class CMagicLion : Beast
             ModeBip.LocalScale = new Vector3(scale + (GrownScale - scale) * Time.FixedStep);
     }
 
-    /// <summary>Blends smoothly into the idle pose after a sudden strike.</summary>
+    /// <summary>Returns the unit to its idle pose after a move. After a sudden strike the clips are blended smoothly.</summary>
     protected override void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(iForce: skill._moveType != (int)MoveType.SuddenStrike);

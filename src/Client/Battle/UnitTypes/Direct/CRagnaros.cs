@@ -20,7 +20,7 @@ public sealed class CRagnaros : ImmobileBoss
     public override void UpdateStructDown(CUnit victim, int sid) =>
         KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
-    /// <summary>Queues a single hit: the attack's two entries are alternatives, not a sequence.</summary>
+    /// <summary>Queues a single hit per attack: the two effect units of the attack are alternatives, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));
 
     protected override void Strike(CUnit target)

@@ -12,11 +12,11 @@ public sealed class CSoulKing : ImmobileBoss
 
     protected override void Strike(CUnit target)
     {
-        foreach (var entry in AttackEntries)
+        foreach (var effect in AttackEntries)
         {
-            StrikeWith(entry, target);
-            if (!entry.IsForOneTarget)
-                ShowEntryEffect(entry, target, target.Position);
+            StrikeWith(effect, target);
+            if (!effect.IsForOneTarget)
+                ShowEntryEffect(effect, target, target.Position);
         }
     }
 }

@@ -5,10 +5,13 @@ public sealed class CWolfKing : SummoningBeast
 {
     private Passive packStrength = Passive.None;
 
-    /// <summary>Attack currently granted by the pack.</summary>
+    /// <summary>Attack bonus that the unit currently has from the living wolves that it has summoned.</summary>
     private int grantedAttack;
 
-    /// <summary>Attack bonus per wolf. It depends on the current attack, so losing a wolf may remove more than gaining it added.</summary>
+    /// <summary>
+    /// Attack bonus for each living wolf that the unit has summoned. It depends on the current attack, so losing a wolf may remove more
+    /// than gaining it added.
+    /// </summary>
     private int AttackPerWolf => packStrength.First is { } result ? (int)(result._value_c + result._percent * Atk) : 0;
 
     public override void AddChildSummon(CUnit nChild)
@@ -25,7 +28,7 @@ public sealed class CWolfKing : SummoningBeast
         grantedAttack = 0;
     }
 
-    /// <summary>Reverts the pack's attack bonus, because the pack does not survive the wave.</summary>
+    /// <summary>Removes the attack bonus for the summoned wolves, which do not survive the wave.</summary>
     protected override void OnClean() => AddAttack(-grantedAttack);
 
     protected override void OnChildLost() => AddAttack(-AttackPerWolf);

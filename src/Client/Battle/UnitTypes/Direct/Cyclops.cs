@@ -21,14 +21,14 @@ public sealed class Cyclops : CombatUnit
 
     protected override void Shoot(CUnit target)
     {
-        if (AttackEntries is [var entry, ..])
-            Launch(Boulder, new AimedSkillEntry(entry, target));
+        if (AttackEntries is [var effect, ..])
+            Launch(Boulder, new AimedSkillEntry(effect, target));
     }
 
     protected override int HitToCancel(int queued) => 0;
 
     /// <summary>
-    /// Ends the action, unless a script has marked the skill with _breakIn_logic. The mark keeps the unit in the action once.
+    /// Ends the action of a cast, unless a script has set the skill's flag _breakIn_logic. The flag keeps the unit in the action once.
     /// </summary>
     protected override void EndCast(in SkillCast cast)
     {

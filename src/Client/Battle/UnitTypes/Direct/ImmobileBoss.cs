@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
 public abstract class ImmobileBoss : CombatUnit
 {
-    /// <summary>Code of an immunity that the unit always has: to suppression effects of the second category, at every level.</summary>
+    /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
     private const string InnateImmunity = "1003002";
 
     private readonly HeldMissiles missiles;
@@ -47,7 +47,9 @@ public abstract class ImmobileBoss : CombatUnit
         missiles.Drop();
     }
 
-    /// <summary>Reads the root height of the model before a clip can change it: game rules must not depend on the current pose.</summary>
+    /// <summary>
+    /// Stores the height of the model's root before a clip can change it: game rules must not depend on the current pose.
+    /// </summary>
     protected override void OnCreate()
     {
         base.OnCreate();
@@ -73,6 +75,6 @@ public abstract class ImmobileBoss : CombatUnit
             base.Deliver(aimed);
     }
 
-    protected override Vector3 ProjectileOffset(BattleSkillInfo entry) =>
-        base.ProjectileOffset(entry) + (HeldMissiles.IsMissile(entry) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+    protected override Vector3 ProjectileOffset(BattleSkillInfo effect) =>
+        base.ProjectileOffset(effect) + (HeldMissiles.IsMissile(effect) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
 }

@@ -7,7 +7,7 @@ internal sealed class AssaultContactTrigger : UnitAbility
 {
     private const float Interval = 0.1f;
 
-    /// <summary>Enemies are reported within this distance beyond the unit's own radius.</summary>
+    /// <summary>Distance beyond the unit's own radius within which a charge touches enemies.</summary>
     private const float Margin = 0.5f;
 
     private readonly HashSet<uint> swept = [];

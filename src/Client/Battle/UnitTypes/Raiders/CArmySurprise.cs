@@ -5,6 +5,6 @@ public abstract class CArmySurprise : CombatUnit
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
 
-    /// <summary>Profile of raiders whose casts with jumps last until the landing, which also starts the cooldown.</summary>
+    /// <summary>Profile of raiders that jump. Their casts with jumps last until the landing, which also starts the cooldown.</summary>
     protected static CombatProfile Leaper { get; } = Raider with { MovesThatHoldCast = SkillMoves.Jumps, LandingRestartsCooldown = true };
 }

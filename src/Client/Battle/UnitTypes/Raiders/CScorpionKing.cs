@@ -28,8 +28,8 @@ public sealed class CScorpionKing : CArmySurprise
             return;
         foreach (var result in venom)
         {
-            if (result._uidExtData is { } entry)
-                Apply(entry, unit, unit.Position);
+            if (result._uidExtData is { } effect)
+                Apply(effect, unit, unit.Position);
         }
     }
 

@@ -4,7 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Applies an entry to its target and chains on through the target's camp, all in one step. The further units receive only the follow-ups.
+/// Applies an effect unit to its target and chains on through the target's camp, all in one step. The further units receive only the
+/// follow-ups.
 /// </summary>
 internal sealed class ChainLightning : UnitAbility
 {
@@ -21,21 +22,22 @@ internal sealed class ChainLightning : UnitAbility
 
     private IEnumerator Throwing(AimedSkillEntry aimed)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         if (aimed.Target.Unit is not { } target || target.UnitIsDead())
             yield break;
         chain.Add(target);
-        while (chain.Count <= entry.Acount && NextLink(entry.GetRadius()) is { } link)
+        while (chain.Count <= effect.Acount && NextLink(effect.GetRadius()) is { } link)
             chain.Add(link);
-        Unit.Apply(entry, target, target.Position, aimed.Index);
+        Unit.Apply(effect, target, target.Position, aimed.Index);
         for (var i = 1; i < chain.Count; i++)
             Leap(chain[i - 1], chain[i], aimed);
         chain.Clear();
     }
 
     /// <summary>
-    /// Returns the next unit of the chain: the first that the grid lists near the last one, not the nearest. Dead units count too.
+    /// Returns the next unit that the lightning reaches: the first that the grid lists near the last one, not the nearest. Dead units count
+    /// too.
     /// </summary>
     private CUnit? NextLink(float reach)
     {

@@ -5,6 +5,7 @@ public abstract class FlyingRaider : CArmySurprise
 {
     private readonly Resurgence resurgence;
 
+    /// <summary>Sets up the death reaction: the mount crashes, and a new unit is summoned from it.</summary>
     /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
     /// <param name="summonDelay">Seconds from the death to the summon.</param>
     protected FlyingRaider(float impactDelay, float summonDelay, bool mountVanishes) =>

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
 public abstract class CArmyShoot : CombatUnit
 {
-    /// <summary>Returns the default profile of a shooter with this projectile.</summary>
+    /// <summary>Returns the default profile of shooters whose common attack launches this projectile.</summary>
     internal static CombatProfile Shooter(ShotProfile shotProfile) =>
         new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsEntryEffects = true };
 

@@ -25,6 +25,6 @@ public sealed class CLizardShooter : CArmyShoot
 
     protected override void OnReset() => wasAttacked = false;
 
-    /// <summary>Ends the action after the wind-up. The immunity lasts as long as usual.</summary>
+    /// <summary>Ends the action of a cast after its first part. The immunity lasts as long as usual.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { Release = 0f };
 }

@@ -27,15 +27,15 @@ public sealed class CMedusa : CArmyShoot
 
     protected override void LandWithoutTarget() => ShootAtSeveral(null);
 
-    /// <summary>Shoots at the target and other units in range, up to the number of targets. A dead target is replaced.</summary>
+    /// <summary>Shoots at the target and at other units in range, up to the unit's number of targets. A dead target is replaced.</summary>
     private void ShootAtSeveral(CUnit? target)
     {
-        if (AttackEntries is not [var entry, ..])
+        if (AttackEntries is not [var effect, ..])
             return;
-        var shots = IsDefaultAttack(entry._sid) ? Math.Max(1, m_multipleTargetCount) : 1;
-        var inRange = UnitsWithin(m_attackDistance + m_radius + (target?.m_radius ?? 0f), BattleSkillsLogic.SetCollectCamp(entry, m_camp));
+        var shots = IsDefaultAttack(effect._sid) ? Math.Max(1, m_multipleTargetCount) : 1;
+        var inRange = UnitsWithin(m_attackDistance + m_radius + (target?.m_radius ?? 0f), BattleSkillsLogic.SetCollectCamp(effect, m_camp));
         if (inRange.Count > 0)
-            entry._targetCount = Math.Min(shots, inRange.Count);
+            effect._targetCount = Math.Min(shots, inRange.Count);
         if (target.IsAlive() && shots-- > 0)
             LaunchAttack(target);
         foreach (var other in inRange.Values)

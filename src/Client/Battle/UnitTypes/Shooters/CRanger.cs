@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>
-/// Shooter whose skills trigger the marks stacked on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
+/// Shooter whose skills trigger the marker stacks on a target, with rewards for hitting many enemies. Casts do not delay its attacks.
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
@@ -30,8 +30,8 @@ public sealed class CRanger : CArmyShoot
             return;
         if (Book.GetSkillsMapContainsKey(skillId) is { _lev: > 0 })
         {
-            TriggerMarks(lightBomb, target, consumesMarks: true);
-            TriggerMarks(lightEffect, target, consumesMarks: false);
+            TriggerMarker(lightBomb, target, consumesStacks: true);
+            TriggerMarker(lightEffect, target, consumesStacks: false);
         }
         hitCountFollowUps.CastInsights(skillId, target);
     }
@@ -48,10 +48,10 @@ public sealed class CRanger : CArmyShoot
     }
 
     /// <summary>
-    /// Casts the passive on a target that has enough stacks of its marker. Reads the passive from the global skill table, whatever level
-    /// the unit has learned.
+    /// Hits a target that has enough stacks of the passive's marker. Reads the passive from the global skill table, whatever level the unit
+    /// has learned.
     /// </summary>
-    private void TriggerMarks(Passive passive, CUnit target, bool consumesMarks)
+    private void TriggerMarker(Passive passive, CUnit target, bool consumesStacks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
             return;
@@ -62,9 +62,9 @@ public sealed class CRanger : CArmyShoot
             var stacks = effects.GetAttribute_Additive_Num(marker);
             if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
-            if (result._uidExtData is { } entry)
-                HitAfter(entry._sDelay, new AimedSkillEntry(entry, target));
-            if (consumesMarks)
+            if (result._uidExtData is { } effect)
+                HitAfter(effect._sDelay, new AimedSkillEntry(effect, target));
+            if (consumesStacks)
                 effects.CleanAttribute(marker);
         }
     }

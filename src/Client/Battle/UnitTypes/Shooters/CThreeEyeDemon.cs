@@ -15,8 +15,8 @@ public sealed class CThreeEyeDemon : CArmyShoot
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         KillBonuses.CastFollowUps(this, victim, sid);
-        if (KillBonuses.FirstDue(this, feast)?._uidExtData is { } entry)
-            DeliverAfter(0f, new AimedSkillEntry(entry, this));
+        if (KillBonuses.FirstDue(this, feast)?._uidExtData is { } effect)
+            DeliverAfter(0f, new AimedSkillEntry(effect, this));
     }
 
     protected override void OnSetUp() => feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveMatchMode.Last);

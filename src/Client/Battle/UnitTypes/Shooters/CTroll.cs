@@ -5,8 +5,8 @@ namespace GameHost;
 /// <summary>Shooter that gains attack while it keeps hitting the same target, and attack speed with lost hit points.</summary>
 public sealed class CTroll : CArmyShoot
 {
-    // Profiles by the arc of the projectiles. The latest throw sets the arc for all of them: high before the first throw, flat after a
-    // skill.
+    // Profiles for the arcs in which the unit's projectiles fly. The latest throw sets the arc for all of them: high before the first
+    // throw, flat after a skill.
     private static readonly CombatProfile High = Throwing(speed: 20, angle: 20);
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);

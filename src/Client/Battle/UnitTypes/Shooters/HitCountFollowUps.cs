@@ -14,38 +14,38 @@ internal sealed class HitCountFollowUps : UnitAbility
 
     public void Count(int sid)
     {
-        foreach (var entry in counting)
-            hits += entry._sid == sid ? 1 : 0;
+        foreach (var effect in counting)
+            hits += effect._sid == sid ? 1 : 0;
     }
 
     /// <summary>
-    /// Casts the skill's insight follow-ups on the target if enough hits were counted. Each needs the passive that it names. Call for all
-    /// damage dealt, before <see cref="Count"/>.
+    /// Casts the skill's follow-up units of the type "HarmComprehend" on the target if enough hits were counted. Each needs the passive
+    /// that it names. Call for all damage dealt, before <see cref="Count"/>.
     /// </summary>
     public void CastInsights(int sid, CUnit target)
     {
         var enemies = Unit.Executor.GetStatisticsEnemyCount();
         if (enemies == 0 || hits < enemies)
             return;
-        foreach (var entry in insights)
+        foreach (var effect in insights)
         {
-            if (entry._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(entry._uidExtParam1) is { _lev: > 0 })
-                Unit.HitAfter(InsightDelay, new AimedSkillEntry(entry, target));
+            if (effect._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(effect._uidExtParam1) is { _lev: > 0 })
+                Unit.HitAfter(InsightDelay, new AimedSkillEntry(effect, target));
         }
         hits = 0;
     }
 
     /// <summary>
-    /// Casts the skill's counting follow-ups on the unit itself if its area effect has hit enough enemies. Each is cast once per attribute
-    /// effect that it contains.
+    /// Casts the skill's follow-up units of the type "HarmCount" on the unit itself if its area effect has hit enough enemies. Each is cast
+    /// once per attribute effect that it contains.
     /// </summary>
     public void RewardArea(int sid, int enemies)
     {
-        foreach (var entry in counting)
+        foreach (var effect in counting)
         {
-            var isEarned = enemies > 0 && entry._sid == sid && entry._uidExtParam1 <= enemies;
-            for (var i = 0; isEarned && i < entry._sattributeData?.Count; i++)
-                Unit.HitAfter(entry._sDelay, new AimedSkillEntry(entry, Unit));
+            var isEarned = enemies > 0 && effect._sid == sid && effect._uidExtParam1 <= enemies;
+            for (var i = 0; isEarned && i < effect._sattributeData?.Count; i++)
+                Unit.HitAfter(effect._sDelay, new AimedSkillEntry(effect, Unit));
         }
     }
 

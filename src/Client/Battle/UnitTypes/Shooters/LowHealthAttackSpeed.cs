@@ -2,7 +2,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Divides the unit's hit points into layers; each layer that is not full increases attack speed.</summary>
+/// <summary>Divides the unit's hit points into equal parts. Each part that is not full increases the attack speed.</summary>
 internal sealed class LowHealthAttackSpeed : UnitAbility
 {
     private const float Interval = 0.5f;
@@ -13,7 +13,8 @@ internal sealed class LowHealthAttackSpeed : UnitAbility
     private int bonus;
 
     /// <summary>
-    /// Enables the passive's result while the unit has lost layers; ignores other results. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// Enables the passive's result while at least one part of the unit's hit points is not full, and returns whether it is enabled.
+    /// Ignores other results and returns false. Assign to <see cref="CombatUnit.UpdateResult"/>.
     /// </summary>
     public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
 

@@ -3,15 +3,15 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Bonus attack in layers. Each projectile that hits the same target as the previous one adds a layer; hitting another target halves them.
-/// After the passive's interval without a hit, one layer remains.
+/// Attack bonus in stacks. Each projectile that hits the same target as the previous one adds a stack; hitting another target halves them.
+/// After the passive's interval without a hit, one stack remains.
 /// </summary>
 internal sealed class SameTargetAttackStacks : UnitAbility
 {
     private Passive passive = Passive.None;
     private uint lastTarget;
     private float idleTime;
-    private int layers;
+    private int stacks;
     private int bonus;
 
     public void CountArrival(CUnit? target)
@@ -21,35 +21,36 @@ internal sealed class SameTargetAttackStacks : UnitAbility
             return;
         var isAnother = lastTarget != 0 && lastTarget != target.uID;
         lastTarget = target.uID;
-        var next = isAnother ? layers / 2 : Math.Min(layers + 1, result._maxLayers);
-        if (next != layers)
-            SetLayers(next, result._percent_c);
+        var next = isAnother ? stacks / 2 : Math.Min(stacks + 1, result._maxLayers);
+        if (next != stacks)
+            SetStacks(next, result._percent_c);
     }
 
-    protected internal override void OnReset() => (lastTarget, idleTime, layers, bonus) = (0, 0f, 0, 0);
+    protected internal override void OnReset() => (lastTarget, idleTime, stacks, bonus) = (0, 0f, 0, 0);
 
     protected internal override void OnSetUp() => passive = Unit.FindPassive(PassiveResultsType.Result_ADD_Fervor);
 
     protected internal override void OnStep()
     {
-        if (layers == 0 || passive.First is not { } result)
+        if (stacks == 0 || passive.First is not { } result)
             return;
         idleTime += Time.FixedStep;
         if (idleTime < result._intervalTime)
             return;
         idleTime = 0f;
-        SetLayers(1, result._percent_c);
+        SetStacks(1, result._percent_c);
     }
 
-    protected internal override void OnClean() => SetLayers(0, 0f);
+    protected internal override void OnClean() => SetStacks(0, 0f);
 
     /// <summary>
-    /// Updates the layers and their attack bonus. The conversion to per cent and back reproduces the rounding that the tables expect.
+    /// Changes the number of stacks and updates the attack bonus that they give. The conversion to per cent and back reproduces the
+    /// rounding that the tables expect.
     /// </summary>
-    private void SetLayers(int count, float fraction)
+    private void SetStacks(int count, float fraction)
     {
         var worth = (int)(count * fraction * Unit.Atk * 100f / 100f);
         Unit.AtkExt += worth - bonus;
-        (layers, bonus) = (count, worth);
+        (stacks, bonus) = (count, worth);
     }
 }

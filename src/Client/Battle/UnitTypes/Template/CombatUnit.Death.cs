@@ -17,7 +17,7 @@ public abstract partial class CombatUnit
         base.UnitDead();
     }
 
-    /// <summary>Cancels a running death reaction at the end of the wave and releases the body.</summary>
+    /// <summary>Ends the unit's actions at the end of a wave. Cancels a running death reaction and releases the body.</summary>
     internal sealed override void EndWave()
     {
         base.EndWave();
@@ -26,7 +26,8 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>
-    /// Looks up a passive that triggers on the unit's own death and enables the death reaction if found. Call it in <see cref="OnSetUp"/>.
+    /// Looks up a passive that triggers on the unit's own death. If the unit has it, enables the death reaction. Call it in
+    /// <see cref="OnSetUp"/>.
     /// </summary>
     protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First)
     {
@@ -35,14 +36,16 @@ public abstract partial class CombatUnit
         return passive;
     }
 
-    /// <summary>Keeps the body for this many seconds. If a reaction does not call this, the body is released immediately.</summary>
+    /// <summary>
+    /// Keeps the dead unit's body for this many seconds. If a death reaction does not call this, the body is released immediately.
+    /// </summary>
     protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)
     {
         keepsBody = true;
         StartRoutine(KeepingBody(delay, vanishes));
     }
 
-    /// <summary>Runs the death reaction once, if the unit is dead.</summary>
+    /// <summary>Runs the unit's death reaction once, if the unit is dead.</summary>
     protected void ReactToDeath()
     {
         if (!iResurgence || hasReacted || !UnitIsDead())

@@ -36,7 +36,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Applies the latest morale level as soon as the unit can receive morale again.</summary>
+    /// <summary>Waits until the unit can receive morale again, and then applies the latest morale level.</summary>
     private IEnumerator ApplyingMoraleLater()
     {
         while (CannotReceiveMorale)

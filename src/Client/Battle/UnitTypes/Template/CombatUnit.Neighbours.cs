@@ -5,7 +5,7 @@ namespace GameHost;
 // Queries for nearby units. They share one result map, which is valid until the next query.
 public abstract partial class CombatUnit
 {
-    /// <summary>A skill radius from this value on means: use the unit's attack distance.</summary>
+    /// <summary>If a skill's radius is at least this, the unit's attack distance is used instead.</summary>
     private const float AttackDistanceRadius = 9999f;
 
     private readonly Dictionary<uint, CUnit> neighbours = [];
@@ -26,15 +26,18 @@ public abstract partial class CombatUnit
         return neighbours;
     }
 
-    /// <summary>Returns the skill that defines an entry's range and valid targets: the current skill, or else the entry's own.</summary>
-    protected internal BattleSequenceSkillInfo? SkillForRange(BattleSkillInfo entry) =>
-        Book.GetSkillsMapContainsKey(m_curSkillId) ?? Book.GetSkillsMapContainsKey(entry._sid);
+    /// <summary>
+    /// Returns the skill that defines the range and valid targets of an effect unit: the current skill or, if there is none, the skill to
+    /// which the effect unit belongs.
+    /// </summary>
+    protected internal BattleSequenceSkillInfo? SkillForRange(BattleSkillInfo effect) =>
+        Book.GetSkillsMapContainsKey(m_curSkillId) ?? Book.GetSkillsMapContainsKey(effect._sid);
 
-    /// <summary>Maximum distance from the unit's centre at which a skill finds further targets.</summary>
+    /// <summary>Returns the maximum distance from the unit's centre at which a skill finds further targets.</summary>
     protected internal float SkillRange(BattleSequenceSkillInfo? skill) =>
         m_radius + (skill?.GetRadius() < AttackDistanceRadius ? skill.GetRadius() : m_attackDistance);
 
-    /// <summary>Whether a skill aimed at one unit can also hit another.</summary>
+    /// <summary>Whether a skill that is aimed at one unit can also hit the <paramref name="other"/> unit.</summary>
     protected internal bool SpreadsTo(CUnit other, UnitRef aimedAt, BattleSequenceSkillInfo? skill) =>
         !other.UnitIsDead()
         && other.m_camp != m_camp

@@ -6,8 +6,8 @@ namespace GameHost;
 public abstract partial class CombatUnit
 {
     /// <summary>
-    /// Sets whether a passive result is enabled, and returns whether it is shown. Null enables and shows all results. Called again after
-    /// changes of the hit points; any other condition must set <see cref="UnitCore.PassivesAreDue"/> when it changes.
+    /// Updates whether a passive result is enabled. Returns false to hide the visual effect of the passive skill. Null enables all results.
+    /// Called again after changes of the hit points; any other condition must set <see cref="UnitCore.PassivesAreDue"/> when it changes.
     /// </summary>
     protected internal Func<PassiveResults, bool>? UpdateResult { get; init; }
 
@@ -35,7 +35,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Looks up the passive results of one type that the unit type acts on. Call it in <see cref="OnSetUp"/>.</summary>
+    /// <summary>Looks up the passive results of one type, for a unit type that acts on them. Call it in <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(
         PassiveResultsType type, PassiveMatchMode mode = PassiveMatchMode.First, Passive.PassiveResultFilter? filter = null) =>
         Passive.Find(GetPassivenessManager(), type, mode, filter);

@@ -106,14 +106,20 @@ public abstract partial class CombatUnit : CUnit
     protected virtual void OnReset() { }
 
     /// <summary>
-    /// Called at the start of each life, after the reset and after the skills were learned. Look up passives here; hit points are still 0.
+    /// Prepares the unit type for a new life. Called after the reset and after the skills were learned. Look up passives here; hit points
+    /// are still 0.
     /// </summary>
     protected virtual void OnSetUp() { }
 
-    /// <summary>Called at the end of each fixed step of a running fight while the unit is not paused, even if it is dead.</summary>
+    /// <summary>
+    /// Runs the unit type's own rules. Called at the end of each fixed step of a running fight while the unit is not paused, even if it is
+    /// dead.
+    /// </summary>
     protected virtual void OnStep() { }
 
-    /// <summary>Called when the unit's effects are removed, at its death or at the end of a wave. Revert own bonuses here.</summary>
+    /// <summary>
+    /// Reverts the unit type's own bonuses. Called when the unit's effects are removed, at its death or at the end of a wave.
+    /// </summary>
     protected virtual void OnClean() { }
 
     private void Learn(UnitInfo info)

@@ -9,7 +9,9 @@ public sealed partial class CHero
     /// <summary>The troops that this cast has aimed at; its next aim prefers others. A cast in progress keeps its own dictionary.</summary>
     private Dictionary<uint, CTroop> dictTroop = [];
 
-    /// <summary>True when a cast in progress uses <see cref="dictTroop"/>, even if empty: the next aim then needs a new one.</summary>
+    /// <summary>
+    /// Whether a cast in progress uses <see cref="dictTroop"/>, even if it is empty: the next aim then needs a new dictionary.
+    /// </summary>
     private bool isTroopMapInUse;
 
     /// <summary>The codes that select no troop; the others are in <see cref="TargetLocationRule"/>.</summary>

@@ -10,7 +10,7 @@ public sealed partial class CHero
 {
     private const float GodLightSeconds = 4.5f;
 
-    // Values of _isBehined: the skill starts on the commander's line, straight behind the goal, or at the commander itself.
+    // Values of _isBehined for where a skill starts: on the commander's line, straight behind the goal, or at the commander itself.
     private const int FromTheLine = 1, FromTheCommander = 2;
 
     private LuaFunction? godSkillUsed;
@@ -29,7 +29,10 @@ public sealed partial class CHero
         godSkillUsed = null;
     }
 
-    /// <summary>Removes and returns the function, for the commander that replaces this one when the battle is tried again.</summary>
+    /// <summary>
+    /// Removes and returns the function that is called after each cast of the hero's skill, to pass it to the commander that replaces this
+    /// one when the battle is tried again.
+    /// </summary>
     internal LuaFunction? DetachCallback()
     {
         var callback = godSkillUsed;

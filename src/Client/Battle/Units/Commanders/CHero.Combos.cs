@@ -8,7 +8,7 @@ public sealed partial class CHero
 {
     private const int MaxWeapons = 4;
 
-    /// <summary>Seconds that the next combo waits before it is cast.</summary>
+    /// <summary>Seconds that each combo waits before it is cast automatically. Combos wait one after another.</summary>
     private const float ComboSpacing = 0.5f;
 
     /// <summary>The combos that wait to be cast, oldest first.</summary>
@@ -66,7 +66,9 @@ public sealed partial class CHero
         return true;
     }
 
-    /// <summary>The star level of a combo. The player's comes from the weapon data, the enemy's is the lowest of its weapons.</summary>
+    /// <summary>
+    /// Returns the star level of a combo. The player's comes from the weapon data, the enemy's is the lowest of its weapons.
+    /// </summary>
     private int StarOf(WeaponComboData combo) =>
         camp == CampIds.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
 
@@ -104,7 +106,9 @@ public sealed partial class CHero
         uses.RemoveRange(0, needed);
     }
 
-    /// <summary>Fills the slots with the weapons that this combination needs, and returns their number.</summary>
+    /// <summary>
+    /// Fills the slots of <see cref="_combinationOrderList"/> with the weapons that a combination needs, and returns their number.
+    /// </summary>
     private int FillSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
@@ -119,7 +123,11 @@ public sealed partial class CHero
         return count;
     }
 
-    /// <summary>Marks the slot that a cast fits into as used. Returns false when there is none.</summary>
+    /// <summary>
+    /// Finds an unused slot of the combination into which the cast of a weapon fits, and marks it as used. Returns false when there is
+    /// none.
+    /// </summary>
+    /// <param name="turn">Position of the cast in the sequence of casts, starting at 1.</param>
     private bool MatchSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)

@@ -9,7 +9,7 @@ public sealed partial class CHero
 
     public int Get_Hero_CD_Time_Cur(int sid) => CooldownOf(sid)?.curTime ?? 0;
 
-    /// <summary>True for a hero's skill with full energy, and for a weapon whose cooldown is over.</summary>
+    /// <summary>Whether the commander can cast a skill: a hero's skill needs full energy, and a weapon a cooldown that is over.</summary>
     public bool IsReady(int sid) => IsGodSkill(sid) ? IsCharged : IsWeaponSkill(sid) && Get_Hero_CD_Time_Cur(sid) <= 0;
 
     /// <summary>Resets a skill as at the start of a battle. A privilege of the camp can shorten the first cooldown of a weapon.</summary>
@@ -27,8 +27,8 @@ public sealed partial class CHero
     private float Privilege(BattlePrivilegeBuffType type) => BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(type, camp);
 
     /// <summary>
-    /// Shortens the cooldowns of all weapons by the whole seconds that each attribute entry gives, except for the weapon that the entry
-    /// names. With a <c>_reset</c> of 1 it lengthens them.
+    /// Shortens the cooldowns of the commander's weapons by the whole seconds that each attribute entry of an effect unit gives, except for
+    /// the weapon that the entry names. With a _reset of 1 it lengthens them.
     /// </summary>
     private void AdjustWeaponCooldowns(BattleSkillInfo effect)
     {

@@ -53,7 +53,8 @@ public sealed partial class CHero
             shown?.Position = new Vector3(effect._sTargetX, 0f, effect._sTargetY);
     }
 
-    /// <summary>Applies the effect unit to a chain of soldiers, with a strength that changes with each link.</summary>
+    /// <summary>Applies an effect unit to a chain of soldiers, one after another. Its strength changes with each further soldier.</summary>
+    /// <param name="change">Change of the effect unit's strength per soldier.</param>
     private void RunChain(BattleSkillInfo effect, Vector3 start, float change, int index, Troops chosen)
     {
         var chain = CollectObject_Link(effect, start);

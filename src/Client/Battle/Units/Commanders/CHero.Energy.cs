@@ -10,7 +10,7 @@ public sealed partial class CHero
     private float energy;
     private int charges;
 
-    /// <summary>True when the commander has a hero's skill.</summary>
+    /// <summary>Whether the commander collects energy, because it has a hero's skill.</summary>
     private bool needsCharge;
 
     private bool IsCharged => GetEnergyProgress() >= 1f;

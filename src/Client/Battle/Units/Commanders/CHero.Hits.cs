@@ -61,7 +61,10 @@ public sealed partial class CHero
         return dictObj;
     }
 
-    /// <summary>Affects only the nearest soldier. No other soldier is hit if the nearest is dead or on the wrong side.</summary>
+    /// <summary>
+    /// Applies an effect unit only to the soldier nearest to its point. No other soldier is hit if the nearest is dead or on the wrong
+    /// side.
+    /// </summary>
     private void AffectNearest(in EffectDelivery delivery, Units found)
     {
         var point = delivery.Point;
@@ -72,7 +75,10 @@ public sealed partial class CHero
             Executor.Affect(delivery, nearest);
     }
 
-    /// <summary>Helps friends by the effect unit itself, and harms enemies by its follow-up units.</summary>
+    /// <summary>
+    /// Applies an effect unit to all living soldiers: friends are helped by the effect unit itself, and enemies harmed by its follow-up
+    /// units.
+    /// </summary>
     private void HelpFriendsAndHarmEnemies(in EffectDelivery delivery)
     {
         foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
@@ -85,7 +91,7 @@ public sealed partial class CHero
         }
     }
 
-    /// <summary>Affects the troops that the aim has selected. Their camp is not tested again.</summary>
+    /// <summary>Applies an effect unit to the troops that the commander has aimed at. Their camp is not tested again.</summary>
     private void AffectTroops(in EffectDelivery delivery, Troops chosen)
     {
         var kind = ((Nocuity)delivery.Effect._nocuity, (Impacts)delivery.Effect._impacts);

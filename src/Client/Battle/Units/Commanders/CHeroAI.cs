@@ -11,12 +11,12 @@ public sealed class CHeroAI : Component
 {
     private const float PutIntoInterval = 1f;
 
-    /// <summary>Minimum that counts as a limit of living summons: a summoning skill with a lower value is unlimited.</summary>
+    /// <summary>Lowest limit of living summons that is enforced. A summoning skill with a lower value is unlimited.</summary>
     private const int MinSummonLimit = 2;
 
     private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
-    /// <summary>Summoning skills, which wait separately until the field has room for their soldiers.</summary>
+    /// <summary>Summoning skills that are ready. They wait separately until the field has room for their soldiers.</summary>
     private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
 
     private readonly SummonCapacity summonCapacity = new();
@@ -51,7 +51,9 @@ public sealed class CHeroAI : Component
 
     private static bool IsAutoAimed(BattleSequenceSkillInfo skill) => skill._selectType != (int)SelectType.Manual;
 
-    /// <summary>Removes waiting skills that the player has cast meanwhile, or that were lost with the weapons of the last wave.</summary>
+    /// <summary>
+    /// Removes skills from the waiting lists that the player has cast meanwhile, or that were lost with the weapons of the last wave.
+    /// </summary>
     private void RemoveUsedSkills()
     {
         foreach (var (sid, skill) in standBy)
@@ -109,7 +111,9 @@ public sealed class CHeroAI : Component
         putIntoTimeCur = 0f;
     }
 
-    /// <summary>Aims and casts a skill that the player would aim. Here a hero's skill has a cooldown, and costs no energy.</summary>
+    /// <summary>
+    /// Aims and casts a skill that is meant to be aimed by the player. Cast in this way, a hero's skill has a cooldown and costs no energy.
+    /// </summary>
     private bool AimAndCast(BattleSequenceSkillInfo skill)
     {
         var camp = hero.GetCamp();

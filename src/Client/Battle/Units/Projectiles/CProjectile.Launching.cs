@@ -6,13 +6,14 @@ namespace GameHost;
 /// <summary>Launches projectiles. Each method registers the projectile with the battle and returns its carrier, or null.</summary>
 public sealed partial class CProjectile
 {
-    // Seconds between two searches for the soldiers that a projectile touches.
+    // Seconds between two searches for the soldiers that a projectile touches: normally, for a flight from above a soldier's head, and for
+    // the projectile of a commander.
     private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfAggressor = 0.1f;
 
-    /// <summary>Seconds that a projectile hovers before it returns.</summary>
+    /// <summary>Seconds that a returning projectile hovers at its farthest point.</summary>
     private const float HoverTime = 0.2f;
 
-    // Where a commander's projectile starts: height, and distance in front of the commander's line.
+    // Where the projectile of a commander starts: height, and distance in front of the commander's line.
     private const float AggressorHeight = 1f, AggressorLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
@@ -20,7 +21,9 @@ public sealed partial class CProjectile
         [ProjectileFlightKind.Homing, ProjectileFlightKind.StrikeOnce, ProjectileFlightKind.Pierce, ProjectileFlightKind.OutAndBack,
         ProjectileFlightKind.Bounce, ProjectileFlightKind.Line];
 
-    /// <summary>Shoots at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.</summary>
+    /// <summary>
+    /// Launches a projectile at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.
+    /// </summary>
     public static CProjectile? Shoot(in ShotProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
     {
         if (!sender.Exists() || !target.Exists() || !target.Enabled)

@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>The flight of a shot at a soldier, and its effect on arrival.</summary>
 public sealed partial class CProjectile
 {
-    /// <summary>A shot ends at this fraction of the target's radius from its centre.</summary>
+    /// <summary>Distance from the target's centre at which a shot ends, as a fraction of the target's radius.</summary>
     private const float SurfaceFraction = 0.75f;
 
     // A bouncing shot aims at this fraction of the next target's height, with a random deviation.
     private const float JumpHeight = 0.7f, JumpScatter = 0.1f;
 
-    /// <summary>The completed fraction of a shot's path and the length of the path, for the visuals. Null for other projectiles.</summary>
+    /// <summary>Completed fraction and full length of a shot's path, for its visuals. Null for other projectiles.</summary>
     internal (float Done, float Length)? Progress =>
         flight.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
 
@@ -21,7 +21,10 @@ public sealed partial class CProjectile
     /// <summary>Null once the target has been removed from the field.</summary>
     private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
 
-    /// <summary>The point on the target's body that faces the shot, no higher than the shot's start.</summary>
+    /// <summary>
+    /// Returns the point on the target's body at which a shot arrives: on the side that faces the shot, and no higher than the shot's
+    /// start.
+    /// </summary>
     private static Vector3? HitPointOf(CUnit? target, Vector3 start)
     {
         if (target?.GetBind(ROLE_EFFECT_BIND.Hit) is not { } bind)
@@ -53,7 +56,7 @@ public sealed partial class CProjectile
             (flight.HasArrived, flight.Time) = (true, 0f);
     }
 
-    /// <summary>Moves the shot by one step. Returns true when it has arrived.</summary>
+    /// <summary>Moves the shot towards its target by one step. Returns true when it has arrived.</summary>
     private bool MoveTowardsTarget(float distance)
     {
         if (distance <= ArcSteering.ArriveDistance)
@@ -77,7 +80,10 @@ public sealed partial class CProjectile
         return false;
     }
 
-    /// <summary>Applies a common attack. The effect of a skill's shot is left to the sender.</summary>
+    /// <summary>
+    /// Applies the hit of a shot that has arrived. For a common attack this includes its effect; the effect of a skill's shot is left to
+    /// the sender.
+    /// </summary>
     private void Deliver()
     {
         if (flight.Sender.Unit is not { } sender)

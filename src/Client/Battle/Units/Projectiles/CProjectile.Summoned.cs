@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>The flights of summoned projectiles, which hit the soldiers that they touch.</summary>
 public sealed partial class CProjectile
 {
-    // Maximum distance per step, so that a fast projectile does not pass a soldier between two searches.
+    // Maximum distance that a projectile flies per step, so that it does not pass a soldier between two searches.
     private const float MaxStep = 1f, MaxPiercingStep = 1.6f;
 
-    /// <summary>A projectile without a radius has returned when it is this close.</summary>
+    /// <summary>Distance from the sender at which a returning projectile without a radius has arrived.</summary>
     private const float MinReturnDistance = 0.001f;
 
     private readonly Dictionary<uint, CUnit> dictObj = [];
 
-    /// <summary>Ids of the soldiers that this flight has hit.</summary>
+    /// <summary>Ids of the soldiers that the projectile has hit during the current flight.</summary>
     private readonly HashSet<uint> hitUnits = [];
 
     private void Fly()
@@ -75,7 +75,10 @@ public sealed partial class CProjectile
             TouchAll();
     }
 
-    /// <summary>Flies back to where the sender was last seen alive. Returns false when the projectile has arrived and is removed.</summary>
+    /// <summary>
+    /// Moves a returning projectile towards the place where its sender was last seen alive. Returns false when it has arrived and is
+    /// removed.
+    /// </summary>
     private bool ReturnToSender()
     {
         var sender = flight.Sender.Unit;
@@ -92,7 +95,7 @@ public sealed partial class CProjectile
         return flight.Kind != ProjectileFlightKind.None;
     }
 
-    /// <summary>Moves along a line to the goal; the longer the line, the faster.</summary>
+    /// <summary>Moves the projectile one step along the straight line to its goal. The longer the line, the faster it flies.</summary>
     private void FollowLine()
     {
         var line = flight.Goal - flight.Start;

@@ -24,7 +24,7 @@ public sealed partial class CProjectile : Component
 
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
-    /// <summary>Shows a missile in a hand until <see cref="BreakIn"/>.</summary>
+    /// <summary>Shows a missile in a soldier's hand until <see cref="BreakIn"/> is called.</summary>
     public static CProjectile? ShowInHand(string? look, SceneObject? hand) =>
         hand is null ? null : AcquireVisuals(look, hand, isShown: true);
 
@@ -99,7 +99,7 @@ public sealed partial class CProjectile : Component
             visuals.Hide();
     }
 
-    /// <summary>Advances the lifetime by one step. When it is over, removes the projectile and returns false.</summary>
+    /// <summary>Advances the projectile's lifetime by one step. When it is over, removes the projectile and returns false.</summary>
     private bool AdvanceLife()
     {
         if ((flight.Time += Time.FixedStep) < flight.LifeTime)

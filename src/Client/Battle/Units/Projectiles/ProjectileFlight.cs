@@ -9,7 +9,7 @@ internal struct ProjectileFlight
     public BattlefieldLogic Battlefield;
     public bool IsPaused, IsSkipped;
 
-    // The sender of the projectile: a soldier, a commander or a trap. The other two are not set.
+    // The soldier that has launched the projectile. Not set if a commander or a trap has launched it.
     public UnitRef Sender;
     public CHero? Hero;
     public CAmbush? Trap;
@@ -20,13 +20,13 @@ internal struct ProjectileFlight
     public Vector3 Start, Goal;
     public float Speed;
 
-    /// <summary>Seconds since the launch or, for a shot, since the arrival.</summary>
+    /// <summary>Seconds since the launch of the projectile or, for a shot that has arrived, since its arrival.</summary>
     public float Time;
 
     /// <summary>The value of <see cref="Time"/> at which the projectile is removed.</summary>
     public float LifeTime;
 
-    // Only for shots: initial rise in degrees, and length of the whole path.
+    // Only for shots: degrees by which the shot rises at the start, and length of its whole path.
     public float Angle, FullDistance;
     public bool Follows, HasArrived;
     public int JumpsLeft;

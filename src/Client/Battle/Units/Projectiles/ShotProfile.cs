@@ -11,7 +11,7 @@ public readonly record struct ShotProfile(float Speed, float Angle, bool Follows
 
     public static ShotProfile Arrow(float speed, float angle, bool follows) => new(speed, angle, follows, LingerTime: 0.03f);
 
-    /// <summary>The flight of magic balls and missiles.</summary>
+    /// <summary>Creates the profile of a magic ball or missile, which remains visible for a moment after its arrival.</summary>
     public static ShotProfile MagicBall(float speed, float angle, bool follows) => new(speed, angle, follows, LingerTime: 0.04f);
 
     public static ShotProfile Bouncing(float speed, float angle, bool follows, int jumps) =>

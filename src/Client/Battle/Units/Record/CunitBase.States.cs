@@ -40,7 +40,9 @@ public partial class CunitBase
     public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => SetOwnState(SoldierStates.Hidden, value); }
     public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => SetOwnState(SoldierStates.Cooperating, value); }
 
-    /// <summary>Adds the states that an effect causes: permanently, if it is applied once and never reverted.</summary>
+    /// <summary>
+    /// Gives the soldier the states that an effect causes, such as stunned: permanently, if the effect is applied once and never reverted.
+    /// </summary>
     internal void AddEffectStates(SoldierStates states, bool isPermanent)
     {
         if (isPermanent)
@@ -49,8 +51,9 @@ public partial class CunitBase
             effectStates |= states;
     }
 
-    /// <summary>Limits the states by effects to those that the remaining effects cause. Called when an effect has ended.</summary>
-    internal void SetEffectStates(SoldierStates states) => effectStates &= states;
+    /// <summary>Removes the states that none of the soldier's remaining effects causes. Called when an effect has ended.</summary>
+    /// <param name="remaining">The states that the remaining effects cause.</param>
+    internal void KeepEffectStates(SoldierStates remaining) => effectStates &= remaining;
 
     private protected bool IsIn(SoldierStates any) => ((ownStates | effectStates) & any) != 0;
 

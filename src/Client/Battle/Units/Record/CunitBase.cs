@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public abstract partial class CunitBase : UnitCore
 {
-    /// <summary>The lifetime of a soldier without a time limit.</summary>
+    /// <summary>Value of a soldier's lifetime that means no time limit.</summary>
     public const float UnlimitedLifeTime = -100f;
 
     private const float MinAttackDistance = 0.1f;

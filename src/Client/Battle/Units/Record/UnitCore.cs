@@ -19,7 +19,9 @@ public abstract class UnitCore : Component
     private protected SoldierStates ownStates, effectStates; // the soldier's own, and those caused by effects
     public bool m_impact, m_attract; // knocked back, pulled
 
-    /// <summary>Set when values that the passives depend on, such as HP, have changed. The next step updates the passives.</summary>
+    /// <summary>
+    /// Whether the next step must update the soldier's passives. Set when values that they depend on, such as HP, have changed.
+    /// </summary>
     internal bool PassivesAreDue;
 
     private protected ObfuscatedInt hitPoints;

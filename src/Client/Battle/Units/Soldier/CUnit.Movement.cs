@@ -45,7 +45,7 @@ public partial class CUnit
             Attributes.SetImpact(false, 0f, Vector3.Zero, 0f);
     }
 
-    /// <summary>Puts the soldier on the ground below its position, and makes this its destination.</summary>
+    /// <summary>Moves the soldier to the ground below its position, and makes this point its destination.</summary>
     public void MoveToGround() => m_goalPosition = Owner.Position = Position with { Y = GroundHeight };
 
     private void TurnTo(Vector3 point, float minSquaredDistance)

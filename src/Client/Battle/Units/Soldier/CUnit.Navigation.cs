@@ -7,10 +7,10 @@ namespace GameHost;
 /// <summary>The steering and the navigation agent, which move the soldier, and the capsule that others steer around.</summary>
 public partial class CUnit
 {
-    /// <summary>Maximum distance from the ground at which a soldier can still stand there.</summary>
+    /// <summary>Maximum distance between a soldier and the nearest walkable ground at which it can still stand there.</summary>
     private const float GroundTolerance = 0.2f;
 
-    /// <summary>Maximum distance from the centre of an obstacle to the ground around it.</summary>
+    /// <summary>Maximum distance over which walkable ground is searched for a soldier inside an obstacle.</summary>
     private const float MaxObstacleRadius = 12f;
 
     private CapsuleCollider? capsule;

@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>Whether the soldier is in play and free to act, and its death.</summary>
 public partial class CUnit
 {
-    /// <summary>Seconds for which the numbers of the last hit stay visible.</summary>
+    /// <summary>Seconds for which the numbers of the last hit stay visible above a dead soldier.</summary>
     private const float BarSecondsAfterDeath = 1.5f;
 
     /// <summary>True when the soldier is about to be revived, so that its troop keeps the body.</summary>
     public bool iResurgence;
 
-    /// <summary>True for the companion that the other soldiers of its troop can turn into. It is inactive until they do.</summary>
+    /// <summary>Whether the soldier is the companion of its troop: an inactive unit that the other soldiers can turn into.</summary>
     internal bool IsCompanion => m_summon >= 1;
 
     public bool Forbidden_magic() => m_forbidden_magic;

@@ -10,7 +10,7 @@ namespace GameHost;
 /// </summary>
 public abstract partial class CUnit : CunitBase
 {
-    /// <summary>The Y coordinate of a soldier that stands on the ground.</summary>
+    /// <summary>Y coordinate of a soldier that stands on the ground.</summary>
     public const float GroundHeight = 0.08f;
 
     private const float DefaultAttackDistance = 13f;
@@ -25,7 +25,9 @@ public abstract partial class CUnit : CunitBase
     public bool m_IsShowDamage;
     public bool mlog;
 
-    /// <summary>Number of skill objects that cast on the soldier's behalf. Its figure is not reused until they are gone.</summary>
+    /// <summary>
+    /// Number of skill objects, such as totems, that cast on the soldier's behalf. Its figure is not reused until they are gone.
+    /// </summary>
     internal int m_activeSummons;
 
     /// <summary>True when the troop has started to remove the soldier.</summary>
@@ -47,7 +49,7 @@ public abstract partial class CUnit : CunitBase
 
     public AttributeManager GetAttributeManager() => m_AttributeManager;
 
-    /// <summary>The soldier's attribute manager, under the name that the battle itself uses. The two other names are for scripts.</summary>
+    /// <summary>The soldier's attribute manager. C# code uses this name; the two other names are for scripts.</summary>
     internal AttributeManager Attributes => m_AttributeManager;
 
     public BufferManager GetBufferManager() => m_BufferManager;
@@ -93,7 +95,10 @@ public abstract partial class CUnit : CunitBase
         CloseMoveMent();
     }
 
-    /// <summary>Ends all that would continue between waves. The navigation agent reopens at its first check in the next wave.</summary>
+    /// <summary>
+    /// Ends all actions and effects that would otherwise continue between two waves. The navigation agent reopens at its first check in the
+    /// next wave.
+    /// </summary>
     internal virtual void EndWave()
     {
         CleanAllAttribute();
@@ -142,8 +147,8 @@ public abstract partial class CUnit : CunitBase
     }
 
     /// <summary>
-    /// Switches the fixed steps of the soldier's components. They are off while it is parked: a soldier withdrawn alive would continue to
-    /// walk under the field, and by the end of a battle most soldiers are parked.
+    /// Enables or disables the fixed steps of the soldier's components. They are disabled while it is parked: a soldier withdrawn alive
+    /// would continue to walk under the field, and by the end of a battle most soldiers are parked.
     /// </summary>
     internal void SetFixedUpdates(bool isOn) =>
         Steering.Enabled = Attributes.Enabled = m_BufferManager.Enabled = m_StatusManager.Enabled = isOn;
@@ -182,7 +187,9 @@ public abstract partial class CUnit : CunitBase
             UnitDead();
     }
 
-    /// <summary>Clears everything that affected or was meant for the soldier of the last life.</summary>
+    /// <summary>
+    /// Prepares the soldier's figure for a new life: clears everything that affected the soldier of the last life, or was meant for it.
+    /// </summary>
     private void ResetLife()
     {
         StopRoutinesOfSoldier();

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>Finds the soldiers around the skill object, and casts chains that jump from one soldier to the next.</summary>
 public sealed partial class CSummon
 {
-    /// <summary>The soldiers that the chain has hit.</summary>
+    /// <summary>The soldiers that the current chain has hit, by id. It does not hit them again.</summary>
     private readonly Dictionary<uint, CUnit> hitUnits = [];
 
     private readonly Dictionary<uint, CUnit> found = [];

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Starts the lives of the skill object. It returns its record at the end of each.</summary>
 public sealed partial class CSummon
 {
-    // Values of _moveType for a soldier's skill object: it follows the target, or stands at its summoner.
+    // Values of _moveType for where a soldier's skill object stays: it follows its target, or stands where its summoner stood.
     private const int FollowsTarget = 1;
     private const int StandsAtSummoner = 2;
 

@@ -57,7 +57,7 @@ public sealed partial class CSummon : Component
             Summon_UseSkill_Unit(0f, showsEffect: true);
     }
 
-    /// <summary>Tests whether the death of the target meets the object's condition.</summary>
+    /// <summary>Whether the killer of the target meets the condition under which the object casts.</summary>
     private bool IsAwaitedDeath(Foe_Unit killer) => summonState.Condition switch
     {
         SummonUseSkillCondition.ETargetDead => true,
@@ -84,7 +84,9 @@ public sealed partial class CSummon : Component
         public required BattleSkillsLogic Skills;
         public required EnergyBall Record;
 
-        /// <summary>The summoning soldier, dead or alive. Its figure is not reused before this life is over.</summary>
+        /// <summary>
+        /// The soldier that has summoned the object, dead or alive. Its figure is not reused before the object's life is over.
+        /// </summary>
         public CUnit? Parent { get => field.Exists() ? field : null; init; }
 
         public CHero? Hero;
@@ -113,7 +115,7 @@ public sealed partial class CSummon : Component
         public float TimeToNextCast;
         public bool HasCast;
 
-        /// <summary>Number of effects whose time is not over, even if they are not shown. The object outlasts them.</summary>
+        /// <summary>Number of visual effects whose time is not over, even if they are not shown. The object remains until then.</summary>
         public int PendingEffects;
 
         public bool Loops => Condition is SummonUseSkillCondition.ELoopOnLiftTime or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake;

@@ -10,7 +10,7 @@ public sealed partial class CAmbush
     /// <summary>True while the time of the skill's effect lasts, even if it is not shown.</summary>
     private bool iActionSkilling;
 
-    /// <summary>Remaining seconds until all effect units are delivered.</summary>
+    /// <summary>Remaining seconds until the trap has delivered all effect units of its skill.</summary>
     private float skillTime;
 
     private bool IsFiring => iActionSkilling || skillTime > 0f;
@@ -73,7 +73,7 @@ public sealed partial class CAmbush
             player.Play(part._modeName, part._sustainTime, Owner);
     }
 
-    /// <summary>Plays an effect at the trap's position, but not in its scale.</summary>
+    /// <summary>Plays a visual effect at the trap's position, but not in its scale.</summary>
     private void ShowAtTrap(string? name, float seconds)
     {
         if (player.Play(name, seconds, Owner.Parent) is { } shown)

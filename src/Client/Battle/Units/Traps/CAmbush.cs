@@ -6,13 +6,13 @@ namespace GameHost;
 /// <summary>A trap. It fires its skill when its interval is over and a soldier of either side is in its area.</summary>
 public sealed partial class CAmbush : Component
 {
-    /// <summary>Value of both area and radius for a trap that fires without waiting for soldiers.</summary>
+    /// <summary>Value of a trap's area and radius if it fires without waiting for soldiers.</summary>
     private const int NoArea = -1;
 
     private const int MaxCircleCode = 100;
     private const float MinRadius = 0.5f;
 
-    /// <summary>The soldiers found by the last search.</summary>
+    /// <summary>The soldiers that the trap's last search has found, by id.</summary>
     private readonly Dictionary<uint, CUnit> found = [];
 
     private readonly TimedEffectPlayer player;
@@ -65,7 +65,7 @@ public sealed partial class CAmbush : Component
         enable = record.perpetually != 0;
     }
 
-    /// <summary>Destroys the trap. Effect units that are not delivered yet are dropped.</summary>
+    /// <summary>Destroys the trap. Effect units of its skill that are not delivered yet are dropped.</summary>
     public void DestroyTrap()
     {
         StopFiring();

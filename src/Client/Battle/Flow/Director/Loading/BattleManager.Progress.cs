@@ -7,29 +7,29 @@ namespace GameHost;
 /// <summary>Runs a loading sequence with one step per frame, moves the progress bar, and abandons a sequence that is stuck.</summary>
 public sealed partial class BattleManager
 {
-    // State of the loading, passed to the progress bar. The bar reports it back when it has reached its target.
+    // Steps of the progress bar. The bar calls onLoadingStep with the step when it reaches its target.
     private const int ProgressStarted = 1;
     private const int ProgressUpdated = 2;
     private const int ProgressFinished = 3;
 
     private const float FullPercent = 100f;
 
-    /// <summary>Real seconds without a runnable step after which the battle is abandoned.</summary>
+    /// <summary>Seconds of real time without a loading step that can run, after which the battle is abandoned.</summary>
     private const float LoadingTimeout = 30f;
 
     private long loadingSince;
     private bool isBehindLoadingScreen;
 
     /// <summary>
-    /// The camera's layer mask during normal play. Behind the loading screen nothing is drawn, since each frame delays the next loading
-    /// step.
+    /// The camera's layer mask during normal play. It is stored here while the loading screen is shown: nothing is drawn behind it then,
+    /// since each frame delays the next loading step.
     /// </summary>
     private int visibleLayers;
 
-    /// <summary>The battle is being loaded from scratch or was abandoned: it cannot be restarted now.</summary>
+    /// <summary>Whether the battle is being loaded from scratch or was abandoned. It cannot be restarted then.</summary>
     private bool loadingStart;
 
-    /// <summary>No loading is in progress: the troops are ready or fighting.</summary>
+    /// <summary>Whether the battle is completely loaded: the troops are ready or fighting.</summary>
     public bool IsLoaded { get; private set; }
 
     public void onSceneInitFinish(int mapID)
@@ -69,7 +69,7 @@ public sealed partial class BattleManager
         InstanceManager.Lua.CallIfDefined("GlobalFunc.BattleFailed", reason);
     }
 
-    /// <summary>Runs one step per frame, until all have run or the battle is abandoned.</summary>
+    /// <summary>Runs the steps of a loading sequence, one per frame, until all have run or the battle is abandoned.</summary>
     private IEnumerator RunLoading<TKey>(LoadingSequence<TKey> sequence) where TKey : notnull
     {
         IsLoaded = false;

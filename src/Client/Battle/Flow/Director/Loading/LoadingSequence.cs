@@ -8,12 +8,12 @@ internal sealed class LoadingSequence<TKey> where TKey : notnull
     private readonly List<LoadingStep<TKey>> remaining = [];
     private LoadingStep<TKey>? finalStep;
 
-    /// <summary>Steps that have not run yet. The value is true once the background work that a step waits for is done.</summary>
+    /// <summary>Steps that have not run yet, by key. The value is true once the background work that a step waits for is done.</summary>
     public Dictionary<TKey, bool> Flags { get; } = [];
 
     public bool IsDone => remaining.Count == 0;
 
-    /// <summary>True when a step is only waiting for its <see cref="LoadingStep{TKey}.ScriptCondition"/>.</summary>
+    /// <summary>Whether a step could run if its <see cref="LoadingStep{TKey}.ScriptCondition"/> were met.</summary>
     public bool AwaitsScripts => remaining.Exists(step => HasPrerequisites(step) && !MeetsScriptCondition(step));
 
     public void Add(params LoadingStep<TKey>[] steps)
@@ -31,7 +31,7 @@ internal sealed class LoadingSequence<TKey> where TKey : notnull
             Flags[key] = true;
     };
 
-    /// <summary>Runs the first step that is ready; false when every step has to wait.</summary>
+    /// <summary>Runs the first step that is ready. Returns false if every remaining step has to wait.</summary>
     public bool RunNext()
     {
         if (remaining.Find(CanRun) is not { } step)

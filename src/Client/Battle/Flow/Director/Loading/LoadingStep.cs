@@ -5,16 +5,18 @@ namespace GameHost;
 /// <param name="Work">Null for a step that only waits.</param>
 internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
 {
-    /// <summary>Steps that must have run before this one.</summary>
+    /// <summary>Keys of the steps that must have run before this step.</summary>
     public TKey[] Prerequisites { get; init; } = [];
 
-    /// <summary>Waits until background work sets this step's entry in <see cref="LoadingSequence{TKey}.Flags"/>.</summary>
+    /// <summary>
+    /// Whether the step waits for background work, which sets the step's flag in <see cref="LoadingSequence{TKey}.Flags"/> when it is done.
+    /// </summary>
     public bool AwaitsFlag { get; init; }
 
     public Func<bool>? Condition { get; init; }
 
     /// <summary>
-    /// Like <see cref="Condition"/>, but controlled by scripts, which may wait for the player. This wait does not time out.
+    /// Condition that scripts control, and under which the step can run. Scripts may wait for the player, so this wait does not time out.
     /// </summary>
     public Func<bool>? ScriptCondition { get; init; }
 }

@@ -36,7 +36,7 @@ public sealed class EffectChildDelay : Component
             part.Active = true;
     }
 
-    /// <summary>Activates or deactivates an object after a delay.</summary>
+    /// <summary>Activates or deactivates a part of an effect after a delay.</summary>
     internal static IEnumerator SetActiveAfter(SceneObject part, bool isOn, Wait delay)
     {
         yield return delay;

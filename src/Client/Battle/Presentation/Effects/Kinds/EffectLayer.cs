@@ -5,9 +5,11 @@ public static class EffectLayer
 {
     public const int Plain = 0;
 
-    /// <summary>For effects of models outside of battles.</summary>
+    /// <summary>Layer for effects of models outside of battles.</summary>
     public const int Models = 14;
 
-    /// <summary>For highlighted effects: hits on high-ranking leaders, and parts that the template of a skill's effect selects.</summary>
+    /// <summary>
+    /// Layer for highlighted effects: hits on high-ranking leaders, and parts that the template of a skill's effect selects.
+    /// </summary>
     public const int Prominent = 31;
 }

@@ -16,7 +16,9 @@ public abstract class PooledVisualEffect : Component
     private Quaternion startRotation;
     private Vector3 startScale;
 
-    /// <summary>Components that start their delays whenever the effect is played.</summary>
+    /// <summary>
+    /// Components that show or animate parts of the effect after a delay. They start again whenever the effect is played.
+    /// </summary>
     private Component[] delays = [];
 
     /// <summary>Duration in seconds of game time.</summary>
@@ -29,8 +31,8 @@ public abstract class PooledVisualEffect : Component
     public float curTime { get; set; }
 
     /// <summary>
-    /// Number of times that the effect was played. Code that keeps an effect must keep this too: when it has changed, the effect has been
-    /// reused.
+    /// Number of times that the effect was played. Code that stores a reference to an effect must store this number too: when it has
+    /// changed, the effect has been reused.
     /// </summary>
     public int PlayCount { get; private set; }
 
@@ -85,14 +87,14 @@ public abstract class PooledVisualEffect : Component
         effectSoundManager?.PlaySound();
     }
 
-    /// <summary>Stops delays and looping sounds, which would otherwise continue.</summary>
+    /// <summary>Stops the effect's delays and looping sounds, which would otherwise continue.</summary>
     protected void StopPlayback()
     {
         SetDelaysEnabled(false);
         effectSoundManager?.StopLoopSound();
     }
 
-    /// <summary>Adds the frame's time to the elapsed time. True when the duration is over.</summary>
+    /// <summary>Adds the frame's time to the effect's elapsed time. Returns true when its duration is over.</summary>
     protected bool AdvanceTime() => (curTime += Time.Delta) >= delayTime;
 
     private void SetDelaysEnabled(bool isOn)

@@ -10,8 +10,8 @@ public sealed class DeathSummon : UnitAbility
     {
         foreach (var result in passive)
         {
-            if (result._uidExtData is { } entry)
-                Unit.Executor.UseSkill_Summon(Unit, entry, victim, victim.Position, lifeTime: result._delayTime, Unit.m_skipStatus);
+            if (result._uidExtData is { } effect)
+                Unit.Executor.UseSkill_Summon(Unit, effect, victim, victim.Position, lifeTime: result._delayTime, Unit.m_skipStatus);
             Unit.ReleaseBodyAfter(0f);
         }
     }

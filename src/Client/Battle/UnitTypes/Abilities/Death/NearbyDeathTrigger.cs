@@ -7,9 +7,9 @@ public sealed class NearbyDeathTrigger : UnitAbility
 {
     public Passive Passive { get; private set; } = Passive.None;
 
-    /// <summary>
-    /// Called when another unit has died. If its position is within the passive's radius, casts the passive this many times.
-    /// </summary>
+    /// <summary>Casts the passive if another unit has died within its radius. Call it for each death.</summary>
+    /// <param name="position">Position at which the other unit has died.</param>
+    /// <param name="times">Number of casts.</param>
     public void CastNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())

@@ -13,17 +13,17 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     private Passive impact = Passive.None;
 
     /// <summary>
-    /// Seconds from the death until the passive skill's impact result, if it has one, is cast at the body; null ignores that result.
+    /// Seconds from the unit's death until the passive skill's impact result, if it has one, is cast at the body. Null never casts it.
     /// </summary>
     public float? ImpactDelay { get; init; }
 
-    /// <summary>Summons only once, even if the passive skill lists several summon results.</summary>
+    /// <summary>Whether only one new unit is summoned, even if the passive skill lists several summon results.</summary>
     public bool SummonsOnce { get; init; }
 
-    /// <summary>Passes the position of the body to the summon instead of the origin of the battlefield.</summary>
+    /// <summary>Whether the new unit is summoned at the position of the body instead of the origin of the battlefield.</summary>
     public bool SummonsAtBody { get; init; }
 
-    /// <summary>Hides the body when the new unit is summoned.</summary>
+    /// <summary>Whether the dead unit's body is hidden when the new unit is summoned.</summary>
     public bool HidesBody { get; init; }
 
     /// <summary>Schedules the summon and the impact. Call from <see cref="CUnit.UpdateSenderStatus"/>.</summary>
@@ -52,7 +52,7 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
     {
         yield return Wait.StepsFor(summonDelay);
         var point = SummonsAtBody ? Unit.Position : Vector3.Zero;
-        if (result._uidExtData is { } entry)
-            Unit.Executor.SummonFunction_Unit(Unit, Unit, entry, point, Unit.m_script, 0);
+        if (result._uidExtData is { } effect)
+            Unit.Executor.SummonFunction_Unit(Unit, Unit, effect, point, Unit.m_script, 0);
     }
 }

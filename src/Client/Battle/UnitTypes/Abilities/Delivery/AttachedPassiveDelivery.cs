@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Delivers the entries of the passives that are attached to a skill, if the caster has these passives.</summary>
+/// <summary>Delivers the effect units of the passives that are attached to a skill, if the caster has these passives.</summary>
 public static class AttachedPassiveDelivery
 {
     public static void Start(CombatUnit caster, BattleSequenceSkillInfo skill, CUnit target)
@@ -10,8 +10,8 @@ public static class AttachedPassiveDelivery
             var results = caster.GetPassivenessManager().PassivityContainsKey(psid)?._passiveResultsList;
             for (var i = 0; i < results?.Count; i++)
             {
-                if (results[i] is { _uidExtData: { } entry } result && IsAttached(caster, result))
-                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(entry, target, i)));
+                if (results[i] is { _uidExtData: { } effect } result && IsAttached(caster, result))
+                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(effect, target, i)));
             }
         }
     }

@@ -4,8 +4,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Delivery methods that target every living soldier in a part of the formations of both camps, whose slots are numbered alike. The entry's
-/// own scope then decides which of them are affected.
+/// Delivery methods that target every living soldier in a part of the formations of both camps, whose slots are numbered alike. The effect
+/// unit's own scope then decides which of them are affected.
 /// </summary>
 public static class FormationAreaDelivery
 {
@@ -15,7 +15,10 @@ public static class FormationAreaDelivery
     public static void Column(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameColumn));
 
-    /// <summary>Targets the caster's slot and the four adjacent ones. Summoned casters have no slot and hit nothing.</summary>
+    /// <summary>
+    /// Delivers an effect unit to the soldiers in the caster's formation slot and the four adjacent ones. Summoned casters have no slot and
+    /// hit nothing.
+    /// </summary>
     public static void Cross(CombatUnit caster, in AimedSkillEntry aimed)
     {
         if (caster.m_placeID > 0)

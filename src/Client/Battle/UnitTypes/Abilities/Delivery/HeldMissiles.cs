@@ -9,23 +9,23 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
     private readonly HashSet<BattleSkillInfo> dropped = [];
 
-    public static bool IsMissile(BattleSkillInfo entry) => entry._trajectory == (int)Trajectory.Missile;
+    public static bool IsMissile(BattleSkillInfo effect) => effect._trajectory == (int)Trajectory.Missile;
 
     public void ShowInHand(BattleSequenceSkillInfo skill)
     {
-        foreach (var entry in skill.Entries)
+        foreach (var effect in skill.Entries)
         {
-            if (!IsMissile(entry))
+            if (!IsMissile(effect))
                 continue;
-            ReleaseMissile(entry);
-            dropped.Remove(entry);
-            shown[entry] = CProjectile.ShowInHand(entry._projectile, Unit.GetBind(ROLE_EFFECT_BIND.WeaponPoint));
+            ReleaseMissile(effect);
+            dropped.Remove(effect);
+            shown[effect] = CProjectile.ShowInHand(effect._projectile, Unit.GetBind(ROLE_EFFECT_BIND.WeaponPoint));
         }
     }
 
     /// <summary>
-    /// Throws a missile after its time in the caster's hand, unless <see cref="Drop"/> is called before. Also works for a missile that is
-    /// not shown.
+    /// Throws the missile of an effect unit when its time in the caster's hand is over, unless <see cref="Drop"/> is called before. Also
+    /// works for a missile that is not shown.
     /// </summary>
     public void Throw(in AimedSkillEntry aimed) => Unit.StartRoutine(Throwing(aimed));
 
@@ -35,7 +35,7 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
         OnClean();
     }
 
-    /// <summary>Hides the missiles at the weapon. Throws in progress continue, even if the caster has died.</summary>
+    /// <summary>Hides the missiles at the caster's weapon. Throws in progress continue, even if the caster has died.</summary>
     protected internal override void OnClean()
     {
         foreach (var missile in shown.Values)
@@ -45,9 +45,9 @@ public sealed class HeldMissiles(ShotProfile shotProfile) : UnitAbility
 
     protected internal override void OnSetUp() => dropped.Clear();
 
-    private void ReleaseMissile(BattleSkillInfo entry)
+    private void ReleaseMissile(BattleSkillInfo effect)
     {
-        if (shown.Remove(entry, out var missile))
+        if (shown.Remove(effect, out var missile))
             missile?.BreakIn();
     }
 

@@ -3,10 +3,14 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Delivery methods that shoot at the target and at further enemies at once, up to the entry's multiple count in total.</summary>
+/// <summary>
+/// Delivery methods that shoot at the target and at further enemies at once, up to the effect unit's multiple count in total.
+/// </summary>
 public static class ProjectileVolley
 {
-    /// <summary>Shoots at enemies in the entry's sector in front of the caster.</summary>
+    /// <summary>
+    /// Shoots at the target and at further enemies in a sector in front of the caster. The effect unit gives the sector's angle.
+    /// </summary>
     public static void ShootAhead(CombatUnit caster, in AimedSkillEntry aimed) =>
         caster.StartRoutine(Aiming(caster, aimed, allAround: false));
 
@@ -14,18 +18,18 @@ public static class ProjectileVolley
         caster.StartRoutine(Aiming(caster, aimed, allAround: true));
 
     /// <summary>
-    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The entry's time in the hand passes twice:
-    /// before the targets are selected, and before the launch.
+    /// Shoots at the target and at further enemies, either all around the caster or ahead of it. The time that the effect unit spends in
+    /// the caster's hand passes twice: before the targets are selected, and before the launch.
     /// </summary>
     private static IEnumerator Aiming(CombatUnit caster, AimedSkillEntry aimed, bool allAround)
     {
-        var entry = aimed.Entry;
-        yield return Wait.StepsFor(entry._sDelay_takeHand);
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
         DeliveryMethods.Bullet(caster, aimed);
-        var skill = caster.SkillForRange(entry);
+        var skill = caster.SkillForRange(effect);
         var reach = caster.SkillRange(skill);
-        var left = entry.MultipleCount - 1;
-        foreach (var other in (allAround ? caster.UnitsWithin(reach) : caster.UnitsAhead(reach, entry._sectorAngle)).Values)
+        var left = effect.MultipleCount - 1;
+        foreach (var other in (allAround ? caster.UnitsWithin(reach) : caster.UnitsAhead(reach, effect._sectorAngle)).Values)
         {
             if (caster.SpreadsTo(other, aimed.Target, skill) && left-- > 0)
                 DeliveryMethods.Bullet(caster, aimed.At(other));

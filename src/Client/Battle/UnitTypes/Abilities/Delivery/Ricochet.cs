@@ -1,6 +1,8 @@
 namespace GameHost;
 
-/// <summary>Delivery method for one bullet that bounces from the target to further enemies. The entry's count limits the bounces.</summary>
+/// <summary>
+/// Delivery method for one bullet that bounces from the target to further enemies. The effect unit's count limits the bounces.
+/// </summary>
 public static class Ricochet
 {
     public static void Shoot(CombatUnit caster, in AimedSkillEntry aimed)

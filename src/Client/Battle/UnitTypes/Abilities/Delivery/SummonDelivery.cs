@@ -15,7 +15,7 @@ internal static class SummonDelivery
         yield return Wait.StepsFor(cast.FirstEntryTime);
         var skill = cast.Skill;
         if (caster.Profile.SummonMode == SummonMode.WhileEnabled
-            && skill._battleSkillInfoVec?.Exists(static entry => !entry._enable) == true)
+            && skill._battleSkillInfoVec?.Exists(static effect => !effect._enable) == true)
             yield break;
         var isSkipping = caster.m_skipStatus;
         caster.Executor.UseSkill_Summon(caster, skill, target.Unit, point, skill._sustainTime, isSkipping);

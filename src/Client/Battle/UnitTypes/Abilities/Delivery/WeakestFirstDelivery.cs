@@ -12,15 +12,15 @@ public static class WeakestFirstDelivery
 
     private static IEnumerator Hitting(CombatUnit caster, AimedSkillEntry aimed)
     {
-        var entry = aimed.Entry;
+        var effect = aimed.Entry;
         yield return Wait.StepsFor(aimed.HitTime);
         HitAfter(0f, caster, aimed);
-        var enemies = caster.UnitsWithin(caster.SkillRange(caster.SkillForRange(entry)), CampIds.Other(caster.m_camp));
+        var enemies = caster.UnitsWithin(caster.SkillRange(caster.SkillForRange(effect)), CampIds.Other(caster.m_camp));
         enemies.Remove(aimed.Target.Uid);
-        for (var turn = 1; turn < entry.MultipleCount && BattleToolkits.FindUnit_With_Hp(enemies, LowestHp, null) is { } weakest; turn++)
+        for (var turn = 1; turn < effect.MultipleCount && BattleToolkits.FindUnit_With_Hp(enemies, LowestHp, null) is { } weakest; turn++)
         {
             enemies.Remove(weakest.uID);
-            HitAfter(turn * entry._sDelay_hithand, caster, aimed.At(weakest));
+            HitAfter(turn * effect._sDelay_hithand, caster, aimed.At(weakest));
         }
     }
 

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Bonus attack granted by a passive in layers, up to the passive's limit. Lost when the unit's effects are removed.</summary>
+/// <summary>Attack bonus that a passive grants in stacks, up to the passive's limit. Lost when the unit's effects are removed.</summary>
 /// <param name="type">Type of the passive result. By default only results that count kills match.</param>
 public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Result_ADD_Attribute_By_Kill_Count) : UnitAbility
 {
@@ -8,19 +8,21 @@ public sealed class AttackStacks(PassiveResultsType type = PassiveResultsType.Re
 
     public Passive.PassiveResultFilter Filter { get; init; } = Passive.CountsKills;
 
-    /// <summary>Returns the attack bonus of one layer for the given base attack.</summary>
+    /// <summary>Returns the attack bonus of one stack for a passive result and the unit's base attack.</summary>
     public Func<PassiveResults, int, int> AttackPerLayer { get; init; } =
         static (result, attack) => result._value_c + (int)(result._percent_c * attack);
 
-    /// <summary>Keeps the layers for the unit's whole life.</summary>
+    /// <summary>Whether the unit keeps the stacks for its whole life.</summary>
     public bool ArePermanent { get; init; }
 
     public int Layers { get; private set; }
 
-    /// <summary>Adds a layer if the latest kill earns one, and returns the passive result that granted it; otherwise null.</summary>
+    /// <summary>
+    /// Adds a stack if the passive grants one for the unit's latest kill. Returns the passive result that granted it, or null.
+    /// </summary>
     public PassiveResults? CountKill() => Add(KillBonuses.FirstDue(Unit, passive));
 
-    /// <summary>Adds a layer regardless of kills.</summary>
+    /// <summary>Adds a stack regardless of kills.</summary>
     public void Add() => Add(passive.First);
 
     protected internal override void OnSetUp() => (passive, Layers) = (Unit.FindPassive(type, filter: Filter), 0);

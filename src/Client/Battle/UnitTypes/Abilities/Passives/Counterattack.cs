@@ -7,7 +7,9 @@ namespace GameHost;
 /// <summary>Gives the unit a chance to hit back at an enemy that hits it. The passive's cooldown is tracked per attacker.</summary>
 public sealed class Counterattack : UnitAbility
 {
-    /// <summary>Tolerance for rounding errors of cooldowns that are counted down in steps.</summary>
+    /// <summary>
+    /// Remaining seconds at which a cooldown counts as over. Allows for rounding errors, since cooldowns are counted down in steps.
+    /// </summary>
     private const float Tolerance = 1e-5f;
 
     private const float MarkTime = 999f;
@@ -15,15 +17,17 @@ public sealed class Counterattack : UnitAbility
     private readonly Dictionary<uint, float> cooldowns = [];
     private Passive passive = Passive.None;
 
-    /// <summary>Rolls for hitting back at the attacker. Call from <see cref="CUnit.UpdateCounterattack"/>.</summary>
+    /// <summary>
+    /// Makes the unit hit back at its attacker, with the passive's chance. Call from <see cref="CUnit.UpdateCounterattack"/>.
+    /// </summary>
     public void TryCounter(CUnit attacker)
     {
         if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))
             return;
         foreach (var result in passive)
         {
-            if (result._uidExtData is { } entry && Game.Current.Random.NextFraction() < entry._probability)
-                Unit.StartRoutine(Countering(entry, attacker, result._pskillCD));
+            if (result._uidExtData is { } effect && Game.Current.Random.NextFraction() < effect._probability)
+                Unit.StartRoutine(Countering(effect, attacker, result._pskillCD));
         }
     }
 
@@ -45,11 +49,11 @@ public sealed class Counterattack : UnitAbility
         }
     }
 
-    private IEnumerator Countering(BattleSkillInfo entry, UnitRef attacker, float cooldown)
+    private IEnumerator Countering(BattleSkillInfo effect, UnitRef attacker, float cooldown)
     {
         yield return Wait.NextStep;
         if (attacker.Unit is { } target)
-            Unit.Apply(entry, target, target.Position);
+            Unit.Apply(effect, target, target.Position);
         if (cooldown > Tolerance)
             cooldowns[attacker.Uid] = cooldown;
     }

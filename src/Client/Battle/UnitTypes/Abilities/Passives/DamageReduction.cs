@@ -7,7 +7,10 @@ public sealed class DamageReduction : UnitAbility
 {
     private Passive passive = Passive.None;
 
-    /// <summary>Rolls for reducing damage, which is negative. Call from <see cref="CUnit.HarmReduceprobability"/>.</summary>
+    /// <summary>
+    /// Reduces the damage in <paramref name="offset"/>, a negative number, with the passive's chance. Call from
+    /// <see cref="CUnit.HarmReduceprobability"/>.
+    /// </summary>
     public void Reduce(ref int offset)
     {
         // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.

@@ -7,7 +7,8 @@ public sealed class HpThresholdGate : UnitAbility
     private Passive fury = Passive.None;
 
     /// <summary>
-    /// Enables or disables a result, if it belongs to one of these two passives. Assign to <see cref="CombatUnit.UpdateResult"/>.
+    /// Updates whether a result of the healing or attack bonus passive is enabled, and returns it. Ignores other results and returns false.
+    /// Assign to <see cref="CombatUnit.UpdateResult"/>.
     /// </summary>
     public bool IsResultEnabled(PassiveResults result)
     {

@@ -11,7 +11,7 @@ public sealed class HpTrigger(TriggerLimit triggerLimit, Passive.PassiveResultFi
 
     public PassiveMatchMode Match { get; init; }
 
-    /// <summary>Casts the passive if its threshold is met. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
+    /// <summary>Casts the passive if the unit's hit points meet its threshold. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
     public void Check()
     {
         if (isSpent)

@@ -3,11 +3,14 @@ namespace GameHost;
 /// <summary>Rewards for kills. Call from <see cref="CUnit.UpdateStructDown"/>.</summary>
 public static class KillBonuses
 {
-    /// <summary>Whether the killer's latest kill triggers the result, which only every n-th kill does.</summary>
+    /// <summary>Whether the killer's latest kill triggers a passive result. Only every n-th kill does, as the result defines.</summary>
     public static bool IsDue(CombatUnit killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
-    /// <summary>Casts all follow-ups of the killing skill on the killer. Follow-ups for leaders require that the victim was one.</summary>
+    /// <summary>
+    /// Casts all follow-up units of the skill that has killed the victim on the killer. Follow-up units for leaders require that the victim
+    /// was one.
+    /// </summary>
     public static void CastFollowUps(CombatUnit killer, CUnit victim, int sid)
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
@@ -19,7 +22,7 @@ public static class KillBonuses
         }
     }
 
-    /// <summary>Casts the follow-ups of one type of the killing skill on the victim, all at once.</summary>
+    /// <summary>Casts the follow-up units of one type of the skill that has killed the victim on the victim, all at once.</summary>
     public static void CastFollowUpsOnVictim(CombatUnit killer, CUnit victim, int sid, UidExtType type)
     {
         foreach (var (followUp, _) in new SkillFollowUps(killer.Book.GetSkillsMapContainsKey(sid)))
@@ -29,7 +32,10 @@ public static class KillBonuses
         }
     }
 
-    /// <summary>Returns the first result triggered by the latest kill. A given victim must be within its radius.</summary>
+    /// <summary>
+    /// Returns the first result of a passive that the killer's latest kill triggers, or null. If a victim is given, it must be within the
+    /// result's radius.
+    /// </summary>
     public static PassiveResults? FirstDue(CombatUnit killer, Passive passive, CUnit? victim = null)
     {
         foreach (var result in passive)

@@ -13,10 +13,12 @@ public sealed class TimedPassive : UnitAbility
 
     public PassiveMatchMode Match { get; init; } = PassiveMatchMode.Last;
 
-    /// <summary>The first cast does not wait for the cooldown.</summary>
+    /// <summary>Whether the passive is cast for the first time without waiting for its cooldown.</summary>
     public bool StartsReady { get; init; }
 
-    /// <summary>Casts only when the unit type calls <see cref="CastIfReady"/>, not as soon as the cooldown has expired.</summary>
+    /// <summary>
+    /// Whether the passive is only cast when the unit type calls <see cref="CastIfReady"/>, instead of as soon as its cooldown has expired.
+    /// </summary>
     public bool WaitsForTrigger { get; init; }
 
     public void CastIfReady()

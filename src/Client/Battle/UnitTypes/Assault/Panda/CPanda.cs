@@ -3,8 +3,8 @@ using Engine;
 namespace GameHost;
 
 /// <summary>
-/// Assault unit whose weapon mastery grows with its tipsy layers. Together with the other soldiers of its fetter group it can fuse into the
-/// troop's companion, which has this type too.
+/// Assault unit whose weapon mastery grows with its stacks of tipsiness, a status effect. Together with the other soldiers of its fetter (a
+/// group within a troop) it can fuse into the troop's companion, which has this type too.
 /// </summary>
 public sealed class CPanda : CArmyAggressivity
 {
@@ -44,11 +44,11 @@ public sealed class CPanda : CArmyAggressivity
         return ShowParticles(!nVoid);
     }
 
-    /// <summary>Lets the immunity last until the end of the action's third part.</summary>
+    /// <summary>Extends the unit's immunity during a cast until the end of the action's third part.</summary>
     protected override SkillCast AdjustCast(in SkillCast cast) => cast with { ImmuneTime = cast.Release + cast.Recovery };
 
     /// <summary>
-    /// Plays the cast, or starts the fusion if it is a joint cast. The action ends after its time, with or without a clip.
+    /// Plays the cast's clip or, for a joint cast, starts the fusion of the group. The action ends after its time, with or without a clip.
     /// </summary>
     protected override void PlayCast(in SkillCast cast)
     {
@@ -64,7 +64,9 @@ public sealed class CPanda : CArmyAggressivity
         EndCastAfter(cast.Release + ClipTimeOf(cast), cast);
     }
 
-    /// <summary>Shows or hides the figure's particles and its optional phantom overlay. Returns whether it has this overlay.</summary>
+    /// <summary>
+    /// Shows or hides the particles on the unit's model, and the phantom overlay that some models have. Returns whether this model has one.
+    /// </summary>
     private bool ShowParticles(bool areShown)
     {
         foreach (var particles in Owner.GetInSubtree<ParticleSystem>())

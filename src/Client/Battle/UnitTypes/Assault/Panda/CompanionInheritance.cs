@@ -6,15 +6,15 @@ namespace GameHost;
 /// <summary>Transfers the combined strength, passives and skills of a fused group to its companion.</summary>
 internal static class CompanionInheritance
 {
-    // Index in a partner's skill list of the skill whose entries the companion inherits.
+    // Index in a partner's skill list of the skill whose effect units the companion inherits.
     private const int InheritedSkillSlot = 3;
-    // Index in the companion's skill list of the skill that receives these entries.
+    // Index in the companion's skill list of the skill to which the inherited effect units are added.
     private const int ReceivingSkillSlot = 1;
 
-    // Id of the effect unit for a hit with the stick. Its inherited copy has a larger radius and an effect of its own.
+    // Id of the effect unit for a hit with the stick. The copy that the companion inherits has a larger radius and another visual effect.
     private const int StickBlowUid = 3310;
     private const float StickBlowRadius = 6f;
-    // Number of inherited hits from which a partner's stick changes their timing.
+    // Number of inherited effect units from which the times of the hits change, if a partner has a stick.
     private const int BlowsWithStick = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
@@ -48,22 +48,23 @@ internal static class CompanionInheritance
         static int Scale(float rate, int whole) => rate > 0f ? (int)(rate * whole) : whole;
     }
 
-    /// <summary>Gives the companion the passives of all partners, and as many tipsy layers as the highest limit among them.</summary>
+    /// <summary>Gives the companion the passives of all partners, and as many tipsy stacks as the highest limit among them.</summary>
     private static void CopyPassives(CUnit[] group, CUnit companion)
     {
-        var layers = 0;
+        var stacks = 0;
         foreach (var passive in group.SelectMany(partner => partner.GetPassivenessManager().GetPassivitySkillTreeDic().Values))
         {
             var level = PackedLevel.Pack(passive._lev, passive._intensifyLev, passive._evolutionLev);
             companion.GetPassivenessManager().AddOnePassivitySkill(passive._psid, level);
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
-                layers = Math.Max(layers, result._maxLayers);
+                stacks = Math.Max(stacks, result._maxLayers);
         }
-        companion.Attributes.UpdateTipsy(layers, layers);
+        companion.Attributes.UpdateTipsy(stacks, stacks);
     }
 
     /// <summary>
-    /// Adds the entries that the partners pass on to the companion's skill: before its own entries, with the last partner's first.
+    /// Adds the effect units that the partners pass on to the companion's skill. They come before the skill's own effect units, with those
+    /// of the last partner first.
     /// </summary>
     private static void MergeSkills(CUnit[] group, CUnit companion)
     {
@@ -73,8 +74,8 @@ internal static class CompanionInheritance
         if (book.GetSkillsMapContainsKey(sid) is not { } skill)
             return;
         var given = group.SelectMany(GivenEntriesOf).ToList();
-        foreach (var (index, entry) in given.Index())
-            book.UpdateBattleSkillInfos(sid, Inherit(entry, sid, isFirst: index == 0));
+        foreach (var (index, effect) in given.Index())
+            book.UpdateBattleSkillInfos(sid, Inherit(effect, sid, isFirst: index == 0));
 
         var hasStick = group.Any(partner => StickModels.Contains(partner.m_modeId));
         List<float> times = hasStick && given.Count >= BlowsWithStick ? [0.2f, 0.3f, 0.4f] : [0.2f, 0.4f];
@@ -89,9 +90,9 @@ internal static class CompanionInheritance
     private static int SkillAt(int slot, CUnit soldier) =>
         BattleWarriorManager.Instance.GetWarriorData(soldier.m_modeId)?._skillList?.ElementAtOrDefault(slot) ?? 0;
 
-    private static BattleSkillInfo Inherit(BattleSkillInfo entry, int sid, bool isFirst)
+    private static BattleSkillInfo Inherit(BattleSkillInfo effect, int sid, bool isFirst)
     {
-        var copy = entry.CopyAsChild(sid);
+        var copy = effect.CopyAsChild(sid);
         SetSkillToAttributes_EffectStr(copy, isFirst ? FirstBlowLook : null, isFirst ? FirstBlowLookPath : null);
         if (copy._uid != StickBlowUid)
             return copy;

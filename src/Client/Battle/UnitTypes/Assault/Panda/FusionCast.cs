@@ -13,7 +13,7 @@ internal sealed class FusionCast : UnitAbility
     private const float MaxVanishDelay = 1f;
     private const float BirthTime = 0.9f;
 
-    /// <summary>Id of the effect unit that is applied to a new companion. Skipped if the tables do not define it.</summary>
+    /// <summary>Id of the effect unit that is applied to a companion when it appears. Skipped if the tables do not define it.</summary>
     private const int OpeningUid = 3520;
 
     private Vector3 goal;
@@ -21,7 +21,7 @@ internal sealed class FusionCast : UnitAbility
     private float leapTimeLeft;
 
     /// <summary>
-    /// Whether the middle part of the cast's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
+    /// Whether the middle part of the fusion's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
     /// another skill's clip.
     /// </summary>
     private bool IsInMidAction => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())

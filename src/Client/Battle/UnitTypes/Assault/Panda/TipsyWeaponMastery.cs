@@ -2,7 +2,9 @@ using static GameHost.PassiveResultsType;
 
 namespace GameHost;
 
-/// <summary>The part of a weapon mastery that scales with the tipsy layers. The constant part is an ordinary passive result.</summary>
+/// <summary>
+/// The part of a weapon mastery that scales with the unit's tipsy stacks. The constant part is an ordinary passive result.
+/// </summary>
 internal sealed class TipsyWeaponMastery : UnitAbility
 {
     /// <summary>In order of priority: a soldier with several masteries uses only the first.</summary>
@@ -11,60 +13,63 @@ internal sealed class TipsyWeaponMastery : UnitAbility
 
     private PassiveResults? own;
 
-    /// <summary>Number of tipsy layers included in the current bonus.</summary>
+    /// <summary>Number of tipsy stacks for which the unit currently has a bonus.</summary>
     private int granted;
 
     protected internal override void OnSetUp() =>
         (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
     /// <summary>
-    /// Updates the bonus when the number of tipsy layers changes. When the last layer has expired, it remains until the unit gains a layer
-    /// again.
+    /// Updates the unit's bonus when the number of its tipsy stacks changes. When the last stack has expired, the bonus remains until the
+    /// unit gains a stack again.
     /// </summary>
     protected internal override void OnStep()
     {
-        var layers = Unit.m_TipsyBuff.m_bufflayers;
-        if (layers < 1)
+        var stacks = Unit.m_TipsyBuff.m_bufflayers;
+        if (stacks < 1)
             return;
         if (!Unit.IsCompanion)
-            UpdateLayers(layers);
+            UpdateStacks(stacks);
         else if (granted == 0)
-            GrantAllInherited(layers);
+            GrantAllInherited(stacks);
     }
 
     protected internal override void OnClean()
     {
         if (!Unit.IsCompanion && granted >= 1)
-            UpdateLayers(Unit.m_TipsyBuff.m_bufflayers);
+            UpdateStacks(Unit.m_TipsyBuff.m_bufflayers);
     }
 
-    private void UpdateLayers(int layers)
+    private void UpdateStacks(int stacks)
     {
-        if (own is null || layers == granted)
+        if (own is null || stacks == granted)
             return;
         Grant(own, -granted);
-        Grant(own, layers);
-        granted = layers;
+        Grant(own, stacks);
+        granted = stacks;
     }
 
-    /// <summary>Grants a companion the masteries of its partners. It starts with all tipsy layers and keeps their bonus for life.</summary>
-    private void GrantAllInherited(int layers)
+    /// <summary>
+    /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
+    /// for life.
+    /// </summary>
+    private void GrantAllInherited(int stacks)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
         {
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
-                Grant(result, layers);
+                Grant(result, stacks);
         }
-        granted = layers;
+        granted = stacks;
     }
 
-    private void Grant(PassiveResults mastery, int layers)
+    private void Grant(PassiveResults mastery, int stacks)
     {
-        var (rating, modifier) = (layers * mastery._value_h, layers * mastery._percent);
+        var (rating, modifier) = (stacks * mastery._value_h, stacks * mastery._percent);
         switch ((PassiveResultsType)mastery._prType)
         {
             case Result_Weapon_Mastery_Stick:
-                Unit.AtkExt += layers * mastery._value_c;
+                Unit.AtkExt += stacks * mastery._value_c;
                 break;
             case Result_Weapon_Mastery_Nunchucks:
                 Unit.Attributes.UpdateCritValue(rating);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-// Skill casts: validation, immunity, action and the timing of the entries.
+// Skill casts: validation, immunity, action and the timing of the effect units.
 public abstract partial class CombatUnit
 {
     /// <summary>Returns false if the cast is rejected. A skill on cooldown is not cast either, but returns true.</summary>
@@ -23,15 +23,13 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Whether the unit can cast this skill of its own while a control effect immobilises it.</summary>
+    /// <summary>Whether the unit can cast a skill from its skill book while a control effect, such as a stun, immobilises it.</summary>
     protected virtual bool CanCastWhileHeld(BattleSequenceSkillInfo skill) => false;
 
-    /// <summary>
-    /// Returns the cast with a changed target or timing, if the unit type has its own. Called before the cast takes effect.
-    /// </summary>
+    /// <summary>Returns the cast, with the target or timing that the unit type gives it. Called before the cast takes effect.</summary>
     protected virtual SkillCast AdjustCast(in SkillCast cast) => cast;
 
-    /// <summary>Plays the cast's clip and schedules the end of the action.</summary>
+    /// <summary>Plays the clip of a cast and schedules the end of the action.</summary>
     protected virtual void PlayCast(in SkillCast cast)
     {
         Book.SetSkillIDCur(cast.Sid);
@@ -45,7 +43,7 @@ public abstract partial class CombatUnit
     protected float ClipTimeOf(in SkillCast cast) =>
         cast.IsAddition && !Profile.AdditionUsesSkillTime ? Book.GetCommonAtkCD() / 1000f : cast.WindUp;
 
-    /// <summary>Ends the action after a delay, unless the end of a move or of the current attack ends it.</summary>
+    /// <summary>Ends the action of a cast after a delay. Does nothing if the end of a move or of the current attack will end it.</summary>
     protected void EndCastAfter(float delay, in SkillCast cast)
     {
         var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
@@ -53,7 +51,7 @@ public abstract partial class CombatUnit
             StopOnInterrupt(StartRoutine(EndingCast(delay, cast)));
     }
 
-    /// <summary>Called when the cast's action time is over.</summary>
+    /// <summary>Ends the action of a cast and returns the unit to its fighting stance. Called when the action's time is over.</summary>
     protected virtual void EndCast(in SkillCast cast)
     {
         if (iActionSkilling)
@@ -61,7 +59,7 @@ public abstract partial class CombatUnit
         iActionSkilling = false;
     }
 
-    /// <summary>Starts delivering the skill's entries. Entries without a delay are delivered synchronously.</summary>
+    /// <summary>Starts to deliver the effect units of a cast. Those without a delay are delivered synchronously.</summary>
     protected virtual void StartEntries(in SkillCast cast)
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonMode.None)
@@ -81,7 +79,7 @@ public abstract partial class CombatUnit
             StopOnInterrupt(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
     }
 
-    /// <summary>Called when the entries are scheduled and the cooldown has started.</summary>
+    /// <summary>Lets the unit type react to a cast whose effect units are scheduled and whose cooldown has started.</summary>
     protected virtual void AfterCast(in SkillCast cast) { }
 
     /// <summary>Registers a routine that is stopped if the cast is interrupted. The next cast unregisters it without stopping it.</summary>

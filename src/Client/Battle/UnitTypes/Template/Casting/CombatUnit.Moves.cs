@@ -7,7 +7,7 @@ namespace GameHost;
 // Casts that move the unit: its behaviour tree performs the move and reports contacts and arrival here.
 public abstract partial class CombatUnit
 {
-    /// <summary>Seconds from the end of a sudden strike to the end of its immunity.</summary>
+    /// <summary>Seconds between the arrival of a sudden strike and the end of the unit's immunity.</summary>
     private const float StrikeRecovery = 1.001f;
 
     private bool AwaitsJumps => Profile.MovesThatHoldCast.HasFlag(SkillMoves.Jumps);
@@ -85,7 +85,7 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Finds the skill that a move belongs to. Null while the unit is paused, or if it does not know the skill.</summary>
+    /// <summary>Returns the skill that has started a move. Null while the unit is paused, or if it does not know the skill.</summary>
     protected BattleSequenceSkillInfo? MovingSkill(int sid)
     {
         if (m_Pause)
@@ -96,7 +96,7 @@ public abstract partial class CombatUnit
         return skill;
     }
 
-    /// <summary>Returns the closing clip for the skill clip that is playing.</summary>
+    /// <summary>Returns the clip that ends the skill clip which is playing.</summary>
     protected virtual string ClosingClip() => Status.GetActionName() switch
     {
         ActionName.Skill_Name => ActionName.Skill_Name_End,
@@ -104,14 +104,14 @@ public abstract partial class CombatUnit
         _ => ActionName.Skill_Name_2_End,
     };
 
-    /// <summary>Plays a move's closing clip, then ends the skill's immunity and action after the delay.</summary>
+    /// <summary>Plays the closing clip of a move. Ends the skill's immunity and the action after the delay.</summary>
     protected void Recover(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
         Status.PlayAction(clip);
         StartRoutine(Recovering(skill, delay));
     }
 
-    /// <summary>Restores the stance of a living unit after a move.</summary>
+    /// <summary>Returns a living unit to its fighting stance after the move of a skill.</summary>
     protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
     {
         Status.PlayFightIdle(true);
@@ -120,7 +120,7 @@ public abstract partial class CombatUnit
 
     protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
 
-    /// <summary>Ends a cast that lasts until its move is over, including for unit types that do not handle arrivals.</summary>
+    /// <summary>Ends a cast that lasts until its move is over. Also called for unit types that do not handle arrivals.</summary>
     private void EndAwaitedCast(BattleSequenceSkillInfo? skill)
     {
         if (skill is not null && Profile.MovesThatHoldCast.Includes(skill))

@@ -5,13 +5,13 @@ namespace GameHost;
 // Joint casts. The behaviour tree of the initiating soldier drives the whole fetter group and calls these members on each soldier.
 public abstract partial class CombatUnit
 {
-    /// <summary>Casts the entry that must precede a skill and processes its hits immediately.</summary>
+    /// <summary>Casts the effect unit that must precede a skill and processes its hits immediately.</summary>
     public override void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex)
     {
         if (!HasRole(JointCastRole.PreparesCast))
             return;
-        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var entry))
-            Apply(entry, unit, targetPositon, nIndex);
+        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(uid, out var effect))
+            Apply(effect, unit, targetPositon, nIndex);
         ProcessHits();
     }
 

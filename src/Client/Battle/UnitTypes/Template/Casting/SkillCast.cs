@@ -2,7 +2,7 @@ namespace GameHost;
 
 /// <summary>An accepted cast and its timing. All times are in seconds.</summary>
 /// <param name="Sid">The requested skill id; the addition skill is cast if the unit does not know this id.</param>
-/// <param name="AdditionEntry">Index of the rolled entry of the addition skill; negative if none.</param>
+/// <param name="AdditionEntry">Index of the rolled effect unit of the addition skill; negative if none.</param>
 /// <param name="SpeedFactor">Divisor of the skill's times: the unit's action speed for an addition skill, otherwise 1.</param>
 public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, CUnit Target, int AdditionEntry = -1,
     float SpeedFactor = 1f)
@@ -13,7 +13,7 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
 
     public bool HasClip => Skill._actionName.IsResourceName();
 
-    /// <summary>Duration of the first part of the action. Immunity starts when it ends.</summary>
+    /// <summary>Duration of the first part of the action. The unit's immunity starts when this part ends.</summary>
     public float WindUp => Skill._actionTime_1 / SpeedFactor;
 
     /// <summary>Duration of the second part of the action.</summary>
@@ -28,8 +28,12 @@ public readonly record struct SkillCast(BattleSequenceSkillInfo Skill, int Sid, 
 
     public float Interval => Skill._intervalTime / SpeedFactor;
 
-    /// <summary>Time from the start of the cast to the entry. Times listed by the skill are not divided by
-    /// <see cref="SpeedFactor"/>.</summary>
-    public float TimeOfEntry(int entry, bool evenly) =>
-        FirstEntryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(entry) : Interval * entry);
+    /// <summary>
+    /// Returns the time from the start of the cast to the delivery of an effect unit. Times listed by the skill are not divided by
+    /// <see cref="SpeedFactor"/>.
+    /// </summary>
+    /// <param name="index">Index of the effect unit in the skill.</param>
+    /// <param name="evenly">Whether to ignore the times that the skill lists, and to deliver at even intervals.</param>
+    public float TimeOfEntry(int index, bool evenly) =>
+        FirstEntryTime + (!evenly && Skill.HasTimeList() ? Skill.ListedDelayFor(index) : Interval * index);
 }

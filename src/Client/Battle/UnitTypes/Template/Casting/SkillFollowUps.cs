@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Enumerates the follow-ups of all entries of a skill, each with its index within its own entry.</summary>
+/// <summary>Enumerates the follow-up units of all effect units of a skill, each with its index within its effect unit.</summary>
 public struct SkillFollowUps(BattleSequenceSkillInfo? skill)
 {
     private int entry;

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Which entries of the passives attached to the common attack are delivered with each melee hit.</summary>
+/// <summary>Which effect units of the passives attached to the common attack are delivered with each melee hit.</summary>
 public enum AttachedPassiveMode
 {
     None,

@@ -6,47 +6,56 @@ namespace GameHost;
 /// </summary>
 public sealed record CombatProfile
 {
-    /// <summary>Adds the professional skill of the soldier's template to its skill book.</summary>
+    /// <summary>
+    /// Whether the unit learns the professional skill that is defined for its kind of soldier, in addition to its other skills.
+    /// </summary>
     public bool LearnsProfession { get; init; }
 
-    /// <summary>Enables periodic healing by passives.</summary>
+    /// <summary>Whether passives of the unit can heal it at intervals.</summary>
     public bool Regenerates { get; init; }
 
-    /// <summary>Prevents attacks and casts while the unit is hidden, inactive or invincible.</summary>
+    /// <summary>Whether the unit can neither attack nor cast while it is hidden, inactive or invincible.</summary>
     public bool IsPassiveWhileUntargetable { get; init; }
 
-    /// <summary>Keeps the death reaction after the unit's first wave.</summary>
+    /// <summary>Whether the unit's death reaction, such as a summon, still works after its first wave.</summary>
     public bool KeepsDeathReaction { get; init; }
 
-    /// <summary>Projectile of the common attack; null for melee only.</summary>
+    /// <summary>Projectile of the common attack; null if the unit only fights in melee.</summary>
     public ShotProfile? AttackShot { get; init; }
 
-    /// <summary>Maximum distance at which a ranged unit attacks in melee; null for never.</summary>
+    /// <summary>Distance to the target up to which a ranged unit attacks in melee; null if it always shoots.</summary>
     public float? MeleeRange { get; init; }
 
     public AttackClips StrikeClips { get; init; } = AttackClips.Plain;
 
     public AttackClips ShotClips { get; init; } = AttackClips.Plain;
 
-    /// <summary>Which attached entries melee hits deliver. Any mode but None also records the main target in the hit's entries.</summary>
+    /// <summary>
+    /// Which effect units of passives attached to the common attack are delivered with each melee hit. Any mode but None also records the
+    /// main target in the hit's effect units.
+    /// </summary>
     public AttachedPassiveMode AttachedEntryMode { get; init; }
 
-    /// <summary>Which entries are delivered when the addition skill replaces an attack.</summary>
+    /// <summary>Which effect units of the addition skill are delivered when this skill replaces a common attack.</summary>
     public AdditionSkillMode AdditionMode { get; init; } = AdditionSkillMode.ChosenEntry;
 
-    /// <summary>The addition skill's action lasts for the skill's own time instead of one attack interval.</summary>
+    /// <summary>
+    /// Whether an addition skill that replaces a common attack takes the skill's own time instead of one attack interval.
+    /// </summary>
     public bool AdditionUsesSkillTime { get; init; }
 
-    /// <summary>Casting the addition skill ends the attack without waiting for the attack interval.</summary>
+    /// <summary>Whether casting the addition skill ends the current attack immediately, without waiting for the attack interval.</summary>
     public bool AdditionEndsAttack { get; init; }
 
-    /// <summary>A cast without a clip does not occupy the unit. Otherwise such a cast lasts until it is interrupted.</summary>
+    /// <summary>
+    /// Whether the unit can act during a cast that has no clip. Otherwise such a cast occupies the unit until it is interrupted.
+    /// </summary>
     public bool IsFreeWithoutClip { get; init; }
 
-    /// <summary>Every cast resets the kill counts per skill.</summary>
+    /// <summary>Whether each cast resets the number of kills that is counted for each skill.</summary>
     public bool CountsKillsPerCast { get; init; }
 
-    /// <summary>Spaces a skill's entries evenly, even if the skill lists individual times.</summary>
+    /// <summary>Whether a skill's effect units are delivered at even intervals, even if the skill lists individual times.</summary>
     public bool EvenIntervals { get; init; }
 
     public SummonMode SummonMode { get; init; }
@@ -55,38 +64,40 @@ public sealed record CombatProfile
 
     public CastRefusalMessages RefusalMessages { get; init; } = CastRefusalMessages.Plain;
 
-    /// <summary>Projectile of the skills' bullet entries; null delivers nothing.</summary>
+    /// <summary>Projectile of the effect units that skills deliver as bullets; null delivers nothing.</summary>
     public ShotProfile? SkillShot { get; init; }
 
-    /// <summary>Delivery methods by trajectory. Trajectories without an entry use the defaults.</summary>
+    /// <summary>Methods that deliver effect units, by trajectory. Trajectories that are not listed use the defaults.</summary>
     public DeliveryMethods DeliveryMethods { get; init; } = new();
 
-    /// <summary>Shows the effects of the unit's entries on their way to the target.</summary>
+    /// <summary>Whether the visual effects of the unit's effect units are shown on their way to the target.</summary>
     public bool ShowsEntryEffects { get; init; }
 
     public HitTiming HitTiming { get; init; }
 
-    /// <summary>Delivers pending entries even if the caster has died.</summary>
+    /// <summary>Whether effect units of a cast are still delivered after the caster has died.</summary>
     public bool HitsSurviveDeath { get; init; }
 
-    /// <summary>Drops an entry whose target has died before the hit, including area entries.</summary>
+    /// <summary>Whether an effect unit is dropped if its target has died before the hit, even if it affects an area.</summary>
     public bool NeedsLivingTarget { get; init; }
 
-    /// <summary>Projectiles of skills, including those of summoned weapons, have no effect on arrival.</summary>
+    /// <summary>Whether the projectiles of the unit's skills, including those of summoned weapons, have no effect on arrival.</summary>
     public bool ProjectilesAreHarmless { get; init; }
 
-    /// <summary>Casts with these moves last until the move is over, regardless of their action times.</summary>
+    /// <summary>Kinds of moves that extend a cast: it lasts until the move is over, regardless of its action times.</summary>
     public SkillMoves MovesThatHoldCast { get; init; }
 
-    /// <summary>Moves that end with a closing clip and a recovery time. If any are set, all moves cast follow-ups on arrival.</summary>
+    /// <summary>
+    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves cast follow-ups on arrival.
+    /// </summary>
     public SkillMoves MovesWithArrivalClip { get; init; }
 
-    /// <summary>Restarts a jump's cooldown on landing.</summary>
+    /// <summary>Whether the cooldown of a jump skill counts from the landing, not from the cast.</summary>
     public bool LandingRestartsCooldown { get; init; }
 
-    /// <summary>Sudden strikes cast follow-ups on every unit they touch and at their end point.</summary>
+    /// <summary>Whether sudden strikes cast follow-ups on every unit they touch and at their end point.</summary>
     public bool SuddenStrikeHitsAllTouched { get; init; }
 
-    /// <summary>Sound played at the start of a sudden strike.</summary>
+    /// <summary>Name of the sound that is played at the start of a sudden strike; null for none.</summary>
     public string? SuddenStrikeSound { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>Delivers a due entry from its caster to its target.</summary>
+/// <summary>Delivers a due effect unit from its caster to its target.</summary>
 public delegate void DeliveryMethod(CombatUnit caster, in AimedSkillEntry aimed);
 
 /// <summary>

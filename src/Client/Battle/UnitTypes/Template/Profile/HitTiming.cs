@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>How the delays before an entry leaves the caster's hand and before it hits are scheduled.</summary>
+/// <summary>How the delays before an effect unit leaves the caster's hand and before it hits are scheduled.</summary>
 public enum HitTiming
 {
     SingleWait,
@@ -8,6 +8,6 @@ public enum HitTiming
     /// <summary>Each delay is rounded to fixed steps separately, so the hit may land one step later.</summary>
     SeparateWaits,
 
-    /// <summary>Like <see cref="SeparateWaits"/>, but interrupting the cast cancels entries that have not left the hand.</summary>
+    /// <summary>Like <see cref="SeparateWaits"/>, but interrupting the cast cancels effect units that have not left the hand.</summary>
     SeparateInterruptibleWaits,
 }

@@ -6,7 +6,7 @@ public enum JointCastRole
 {
     None = 0,
 
-    /// <summary>Casts a skill's preparatory entry on itself first, also outside joint casts.</summary>
+    /// <summary>Casts a skill's preparatory effect unit on itself first, also outside joint casts.</summary>
     PreparesCast = 1,
 
     /// <summary>Cancels its current action when a partner starts a joint cast.</summary>

@@ -13,7 +13,7 @@ public abstract partial class CombatUnit
 
     protected internal ReadOnlySpan<BattleSkillInfo> AttackEntries => Book.GetCommonSkill().Entries;
 
-    /// <summary>Whether the attack interval continues and can end during a cast.</summary>
+    /// <summary>Whether the interval between common attacks continues, and can end, while the unit casts a skill.</summary>
     protected virtual bool AttacksThroughCasts => false;
 
     private bool IsUnavailable => UnitIsDead() || (Profile.IsPassiveWhileUntargetable && Unit_Void());
@@ -46,11 +46,11 @@ public abstract partial class CombatUnit
         return true;
     }
 
-    /// <summary>Queues the hits of one attack, one per entry of the common skill.</summary>
+    /// <summary>Queues the hits of one common attack: one for each of its effect units.</summary>
     protected virtual void QueueHits(CUnit target, int addition)
     {
-        foreach (var entry in AttackEntries)
-            QueueHit(target, addition, Shoots(target, entry));
+        foreach (var effect in AttackEntries)
+            QueueHit(target, addition, Shoots(target, effect));
     }
 
     protected void QueueHit(CUnit target, int addition, bool isShot)
@@ -59,39 +59,39 @@ public abstract partial class CombatUnit
         hits.Add(new QueuedHit(target, addition, isShot, delay));
     }
 
-    /// <summary>Whether a hit is ranged instead of melee. Decided when the hit is queued.</summary>
-    protected virtual bool Shoots(CUnit target, BattleSkillInfo? entry) =>
+    /// <summary>Whether a hit of the common attack is ranged instead of melee. Decided when the hit is queued.</summary>
+    protected virtual bool Shoots(CUnit target, BattleSkillInfo? effect) =>
         Profile.AttackShot is not null && !(Profile.MeleeRange is { } reach && Vector3.Distance(Position, target.Position) <= reach);
 
     protected virtual void PlayAttackClip(bool isShot) =>
         Status.PlayAction((isShot ? Profile.ShotClips : Profile.StrikeClips).Choose(m_leader != 0));
 
-    /// <summary>Lands a melee hit. Each hit applies all entries of the common skill.</summary>
+    /// <summary>Lands a melee hit of the common attack on the target. Each hit applies all effect units of the common attack.</summary>
     protected virtual void Strike(CUnit target)
     {
-        foreach (var entry in AttackEntries)
-            StrikeWith(entry, target);
+        foreach (var effect in AttackEntries)
+            StrikeWith(effect, target);
         if (Profile.AttachedEntryMode != AttachedPassiveMode.None)
             AttachedPassiveDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
-    protected void StrikeWith(BattleSkillInfo entry, CUnit target)
+    protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
         if (Profile.AttachedEntryMode != AttachedPassiveMode.None)
-            entry._mainTargetUnitId = target.uID;
-        if (entry.IsForOneTarget)
-            Executor.HarmFunction(this, target, entry, target.Position);
+            effect._mainTargetUnitId = target.uID;
+        if (effect.IsForOneTarget)
+            Executor.HarmFunction(this, target, effect, target.Position);
         else
-            Apply(entry, target, target.Position);
+            Apply(effect, target, target.Position);
     }
 
-    /// <summary>Launches the projectile of a ranged hit, which carries the first entry of the common skill.</summary>
+    /// <summary>Launches the projectile of a ranged hit of the common attack, which carries the attack's first effect unit.</summary>
     protected virtual void Shoot(CUnit target) => LaunchAttack(target);
 
-    /// <summary>Called when a common hit is due but its target no longer exists.</summary>
+    /// <summary>Lets the unit type react when a hit of the common attack is due but its target no longer exists.</summary>
     protected virtual void LandWithoutTarget() { }
 
-    /// <summary>Returns the index of the queued hit that an interruption cancels; the others still land.</summary>
+    /// <summary>Returns the index of the queued hit that an interruption of the common attack cancels. The other hits still land.</summary>
     protected virtual int HitToCancel(int queued) => queued - 1;
 
     /// <summary>Plays the fighting idle pose, unless the unit is dead or the fight is over. Returns whether it did.</summary>
@@ -106,7 +106,8 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>
-    /// Counts down all queued hits, but processes only the first: its clip starts in one step, and it lands in a later one.
+    /// Counts down all queued hits of common attacks, but processes only the first: its clip starts in one step, and it lands in a later
+    /// one.
     /// </summary>
     private void StepHits()
     {
@@ -144,12 +145,12 @@ public abstract partial class CombatUnit
             Strike(target);
     }
 
-    private void CastAddition(CUnit? target, int entry)
+    private void CastAddition(CUnit? target, int index)
     {
         if (target is null)
             return;
         if (Book.GetCommonSkill_Addition() is { } addition)
-            UseSkill_Unit(addition._sid, target, entry, true, null);
+            UseSkill_Unit(addition._sid, target, index, true, null);
         if (Profile.AdditionEndsAttack)
             EndAttack();
     }

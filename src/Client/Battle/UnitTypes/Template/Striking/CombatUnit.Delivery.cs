@@ -4,13 +4,16 @@ using Engine;
 
 namespace GameHost;
 
-// Entry delivery: an entry becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
+// Delivery: an effect unit becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
 public abstract partial class CombatUnit
 {
-    /// <summary>Attribute effects that direct hits apply in addition to those of their entries; null for none.</summary>
+    /// <summary>Attribute entries that direct hits apply in addition to those of their effect units; null for none.</summary>
     protected virtual List<SattributeData>? ExtraEffects => null;
 
-    /// <summary>Delivers an entry after a delay. With no delay it is delivered synchronously, and null is returned.</summary>
+    /// <summary>
+    /// Delivers an effect unit after a delay, and returns the routine that waits. With no delay it is delivered synchronously, and null is
+    /// returned.
+    /// </summary>
     protected internal Routine? DeliverAfter(float delay, in AimedSkillEntry aimed)
     {
         if (delay > 0f)
@@ -19,10 +22,13 @@ public abstract partial class CombatUnit
         return null;
     }
 
-    /// <summary>Passes a due entry to the delivery method of its trajectory.</summary>
+    /// <summary>Passes an effect unit that is due to the delivery method for its trajectory.</summary>
     protected virtual void Deliver(in AimedSkillEntry aimed) => Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
 
-    /// <summary>Default delivery: shows the effect when the entry leaves the hand, and lands the hit after the travel time.</summary>
+    /// <summary>
+    /// Delivers an effect unit as a direct hit, which is the default: shows its visual effect when it leaves the hand, and hits after the
+    /// travel time.
+    /// </summary>
     protected internal void Hit(in AimedSkillEntry aimed)
     {
         var inHand = aimed.Entry._sDelay_takeHand;
@@ -38,7 +44,7 @@ public abstract partial class CombatUnit
         StopOnInterrupt(course);
     }
 
-    /// <summary>Lands an entry after a delay, regardless of its trajectory, if its target still exists.</summary>
+    /// <summary>Makes an effect unit hit after a delay, regardless of its trajectory, if its target still exists.</summary>
     protected internal void HitAfter(float delay, in AimedSkillEntry aimed)
     {
         if (delay > 0f)
@@ -47,25 +53,30 @@ public abstract partial class CombatUnit
             HitNow(aimed);
     }
 
-    /// <summary>Selects an entry's targets and queues its hits on them immediately.</summary>
-    protected internal void Apply(BattleSkillInfo entry, CUnit? target, Vector3 point, int index = 0) =>
-        Executor.Skill_Logic_IE(target, point, entry, this, index);
+    /// <summary>Selects the targets of an effect unit and queues its hits on them immediately.</summary>
+    protected internal void Apply(BattleSkillInfo effect, CUnit? target, Vector3 point, int index = 0) =>
+        Executor.Skill_Logic_IE(target, point, effect, this, index);
 
-    /// <summary>Applies the entry of a passive result, if any, to the unit itself.</summary>
+    /// <summary>Applies the effect unit of a passive result, if any, to the unit itself.</summary>
     protected internal void CastPassive(PassiveResults result)
     {
-        if (result._uidExtData is { } entry)
-            Apply(entry, this, Position);
+        if (result._uidExtData is { } effect)
+            Apply(effect, this, Position);
     }
 
-    /// <summary>Applies the entry of a passive result after a delay, at the target's position then, if the target still exists.</summary>
+    /// <summary>
+    /// Applies the effect unit of a passive result to a target after a delay, at the position that the target has then. Does nothing if the
+    /// target no longer exists.
+    /// </summary>
     protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
     {
-        if (result._uidExtData is { } entry)
-            StartRoutine(CastingPassive(delay, entry, target, showsCourse));
+        if (result._uidExtData is { } effect)
+            StartRoutine(CastingPassive(delay, effect, target, showsCourse));
     }
 
-    /// <summary>Casts all follow-ups of one type of a skill. The n-th follow-up of each entry is delayed by n skill intervals.</summary>
+    /// <summary>
+    /// Casts all follow-up units of one type that a skill has. The n-th follow-up of each effect unit is delayed by n skill intervals.
+    /// </summary>
     protected internal void CastFollowUps(BattleSequenceSkillInfo? skill, UidExtType type, CUnit? target, Vector3 point)
     {
         foreach (var (followUp, index) in new SkillFollowUps(skill))
@@ -75,7 +86,9 @@ public abstract partial class CombatUnit
         }
     }
 
-    /// <summary>Casts the follow-ups of one type of the skill with this id on the target, if the unit lives and knows the skill.</summary>
+    /// <summary>
+    /// Casts the follow-up units of one type of the skill with this id on the target, if the unit lives and knows the skill.
+    /// </summary>
     protected void CastFollowUpsOn(int sid, UidExtType type, CUnit? target)
     {
         if (target is not null && !UnitIsDead())
@@ -86,18 +99,19 @@ public abstract partial class CombatUnit
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsEffect = followUp.Index == 0 });
 
     /// <summary>
-    /// Shows an entry's effect after a delay, if profile and entry enable it and the battle is not being skipped; otherwise returns null.
+    /// Shows the visual effect of an effect unit after a delay. Returns null if profile or effect unit disable it, or the battle is being
+    /// skipped.
     /// </summary>
     protected internal Routine? ShowEntryEffectAfter(float delay, in AimedSkillEntry aimed) =>
         Profile.ShowsEntryEffects && aimed.ShowsEffect && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
             ? StartRoutine(ShowingEntryEffect(delay, aimed))
             : null;
 
-    /// <summary>Shows an entry's effect now, if it has one and the battle is not being skipped.</summary>
-    protected internal void ShowEntryEffect(BattleSkillInfo entry, CUnit? target, Vector3 point)
+    /// <summary>Shows the visual effect of an effect unit now, if it has one and the battle is not being skipped.</summary>
+    protected internal void ShowEntryEffect(BattleSkillInfo effect, CUnit? target, Vector3 point)
     {
-        if (!m_skipStatus && entry._modeName.IsResourceName())
-            PlaySkill_TakeHand_Course(target, point, (STarget)entry._sTarget, entry._modeName, entry, 0f);
+        if (!m_skipStatus && effect._modeName.IsResourceName())
+            PlaySkill_TakeHand_Course(target, point, (STarget)effect._sTarget, effect._modeName, effect, 0f);
     }
 
     private void DeliverNow(in AimedSkillEntry aimed)
@@ -137,14 +151,14 @@ public abstract partial class CombatUnit
         HitNow(aimed);
     }
 
-    private IEnumerator CastingPassive(float delay, BattleSkillInfo entry, UnitRef aimedAt, bool showsCourse)
+    private IEnumerator CastingPassive(float delay, BattleSkillInfo effect, UnitRef aimedAt, bool showsCourse)
     {
         yield return Wait.StepsFor(delay);
         if (aimedAt.Unit is not { } target)
             yield break;
-        Apply(entry, target, target.Position);
+        Apply(effect, target, target.Position);
         if (showsCourse)
-            ShowEntryEffect(entry, target, target.Position);
+            ShowEntryEffect(effect, target, target.Position);
     }
 
     private IEnumerator ShowingEntryEffect(float delay, AimedSkillEntry aimed)

@@ -4,7 +4,7 @@ using Engine;
 
 namespace GameHost;
 
-// Launches projectiles, and applies the skill entries that they carry on arrival.
+// Launches projectiles, and applies the effect units that they carry on arrival.
 public abstract partial class CombatUnit
 {
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
@@ -17,25 +17,26 @@ public abstract partial class CombatUnit
     }
 
     /// <summary>
-    /// Delivers an entry of the addition skill where a common shot has hit. The unit's own shots never request one, but shots of scripts
-    /// can.
+    /// Delivers an effect unit of the addition skill where a shot of the common attack has hit. The unit's own shots never request this,
+    /// but shots of scripts can.
     /// </summary>
-    protected void DeliverAdditionEntry(int entry, CUnit? target, Vector3 point)
+    /// <param name="index">Index of the effect unit in the addition skill.</param>
+    protected void DeliverAdditionEntry(int index, CUnit? target, Vector3 point)
     {
-        var entries = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
-        if (entry >= 0 && entry < entries.Length)
-            DeliverAfter(0f, new AimedSkillEntry(entries[entry], target, point, entry) { ShowsEffect = true });
+        var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
+        if (index >= 0 && index < effects.Length)
+            DeliverAfter(0f, new AimedSkillEntry(effects[index], target, point, index) { ShowsEffect = true });
     }
 
-    /// <summary>Launches the projectile of a skill entry after the entry's time in the caster's hand.</summary>
+    /// <summary>Launches the projectile of an effect unit when its time in the caster's hand is over.</summary>
     protected internal void ShootFromHand(in ShotProfile shotProfile, in AimedSkillEntry aimed) =>
         StartRoutine(Shooting(shotProfile, aimed));
 
-    /// <summary>Launches the projectile of a skill entry now.</summary>
+    /// <summary>Launches the projectile of an effect unit now.</summary>
     protected internal void Launch(in ShotProfile shotProfile, in AimedSkillEntry aimed) =>
         Launch(shotProfile, aimed, ProjectileOffset(aimed.Entry), null);
 
-    /// <summary>Launches the projectile of the common attack's entry with this index.</summary>
+    /// <summary>Launches the projectile for one effect unit of the common attack, given by its index.</summary>
     protected void LaunchAttack(CUnit target, int index = 0)
     {
         if (index < AttackEntries.Length && Profile.AttackShot is { } shotProfile)
@@ -43,8 +44,9 @@ public abstract partial class CombatUnit
                 Book.GetCommonSkill());
     }
 
-    /// <summary>Launch position of an entry's projectile, relative to the unit.</summary>
-    protected virtual Vector3 ProjectileOffset(BattleSkillInfo entry) => new(entry._senderPointX, entry._senderPointY, entry._senderPointZ);
+    /// <summary>Returns the point from which the projectile of an effect unit starts, relative to the soldier.</summary>
+    protected virtual Vector3 ProjectileOffset(BattleSkillInfo effect) =>
+        new(effect._senderPointX, effect._senderPointY, effect._senderPointZ);
 
     private void Launch(in ShotProfile shotProfile, in AimedSkillEntry aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
     {

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>A hit of a common attack that has not landed yet.</summary>
-/// <param name="addition">Index of the addition skill's entry that replaces the hit; negative if none.</param>
+/// <param name="addition">Index of the addition skill's effect unit that replaces the hit; negative if none.</param>
 public struct QueuedHit(UnitRef target, int addition, bool isShot, float delay)
 {
     public UnitRef Target { get; } = target;

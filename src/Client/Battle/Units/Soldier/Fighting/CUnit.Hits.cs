@@ -3,13 +3,13 @@ namespace GameHost;
 /// <summary>Processes the hits on the soldier, in its own step.</summary>
 public partial class CUnit
 {
-    /// <summary>Attacker type for a change of HP that no attacker has caused.</summary>
+    /// <summary>Attacker type that is reported for a change of HP without an attacker.</summary>
     private const int NoAttackerKind = 99;
 
-    /// <summary>True while the change of HP by a helpful message is calculated.</summary>
+    /// <summary>Whether the change of HP that is being calculated comes from a helpful effect unit.</summary>
     public bool IsBeingHelped { get; private set; }
 
-    /// <summary>Applies all hits in the queue, and removes expired effects.</summary>
+    /// <summary>Applies all hits that the soldier has received since its last step, and removes expired effects.</summary>
     protected void ProcessHits()
     {
         if (FightInfo.Count == 0)
@@ -92,7 +92,10 @@ public partial class CUnit
 
     public void HpChangeEvent() => BattleEventsLister.Instance.NotifyEventsCallback(BattleEventsEnum.EUnitHpChange, this);
 
-    /// <summary>True for the common attack and its addition skill; for all skills if there is no addition skill.</summary>
+    /// <summary>
+    /// Whether hits of a skill can steal life: those of the common attack and of its addition skill. If there is no addition skill, all
+    /// skills can.
+    /// </summary>
     private bool HasLifeSteal(int skillId) =>
         skillId == m_InitiativenessManager.GetCommonSkill()?._sid
         || m_InitiativenessManager.GetCommonSkill_Addition() is not { } addition || skillId == addition._sid;

@@ -6,10 +6,14 @@ namespace GameHost;
 /// <summary>The soldier's targets, and the search for them.</summary>
 public partial class CUnit
 {
-    /// <summary>Radius of the first search. In a melee it finds the next enemy, so the rest of the army need not be examined.</summary>
+    /// <summary>
+    /// Radius of the first search for a target. In a melee it finds the next enemy, so the rest of the army need not be examined.
+    /// </summary>
     private const float MeleeSearchRadius = 4f;
 
-    /// <summary>Beyond this radius, searching the grid costs more than examining the whole army.</summary>
+    /// <summary>
+    /// Largest radius for which targets are searched in the grid. Beyond it, this costs more than examining the whole army.
+    /// </summary>
     private const float GridSearchRadius = 8f * MeleeSearchRadius;
 
     private UnitRef curTargetObj, charmTargetObj, strikeBackTarget;

@@ -27,10 +27,10 @@ internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leade
 
     public int Count { get; private set; }
 
-    /// <summary>True when another soldier fits as well as the best and is equally near.</summary>
+    /// <summary>Whether another soldier suits as well as the best one so far and is equally near.</summary>
     public bool IsTied { get; private set; }
 
-    /// <summary>The distance beyond which no soldier can be better than the best so far.</summary>
+    /// <summary>Distance beyond which no further soldier can be better than the best one so far.</summary>
     public readonly float DecisiveRange =>
         bestFits && leaders == LeaderPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 

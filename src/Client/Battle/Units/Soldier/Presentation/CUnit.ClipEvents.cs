@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>Events that the soldier's clips call by name. The number of an event is the id of a skill.</summary>
 public partial class CUnit
 {
-    /// <summary>Number of an event that means the skill being cast. Clips shared by several unit types use it.</summary>
+    /// <summary>Skill id in an animation event that stands for the skill being cast. Clips that several unit types share use it.</summary>
     private const int SkillBeingCast = 1;
 
     private const string KillingBlow = "FX_Buff_Kill";
@@ -43,7 +43,7 @@ public partial class CUnit
     internal BattleSequenceSkillInfo? FindInBook(int sid) =>
         m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? SidBeingCast() : sid);
 
-    /// <summary>The id of the skill being cast. Unit types that do not record their casts have it in <see cref="m_curSkillId"/>.</summary>
+    /// <summary>Returns the id of the skill being cast. Unit types that do not record their casts have it in <c>m_curSkillId</c>.</summary>
     private int SidBeingCast() =>
         m_InitiativenessManager.GetSkillIDCur() is var recorded && recorded == 0 && iActionSkilling ? m_curSkillId : recorded;
 }

@@ -46,10 +46,14 @@ public partial class CUnit
         return true;
     }
 
-    /// <summary>Shrinks the avoidance radius, so that a soldier entering a running fight does not push others aside.</summary>
+    /// <summary>
+    /// Shrinks the soldier's avoidance radius to almost 0, so that it does not push others aside when it enters a running fight.
+    /// </summary>
     private void DisableAvoidance() => Navigation?.Radius = 0.000001f;
 
-    /// <summary>Takes the soldier out of the fight and shows it, if the fight was skipped. Returns false if it was not fighting.</summary>
+    /// <summary>
+    /// Removes the soldier from the fight, and makes it visible if the fight was skipped. Returns false if it was not fighting.
+    /// </summary>
     private bool LeaveTheFight()
     {
         if (UnitIsDead() || !Activate())

@@ -7,7 +7,7 @@ namespace GameHost;
 /// <summary>The soldier's HP bar, effects, sounds and tint. Each of them can be missing.</summary>
 public partial class CUnit
 {
-    /// <summary>The mode of operation of a battle that is displayed, not only calculated.</summary>
+    /// <summary>Mode of operation of a battle that is displayed, not only calculated.</summary>
     private const int VisibleBattle = 1;
 
     public EffectManager? m_EffectManager;
@@ -106,7 +106,7 @@ public partial class CUnit
             Game.Current.Objects.Destroy(Owner.Child("HpSlider(Clone)"));
     }
 
-    /// <summary>Removes the speech bubble, which the next soldier with this figure must not inherit.</summary>
+    /// <summary>Removes the soldier's speech bubble, which the next soldier with this figure must not inherit.</summary>
     private void RemoveSpeechBubble()
     {
         Game.Current.Objects.Destroy(mCurUITalkController?.Owner);

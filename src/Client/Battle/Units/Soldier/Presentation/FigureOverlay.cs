@@ -7,7 +7,9 @@ internal struct FigureOverlay
 {
     public SceneObject? Skin { get; private set; }
 
-    /// <summary>True while the soldier has the skin's state, even if no skin is visible. Game rules read it.</summary>
+    /// <summary>
+    /// Whether the soldier has the state that the skin represents, such as petrified. Game rules read it, even if no skin is visible.
+    /// </summary>
     public bool IsShown { get; private set; }
 
     /// <param name="anchor">The parent object of the skin.</param>
