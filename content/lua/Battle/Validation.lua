@@ -17,6 +17,13 @@ local function corps(value)
   if not value[1] then Checks.Report "a corps in braces needs its kind first: { 101, level = 5 }" end
 end
 
+local eachWeapon = eachItem(existingRow("weapon", WeaponRows))
+
+local function weapons(kinds)
+  eachWeapon(kinds)
+  if Records and type(kinds) == "table" and #kinds > 4 then Checks.Report("an army can have at most 4 weapons, not %s", #kinds) end
+end
+
 -- An army: in some of the slots 1 to 12, which are four to a rank from the front, a kind of corps or { kind, level = 1, star = 1 }
 local ARMY = {
   level = positive(whole), -- level of all its corps, with the same growth as that of the player's corps
@@ -26,7 +33,7 @@ local ARMY = {
   tough = positive(number), -- multiplies its health and divides its attack: the fight takes longer without being harder
   skills = whole, -- number of abilities besides the attack: 5 by default, always 5 in "own". An enemy can have WITH_SOUL_HEARTS
   skillLevel = whole, -- level of these; by default it follows from "level", and is 1 in "own"
-  weapons = eachItem(existingRow("weapon", WeaponRows)), -- up to four kinds. Combos between them stay at their first level
+  weapons = weapons, -- up to four kinds. Combos between them stay at their first level
   weaponLevel = whole,
 }
 for slot = 1, Player.SLOTS do ARMY[slot] = corps end
@@ -164,6 +171,26 @@ local function hasCorps(army)
   return false
 end
 
+-- Returns whether a number is in a table, or in a table within it.
+local function contains(value, searched)
+  if type(value) ~= "table" then return value == searched end
+  for _, inner in pairs(value) do
+    if contains(inner, searched) then return true end
+  end
+  return false
+end
+
+-- Reports lines of talk whose speaker is not in the battle, since they would never be shown. The player's line-up can have any corps.
+local function checkSpeakers(definition, from)
+  local armies = CopyWith(definition, { talk = false })
+  for _, line in ipairs(definition.talk or {}) do
+    local isPlayers = line.camp == Battle.Camp.Own and not definition.own
+    if line.by and not isPlayers and not contains(armies, line.by) then
+      DefinitionError(from, "corps %s talks but is not in this battle", line.by)
+    end
+  end
+end
+
 -- Checks a battle and returns it. "from" is the script and line for error messages.
 return function(definition, from)
   if not validated[definition] then
@@ -178,6 +205,7 @@ return function(definition, from)
         DefinitionError(from, "an army needs a corps in one of its slots 1 to " .. Player.SLOTS)
       end
     end
+    if Records then checkSpeakers(definition, from) end
     validated[definition] = true
   end
   return definition

@@ -119,6 +119,20 @@ end
 local armyType = among("type of army", Kinds.Army_Type.Army_Aggressivity, Kinds.Army_Type.Army_Magic)
 local race = among("race", Kinds.Army_Race.Army_Human, Kinds.Army_Race.Army_Nagas)
 
+local checkCombo = hasFields("a combo", {
+  id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
+}, { "weapon1", "weapon2", "skill" })
+
+local function combo(value)
+  if not checkCombo(value) then return end
+  local first, second = value.weapon1, value.weapon2
+  for _, other in ipairs(WeaponCombos) do
+    if other.weapon1 == first and other.weapon2 == second or other.weapon1 == second and other.weapon2 == first then
+      Checks.Report(other.from .. " already defines the combo of these weapons")
+    end
+  end
+end
+
 local DEFINITIONS = {
   corps = record("a corps", "BaseCorpsInfo", {
     id = positive(whole), type = armyType, race = race, formation = positive(whole),
@@ -134,9 +148,7 @@ local DEFINITIONS = {
   weapon = hasFields("a weapon", {
     id = whole, name = texts, des = texts, skill = skill { "name", "des", "cd", "effects" },
   }, { "id", "name", "des", "skill" }),
-  combo = hasFields("a combo", {
-    id = whole, weapon1 = whole, weapon2 = whole, skill = skill { "name", "des", "effects" },
-  }, { "weapon1", "weapon2", "skill" }),
+  combo = combo,
   trap = hasFields("a trap", {
     id = whole, figure = text, radius = positive(number), pause = positive(number), skill = skill { "name", "des", "effects" },
   }, { "id", "figure", "radius", "skill" }),

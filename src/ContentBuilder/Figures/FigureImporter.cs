@@ -12,9 +12,10 @@ internal sealed class FigureImporter : IImporter
 {
     private const string Soldiers = "figures/Monster";
 
-    /// <summary>The templates that add a soldier's components to a figure, for battles and for recruiting.</summary>
+    /// <summary>The template with the components that each figure of a soldier gets for battles.</summary>
     private const string OutfitTemplate = $"{Soldiers}/outfit.template";
 
+    /// <summary>The same for the scene in which recruits are shown.</summary>
     private const string RecruitTemplate = $"{Soldiers}/recruit.template";
 
     private const string TrailMaterial = "/resources/Animation/effect/materials/line.material";

@@ -121,8 +121,8 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
         || floorDefinition.TerrainSampler.DistanceFromLevel(position.X, position.Y + 9f) < 0f);
 
     /// <summary>
-    /// The object with all that a floor has once: environment, water, bridges, and the invisible walkable ground of the army and of the
-    /// robots.
+    /// Creates the object for everything that is not split into tiles: environment, water, bridges, and the invisible walkable ground of
+    /// the army and of the robots.
     /// </summary>
     private EffectNode CreateGround()
     {

@@ -10,8 +10,8 @@ internal static class FloorValidator
     private const float NodeContactDistance = 2f;
 
     /// <summary>
-    /// Limits of a figure's room: this factor of its size plus a constant. The army could not touch a figure with more, as follows from the
-    /// capsules of the outfits.
+    /// The maximum <see cref="FloorNode.Room"/> of a figure: this factor of its size plus a constant. With more, the ground that it blocks
+    /// would keep the army from touching the capsule in its template.
     /// </summary>
     private const float MaxRoomPerSize = 1.2f, MaxRoomOffset = 2.5f;
 
@@ -98,7 +98,7 @@ internal static class FloorValidator
 
     private static string? ErrorIn(FloorNode node, FloorPlan plan) => FindUnknownNode(plan, [node.After, .. node.Monsters]) ?? node switch
     {
-        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
+        _ when new[] { node.Name, node.Says }.Concat(node.Answers).Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
         { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
         { IsFigure: true } and ({ Figure: null } or { Name: null }) => "needs a \"Figure\" and a \"Name\"",
         { IsFought: true, Battle: null } => "needs a \"Battle\" from \"lua/Campaign/Encounters.lua\"",
@@ -120,7 +120,7 @@ internal static class FloorValidator
     private static string? ErrorIn(FloorDuty duty, FloorPlan plan) =>
         FindUnknownNode(plan, [duty.Giver, duty.Taker, .. duty.Goals, .. duty.Shows, .. duty.Leave]) ?? duty switch
         {
-            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.BothLanguages,
+            _ when new[] { duty.Name, duty.Asks, duty.Thanks }.Any(FloorDefinition.LacksLanguage) => FloorDefinition.MissingLanguage,
             { Coins: < 0 } or { Gold: < 0 } => "cannot have negative coins or gold",
             { After: not 0 } when plan.Duties.All(other => other.Id != duty.After) =>
                 $"comes after duty {duty.After}, which is not on this floor",

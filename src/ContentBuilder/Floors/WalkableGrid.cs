@@ -27,7 +27,7 @@ internal sealed class WalkableGrid
 
     private WalkableGrid(IEnumerable<(int, int)> squares) => this.squares = [.. squares];
 
-    /// <summary>Returns this ground without the room of the given nodes.</summary>
+    /// <summary>Returns this ground without the squares that the given nodes block for the army.</summary>
     public WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes) => ExceptRoomOf(nodes, node => node.Room);
 
     /// <summary>Returns this ground for robots. Guards do not stop them: they only walk around the bodies of figures.</summary>

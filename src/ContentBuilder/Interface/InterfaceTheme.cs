@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Engine;
+using GameHost;
 
 namespace ContentBuilder;
 
@@ -16,6 +17,7 @@ internal sealed partial class InterfaceTheme
     private readonly Dictionary<string, string> colors = [];
     private readonly Dictionary<string, XElement> styles = [];
 
+    /// <exception cref="DataFormatException">A file is invalid, or a style uses an unknown colour or font.</exception>
     public InterfaceTheme(SourceFile palette, SourceFile styles)
     {
         foreach (var rule in new SourceSearch([palette]).Find(ColorRule))
@@ -26,7 +28,10 @@ internal sealed partial class InterfaceTheme
             if (!colors.TryAdd(name, color))
                 throw new DataFormatException(palette.DisplayPath, rule.Line, $"the colour \"{name}\" is already defined");
         }
-        foreach (var style in styles.ReadXml().Elements())
+        Styles = styles.ReadXml();
+        Styles.Add(new XAttribute("id", "styles"), new XAttribute("name", "styles"));
+        ApplyTo(Styles);
+        foreach (var style in Styles.Elements())
             if (!this.styles.TryAdd(style.Required("name"), style))
                 throw style.Error($"the style \"{style.Required("name")}\" is already defined");
         Palette = string.Concat(colors.Select(c =>
@@ -39,13 +44,19 @@ internal sealed partial class InterfaceTheme
     /// </summary>
     public string Palette { get; }
 
+    /// <summary>The text styles as the items of a package, so that they can be checked like one.</summary>
+    public XElement Styles { get; }
+
     /// <summary>Replaces the names of styles and colours with their values, in an element and all its descendants.</summary>
+    /// <exception cref="DataFormatException">There is no such style, colour or font.</exception>
     public void ApplyTo(XElement root)
     {
         foreach (var element in root.DescendantsAndSelf())
         {
             if (element.Attribute("style") is { } used)
                 ApplyStyle(element, used);
+            if (element.Attribute("font") is { } font && ExUIPackage.FontFamilies.All(known => known.Family != font.Value))
+                throw element.Error($"there is no font \"{font.Value}\"");
             foreach (var attribute in element.Attributes())
                 if (attribute.Name.LocalName.EndsWith("color", StringComparison.Ordinal))
                     attribute.Value = string.Join(' ', attribute.Value.Split(' ').Select(word => ColorOf(word, element)));

@@ -12,7 +12,7 @@ internal static class UiPackageManifestWriter
     public static byte[] Make(IReadOnlyList<UiPackageSource> packages, InterfaceTheme theme)
     {
         var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
-        CheckComponents(outlines.Select(o => o.Outline));
+        CheckComponents([theme.Styles, .. outlines.Select(o => o.Outline)]);
         var ids = outlines.ToDictionary(o => o.Outline.Required("name"), o => o.Outline.Required("id"));
         var rows = outlines.Select(o => new ExPackageDataItem
         {

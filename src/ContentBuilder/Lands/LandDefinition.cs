@@ -35,7 +35,7 @@ public sealed class LandDefinition
     /// <summary>Half the width and half the depth of the level ground in the centre. The hills begin around it.</summary>
     public Vector2 Level { get; set; } = new(40f, 30f);
 
-    /// <summary>If there are any, these replace the level ground in the centre.</summary>
+    /// <summary>Strokes of level ground. If there are any, they replace <see cref="Level"/>.</summary>
     public GroundStroke[] Clearings { get; set; } = [];
 
     /// <summary>Height of the cliff at the edge of the level ground. If it is negative, the land falls into water there.</summary>
@@ -55,7 +55,7 @@ public sealed class LandDefinition
 
     public Color Water { get; set; } = Color.Parse("#6fbfdc");
 
-    /// <summary>Colours of the water, which replace the single colour <see cref="Water"/>.</summary>
+    /// <summary>Colours between which the water varies. If empty, it has the single colour <see cref="Water"/>.</summary>
     public Color[] Currents { get; set; } = [];
 
     public GroundStroke[] Ways { get; set; } = [];

@@ -9,7 +9,9 @@ namespace ContentBuilder;
 /// </summary>
 internal static class LanguagePackBuilder
 {
-    /// <summary>Must differ from the version of a new record, which marks a language that was never downloaded.</summary>
+    /// <summary>
+    /// The pack's version. Must differ from the default of new records, which marks a language that was never downloaded.
+    /// </summary>
     private const string Version = "1.0.0";
 
     private static readonly string LanguageName = ResourceLoad.GetLanguageName(LanguageType.Zh_cn, out Suffix);

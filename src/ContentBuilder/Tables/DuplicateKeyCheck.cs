@@ -1,6 +1,8 @@
 namespace ContentBuilder;
 
-/// <summary>Finds duplicate keys in table constructors of scripts, of which Lua silently keeps the last.</summary>
+/// <summary>
+/// Finds duplicate keys in table constructors of scripts, and members of tables that a script defines twice. Lua silently keeps the last.
+/// </summary>
 internal static class DuplicateKeyCheck
 {
     /// <summary>Matches the beginning and end of tables and blocks, keys, and whole strings, which are skipped.</summary>
@@ -11,7 +13,19 @@ internal static class DuplicateKeyCheck
         | (?<open> [{(] | \b(function|if|do|repeat)\b ) | (?<close> [})] | \b(end|until)\b )
         """;
 
-    public static IEnumerable<string> FindErrors(IEnumerable<SourceFile> scripts)
+    /// <summary>Matches a definition such as "Encounters.mine = " or "function Home:Open(" at the beginning of a line.</summary>
+    private const string Member = @"(?m)^(function\s+)?(?<name>\w+([.:]\w+)+)\s*(?(1)\(|=(?!=))";
+
+    public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> scripts) =>
+    [
+        .. FindDuplicateKeys(scripts),
+        .. from member in new SourceSearch(scripts).Find(Member)
+           group member by (member.File, Name: member.Match.Groups["name"].Value) into definitions
+           from duplicate in definitions.Skip(1)
+           select $"{duplicate.Location}: line {definitions.First().Line} already defines \"{definitions.Key.Name}\"",
+    ];
+
+    private static IEnumerable<string> FindDuplicateKeys(IEnumerable<SourceFile> scripts)
     {
         foreach (var tokens in new SourceSearch(scripts).Find(Token).GroupBy(token => token.File))
         {

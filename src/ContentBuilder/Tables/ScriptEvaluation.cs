@@ -87,6 +87,9 @@ internal sealed class ScriptEvaluation : IDisposable
             else
                 State.Bind(path, type);
         State.Bind("HostRecords", typeof(HostRecords));
+        // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
+        foreach (var found in new SourceSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
+            State.SetGlobal(found.Match.Groups[1].Value, false);
         using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
         State.DoString(program.ReadToEnd(), "ScriptRun");
     }
@@ -130,8 +133,8 @@ internal sealed class ScriptEvaluation : IDisposable
     }
 
     /// <summary>
-    /// Omits errors about words that do not occur in the reported script, unless there are no others. They follow from the others, through
-    /// functions and tables that the script uses.
+    /// Returns the messages of the errors, without those that only follow from others: errors about words that do not occur in the reported
+    /// script, which got them through functions and tables. If there are no others, returns all.
     /// </summary>
     private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
     {

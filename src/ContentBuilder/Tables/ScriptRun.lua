@@ -98,3 +98,9 @@ for name, kind in pairs(Kinds) do
     return 1
   end
 end
+
+-- In the game an unknown global is nil, so a field of a definition that gets its value from one silently keeps its default. Functions may
+-- test whether a global exists, so only the main code of scripts is checked.
+setmetatable(_G, { __index = function(_, name)
+  if debug.getinfo(2, "S").what == "main" then error(('there is no "%s"'):format(name), 2) end
+end })

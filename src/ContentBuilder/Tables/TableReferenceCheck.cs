@@ -129,7 +129,7 @@ internal sealed class TableReferenceCheck
         [
             .. evaluation.Errors, .. check?.FindAll(sources, library) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. ScreenReferenceCheck.FindErrors(sources),
-            .. DuplicateKeyCheck.FindErrors(sources.Where(s => s.TopFolder == "lua")),
+            .. DuplicateKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
         ];
         return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
     }
@@ -156,7 +156,7 @@ internal sealed class TableReferenceCheck
         let kinds = string.Join(" or ", rule.Targets)
         select $"{LocationOf(row.Row, number)}: \"{rule.Path}\" refers to {kinds} {number}, which does not exist";
 
-    /// <summary>The game does not report unknown names of these: it uses a plain soldier, or casts the skill without a clip.</summary>
+    /// <summary>Finds unknown soldier classes and clips. The game would use a plain soldier, or cast the skill without a clip.</summary>
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {

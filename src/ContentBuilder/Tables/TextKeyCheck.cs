@@ -19,7 +19,7 @@ internal static class TextKeyCheck
     /// <summary>A header shows the text "title.NAME" of its screen, unless the script sets another title.</summary>
     private const string Header = "name=\"header\"", OwnTitle = "\"header/title\"";
 
-    /// <summary>A complete key, not a part that the script extends.</summary>
+    /// <summary>Matches a string that is a complete key, not a prefix to which the script appends the rest.</summary>
     private const string InScript = """(?<asked>\bText[ (])?"(?<key>(?<group>\w+)(\.\w+)+)"(?!\s*\.\.)""";
 
     public static IEnumerable<string> FindErrors(IReadOnlyList<SourceFile> sources)
@@ -58,7 +58,8 @@ internal static class TextKeyCheck
         [.. Regex.Matches(text, "%.?").Select(found => found.Value).Where(found => found != "%%")];
 
     /// <summary>
-    /// Scripts also pass keys on before they look them up. So every string counts that begins like a key and is not a file name.
+    /// Finds the keys that scripts and components use. Scripts also pass keys on before they look them up, so every string counts that
+    /// begins like a key and is not a file name.
     /// </summary>
     private static IEnumerable<(string Location, string Key)> Uses(IReadOnlyList<SourceFile> sources, HashSet<string> groups)
     {

@@ -13,7 +13,7 @@ internal sealed class WorldBlockWriter
     private const float TileHeight = 12f;
     private const float FacesPerSquare = 2.4f;
 
-    /// <summary>The scale of figures. They are modelled in units of which the side of a square has five.</summary>
+    /// <summary>The scale of figures, which are modelled at five units per square.</summary>
     private const float FigureScale = 0.2f;
 
     /// <summary>An additional scale for flowers and stones, which would otherwise be too small to be visible.</summary>

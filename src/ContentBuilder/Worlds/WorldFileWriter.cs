@@ -35,17 +35,17 @@ internal sealed class WorldFileWriter
     public byte[] CreateGroundTypes()
     {
         var side = worldDefinition.Blocks * worldDefinition.BlockSize;
-        var middles = Enumerable.Range(0, side * side).Select(i => new Vector2(i / side + 0.5f, i % side + 0.5f));
-        int[] numbers = [side, side, .. middles.Select(at => (int)BlockAt(at).Sampler.At(at).Ground)];
+        var centres = Enumerable.Range(0, side * side).Select(i => new Vector2(i / side + 0.5f, i % side + 0.5f));
+        int[] numbers = [side, side, .. centres.Select(at => (int)BlockAt(at).Sampler.At(at).Ground)];
         return MemoryMarshal.AsBytes<int>(numbers).ToArray();
     }
 
     /// <summary>Returns each block with its number in file names: the row and the column, counted from 1.</summary>
-    public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string thingsFolder)
+    public (string Number, TerrainData Tile, ZoneItem Zone)[] CreateBlocks(string objectsFolder)
     {
         var built = new SettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites).ToLookup(prop => BlockAt(prop.At));
         return ErrorCollector.ConvertAll(writers,
-            writer => ($"{writer.Row + 1}_{writer.Column + 1}", writer.MakeTile(), writer.MakeZone([.. built[writer]], thingsFolder)));
+            writer => ($"{writer.Row + 1}_{writer.Column + 1}", writer.MakeTile(), writer.MakeZone([.. built[writer]], objectsFolder)));
     }
 
     private WorldBlockWriter BlockAt(Vector2 position)

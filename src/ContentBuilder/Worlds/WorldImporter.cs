@@ -10,9 +10,9 @@ namespace ContentBuilder;
 /// </summary>
 internal sealed class WorldImporter : IImporter
 {
-    private const string Places = "server/world.json";
+    private const string SitesFile = "server/world.json";
     private const string Folder = "TerrainData/Slg";
-    private const string Things = $"{Folder}/things";
+    private const string ObjectsFolder = $"{Folder}/things";
 
     public IReadOnlyList<string> Folders => ["world", "server"];
 
@@ -20,26 +20,27 @@ internal sealed class WorldImporter : IImporter
     {
         if (files.FirstOrDefault(f => f.Extension == ".world") is not { } source)
             return [];
-        var places = files.FirstOrDefault(f => f.Path == Places)
-            ?? throw new DataFormatException(source.DisplayPath, 1, $"a world needs \"{Places}\"");
+        var sites = files.FirstOrDefault(f => f.Path == SitesFile)
+            ?? throw new DataFormatException(source.DisplayPath, 1, $"a world needs \"{SitesFile}\"");
         var templates = files.Where(f => f.Extension == ".template").ToArray();
-        return [BundleWriter.PlanBundle("world/blocks", [source, places, .. templates], () => Make(source, places, templates)
+        return [BundleWriter.PlanBundle("world/blocks", [source, sites, .. templates], () => Make(source, sites, templates)
             .Select(asset => ($"Assets/resources/{asset.Name}", asset.Content)))];
     }
 
-    private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile places, SourceFile[] templates)
+    private static IEnumerable<(string Name, byte[] Content)> Make(SourceFile source, SourceFile sites, SourceFile[] templates)
     {
-        var world = new WorldFileWriter(source.ReadData().Read<WorldDefinition>(), new WorldSites(places.ReadData()));
+        var world = new WorldFileWriter(source.ReadData().Read<WorldDefinition>(), new WorldSites(sites.ReadData()));
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.TERRAIN_DATA_JSON_File_NAME}.json", world.CreateLayout());
         yield return ($"{Folder}/{SlgCamAreaCheckBehaviour.GROUND_CELL_FILE_NAME}.bytes", world.CreateGroundTypes());
-        var blocks = world.CreateBlocks(Things);
+        var blocks = world.CreateBlocks(ObjectsFolder);
         foreach (var (number, tile, zone) in blocks)
         {
             yield return ($"{Folder}/Terrain_Data_{number}.terrain", TerrainFile.Write(tile));
             yield return ($"{Folder}/Terrain_zone_{number}.json", RecordJsonSerializer.WriteUtf8(zone));
         }
         foreach (var kind in blocks.SelectMany(block => block.Zone.prefabs).Select(thing => thing.prefabName).Distinct())
-            yield return ($"{Things}/{kind}.template", templates.FirstOrDefault(t => t.Name == kind)?.Read() ?? CreateTemplate(kind));
+            yield return (
+                $"{ObjectsFolder}/{kind}.template", templates.FirstOrDefault(t => t.Name == kind)?.Read() ?? CreateTemplate(kind));
     }
 
     private static byte[] CreateTemplate(string figure) => JsonSerializer.SerializeToUtf8Bytes(new

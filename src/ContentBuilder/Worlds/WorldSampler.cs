@@ -44,18 +44,18 @@ internal sealed class WorldSampler
     private readonly WorldSite[] sites, settlements;
 
     /// <param name="worldDefinition">The whole world map.</param>
-    /// <param name="places">The sites that the server defines.</param>
-    /// <param name="middle">The centre of the block.</param>
-    public WorldSampler(WorldDefinition worldDefinition, WorldSites places, Vector2 middle)
+    /// <param name="allSites">The sites that the server defines.</param>
+    /// <param name="blockCentre">The centre of the block.</param>
+    public WorldSampler(WorldDefinition worldDefinition, WorldSites allSites, Vector2 blockCentre)
     {
         (this.worldDefinition, noise) = (worldDefinition, new ValueNoise(worldDefinition.Seed));
         var around = worldDefinition.BlockSize + InfluenceDistance;
         (rivers, roads, ranges) = (Near(worldDefinition.Rivers), Near(worldDefinition.Roads), Near(worldDefinition.Mountains));
-        sites = [.. places.All.Where(site => Vector2.Distance(site.At, middle) < around + site.Radius)];
-        settlements = [.. sites.Intersect(places.Settlements)];
+        sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
+        settlements = [.. sites.Intersect(allSites.Settlements)];
 
         Spline[] Near(LandDefinition.GroundStroke[] groundStrokes) =>
-            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(middle, around))
+            [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
             .Where(near => near.Vertices.Length > 0)];
     }
 

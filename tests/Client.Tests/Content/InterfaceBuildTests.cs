@@ -50,6 +50,7 @@ public sealed class InterfaceBuildTests : ContentFolder
     }
 
     [Theory]
+    [InlineData("<component>\n<text font-size=\"24px\"/></component>", "(2): \"font-size\" must be a number, not \"24px\"")]
     [InlineData("<component>\n<text style=\"none\"/></component>", "(2): there is no style \"none\"")]
     [InlineData("<component>\n<picture src=\"none\"/></component>", "(2): there is no item ui://A/none")]
     [InlineData("<component>\n<button src=\"ui://B/none\"/></component>", "(2): there is no item ui://B/none")]

@@ -70,6 +70,9 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Tables/Corps/Wallbearers", "id = 201", "id = 101", "Tables/Corps/BorderMilitia:3 already defines the corps 101")]
     [InlineData("Tables/Weapons", "id = 2,", "id = 1,", "already defines the weapon 1")]
     [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = Rising(1700, 10)", "\"hp\" cannot be Rising")]
+    [InlineData("Tables/Corps/Wallbearers", "hp = 1700", "hp = ARMOURED", "there is no \"ARMOURED\"")]
+    [InlineData("Campaign/Encounters", "Encounters.grove =", "Encounters.scouts =", "already defines \"Encounters.scouts\"")]
+    [InlineData("Campaign/Encounters", "line(402, \"A little", "line(405, \"A little", "corps 405 talks but is not in this battle")]
     [InlineData("Tables/Corps/BorderMilitia", "Harm(100)", "Harm()", "Harm got a wrong argument: \"percent\" is missing")]
     [InlineData("Tables/Corps/BorderMilitia", "Strike { Harm(Rising(180, 6)), Stun(1.5, 0.3) }", "MoreAttack(5)", "this is a result")]
     [InlineData("Tables/Corps/BorderMilitia", "count = 24", "count = 24, count = 12", "this table already has \"count\"")]
@@ -94,7 +97,7 @@ public sealed class TableCheckTests : ContentFolder
     [InlineData("Challenges/Tower", "Goal.LoseAll", "Goal.LooseAll", "there is no Battle.Goal.LooseAll")]
     [InlineData("Challenges/Boss", "keepers = 307", "keepers = 370", "there is no corps 370")]
     [InlineData("Tables/Corps/Wallbearers", "name = {", "name = }", "unexpected symbol")]
-    [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "there is no function \"Harmm\"")]
+    [InlineData("Tables/Corps/Wallbearers", "Harm(", "Harmm(", "there is no \"Harmm\"")]
     [InlineData("Battle", "Text \"battle.failed\"", "Text \"batle.failed\"", "there is no text \"batle.failed\"")]
     [InlineData("Text/screens_en", "return {", "return { [\"new.word\"] = \"\",", "the text \"new.word\" is missing in the language")]
     public void Typos_are_reported_with_their_line(string script, string text, string by, string error)

@@ -9,7 +9,7 @@ public static partial class ExUIPackage
     private const string ExtensionPackage = "Extension";
 
     /// <summary>Font families that the interface packages refer to, each with the name prefix of the font that replaces it.</summary>
-    private static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
+    internal static readonly (string Family, string Font)[] FontFamilies = [("H LT 57", "brelkanxi_"), ("H LT 57 c", "brelkancu_")];
 
     /// <summary>Sets up the interface toolkit with the game's fonts, colours and component classes.</summary>
     public static void InitUiToolkit()

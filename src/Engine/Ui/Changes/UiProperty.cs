@@ -85,6 +85,9 @@ internal sealed class UiProperty
 
     public string Name { get; }
 
+    /// <summary>Whether its value is a number or a pair of numbers.</summary>
+    public bool IsNumeric { get; private init; }
+
     /// <summary>The property with this name; null if packages cannot set one.</summary>
     public static UiProperty? Find(string name) => All.GetValueOrDefault(name);
 
@@ -94,14 +97,16 @@ internal sealed class UiProperty
 
     public void Set(UiObject target, UiValue value) => set(target, value);
 
-    private static void Add<T>(string name, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) =>
-        All[name] = new UiProperty(name, typeof(T), get, set);
+    private static void Add<T>(string name, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set, bool isNumeric = false) =>
+        All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric };
 
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
-        Add<T>(name, o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number));
+        Add<T>(name, o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number), isNumeric: true);
 
     private static void Pair<T>(string name, Func<T, (float X, float Y)> get, Action<T, float, float> set) where T : UiObject =>
-        Add<T>(name, o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y));
+        Add<T>(
+            name, o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y),
+            isNumeric: true);
 
     private static void Paint<T>(string name, Func<T, Color> get, Action<T, Color> set) where T : UiObject =>
         Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Color));

@@ -10,6 +10,9 @@ internal readonly record struct UiValue(Vector4 Numbers, string Text)
 
     public float Number => Numbers.X;
 
+    /// <summary>Whether a parsed value is a number, or several.</summary>
+    public bool IsNumeric => Numbers != default || (Text.Length > 0 && Text.AsSpan().Trim("+-.0 ").IsEmpty);
+
     public bool Flag => Numbers.X != 0f;
 
     /// <summary>Whether the value is the address of a package item.</summary>

@@ -117,7 +117,8 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
     private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)
     {
         var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
-        return (property, UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text));
+        var value = UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
+        return property.IsNumeric && !value.IsNumeric ? throw element.Error($"\"{name}\" must be a number, not \"{text}\"") : (property, value);
     }
 
     private UiTransitionData ReadTransition(XElement element)
