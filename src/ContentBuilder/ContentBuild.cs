@@ -16,7 +16,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
 
     private static readonly IContentImporter[] Importers =
     [
-        new EngineAssetImporter(),
+        new AssetFileImporter(),
         new RawFileImporter(),
         new DatabaseImporter(),
         new FontImporter(),

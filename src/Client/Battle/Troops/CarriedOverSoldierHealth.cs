@@ -43,5 +43,5 @@ internal sealed class CarriedOverSoldierHealth
 
     private static int[] ReadNumbers(LuaTable state, string key) =>
         [.. (Util.GetLuaTableValue<string>(state, key) ?? "").Split('#', StringSplitOptions.RemoveEmptyEntries)
-        .Select(RecordTextParser.Int)];
+        .Select(FieldValueParser.Int)];
 }

@@ -95,7 +95,7 @@ public sealed class BaseDnfRdmNodeCfgCS
     public void Trans()
     {
         vecScale = new Vector3(scale);
-        vecPostion = new Vector3(RecordTextParser.Float(posXs ?? "0"), 0f, RecordTextParser.Float(posYs ?? "0"));
+        vecPostion = new Vector3(FieldValueParser.Float(posXs ?? "0"), 0f, FieldValueParser.Float(posYs ?? "0"));
         if (preNodeId != 0)
             nPreNodeIds.Add(preNodeId);
         tdutyIds.AddRange(CommaListParser.Ints(dutyId));

@@ -9,7 +9,7 @@ internal sealed class RenderBatches : IDisposable
     private readonly List<SurfaceMeshBatches> ordered = [];
     private readonly List<Instance> instances = [];
 
-    public StreamBuffer Buffer { get; } = new();
+    public DynamicVertexBuffer Buffer { get; } = new();
 
     /// <summary>The batches in drawing order.</summary>
     public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
@@ -115,7 +115,7 @@ internal sealed class InstanceBatch(Mesh mesh)
     /// <summary>Index of the first instance in the shared buffer.</summary>
     public int FirstInstance { get; set; }
 
-    public void Draw(StreamBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(DynamicVertexBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         if (Instances.Count > 0)
             meshes.Get(Mesh).Draw(all, FirstInstance, Instances.Count);

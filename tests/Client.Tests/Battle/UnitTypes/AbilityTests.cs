@@ -115,7 +115,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(50);
         Assert.Empty(ring.Hits);
 
-        UnitTypeBase Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
+        SoldierBase Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
     }
 
     [Fact]
@@ -190,7 +190,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
     private IEnumerable<int> Indices(CUnit[] dummies) => [.. ring.Hits.Select(hit => Array.IndexOf(dummies, hit.Target))];
 
-    private UnitTypeBase Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
+    private SoldierBase Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
         ((UnitWithProfile)ring.AddSoldier(nameof(UnitWithProfile), skills: [skill])).With(soldier => soldier.Given = profile);
 
     private void Cast(DeliveryMethod deliveryMethod, BattleSkillInfo entry, CUnit target, int slot = 0)
@@ -202,7 +202,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(100);
     }
 
-    private sealed class UnitWithProfile : UnitTypeBase
+    private sealed class UnitWithProfile : SoldierBase
     {
         public CombatProfile Given { get; set; } = new();
 

@@ -37,7 +37,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         Kill(survivor);
         Assert.True(survivor.Owner.Active && survivor.UnitIsDestroy());
 
-        UnitTypeBase Put()
+        SoldierBase Put()
         {
             ring.AddDummy();
             var byLayers = CreateResult(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);

@@ -38,7 +38,7 @@ public abstract class SoldierTaskWithSetup : SoldierTask
 }
 
 /// <summary>A task that always succeeds.</summary>
-public abstract class AlwaysSucceedsTask : SoldierTask
+public abstract class SucceedingSoldierTask : SoldierTask
 {
     protected sealed override BehaviourStatus Act()
     {

@@ -15,7 +15,7 @@ internal static class AttributeEffectRules
     private static readonly AttributeEffectRule?[] ById = Index(
     [
         .. StatEffectRules.Rules, .. ControlEffectRules.Rules, .. DamageEffectRules.Rules, .. CritEffectRules.Rules,
-        .. DefenceEffectRules.Rules, .. MovementEffectRules.Rules, .. SkillEffectRules.Rules, .. MarkerEffectRules.Rules,
+        .. DefenceEffectRules.Rules, .. MovementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
     ]);
 
     public static bool Has(SAttribute id) => For(id) is not null;

@@ -69,7 +69,7 @@ internal static class MovementEffectRules
 
     private static void Lift(AttributeEffectContext c, ref LevitateStruct flight)
     {
-        SkillEffectRules.Interrupt(c.Unit);
+        SkillChangingEffectRules.Interrupt(c.Unit);
         (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMovement.LevitationHeight);
         (flight.m_levitate_status, flight.m_levitate) = (true, (int)(c.Entry._durationTime * 1000f));
 

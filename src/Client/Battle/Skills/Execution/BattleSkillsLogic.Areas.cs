@@ -61,9 +61,9 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + HeadingOffsetMath.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + HeadingOffsetMath.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = HeadingOffsetMath.Direction(heading);
+        var left = sender.Position + HeadingSpace.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + HeadingSpace.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = HeadingSpace.Direction(heading);
         Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }

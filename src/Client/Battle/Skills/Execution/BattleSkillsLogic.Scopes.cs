@@ -88,7 +88,7 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(HeadingOffsetMath.SpawnPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(HeadingSpace.SpawnPoint(sender.Owner, effect), delivery, sender, found);
     }
 
     /// <summary>

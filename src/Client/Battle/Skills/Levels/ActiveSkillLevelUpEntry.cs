@@ -27,7 +27,7 @@ internal sealed class ActiveSkillLevelUpEntry
         sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
         critInfoid = reader.ReadId("critInfo:");
         (field, var text) = reader.ReadField() ?? ("", "0");
-        amount = RecordTextParser.Float(text);
+        amount = FieldValueParser.Float(text);
     }
 
     /// <summary>

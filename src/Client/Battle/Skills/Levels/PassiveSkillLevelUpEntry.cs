@@ -25,7 +25,7 @@ internal sealed class PassiveSkillLevelUpEntry
         sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
         (field, var text) = reader.ReadField() ?? ("", "0");
         // The values of a result are raised by integers only.
-        amount = field is "value" or "value_c" or "value_h" ? RecordTextParser.Int(text) : RecordTextParser.Float(text);
+        amount = field is "value" or "value_c" or "value_h" ? FieldValueParser.Int(text) : FieldValueParser.Float(text);
     }
 
     public static PassiveSkillLevelUpEntry Read(SkillLevelUpEntryReader reader) => new(reader);

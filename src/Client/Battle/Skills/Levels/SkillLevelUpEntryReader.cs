@@ -21,7 +21,7 @@ internal struct SkillLevelUpEntryReader(string text)
         if (end < 0)
             throw new FormatException($"the field is missing after \"{tag}{id}\"");
         Remaining = id[(end + 1)..];
-        return RecordTextParser.Int(id[..end]);
+        return FieldValueParser.Int(id[..end]);
     }
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Army kind of the assault troops: melee units whose soul heart passive permanently converts kills into attack.</summary>
-public abstract class CArmyAggressivity : UnitTypeBase
+public abstract class CArmyAggressivity : SoldierBase
 {
     private const int SoulHeartSkill2 = 51002900;
 

@@ -25,5 +25,5 @@ public sealed class CSoliderLady : CArmyAggressivity
     }
 
     protected override void OnSetUp() => triumph = FindPassive(
-        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveResultMatchMode.Every, static (_, result) => result._rid != 0);
+        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveResultSelection.Every, static (_, result) => result._rid != 0);
 }

@@ -12,7 +12,7 @@ public sealed class CAnubis : CArmyMagic
 
     private readonly DeathSkillAbility deadSkill;
 
-    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultMatchMode.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last });
 
     protected internal override CombatProfile Profile => Own;
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Army kind of the casters: they throw magic balls and summon, and their pending hits land even after their death.</summary>
-public abstract class CArmyMagic : UnitTypeBase
+public abstract class CArmyMagic : SoldierBase
 {
     protected static CombatProfile Caster { get; } = new()
     {

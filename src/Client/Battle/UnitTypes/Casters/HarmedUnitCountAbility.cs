@@ -48,7 +48,7 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
 
     protected internal override void OnSetUp()
     {
-        passive = Unit.FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultMatchMode.Last);
+        passive = Unit.FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelection.Last);
         strengthenedSid = passive.First?._conditionSid ?? 0;
     }
 

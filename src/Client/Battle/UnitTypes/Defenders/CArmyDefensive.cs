@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Army kind of the defenders: melee units whose soul heart passive triggers once per life at a hit point threshold.</summary>
-public abstract class CArmyDefensive : UnitTypeBase
+public abstract class CArmyDefensive : SoldierBase
 {
     private const int SoulHeartSkill2 = 52002900;
 

@@ -19,7 +19,7 @@ public sealed class CTauren : CArmyDefensive
     private readonly HpTriggerAbility rage;
 
     public CTauren() => rage =
-        AddAbility(new HpTriggerAbility(HpTriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveResultMatchMode.Every });
+        AddAbility(new HpTriggerAbility(HpTriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveResultSelection.Every });
 
     protected internal override CombatProfile Profile => Own;
 

@@ -8,7 +8,7 @@ namespace GameHost;
 /// Dragon that bites or spits fire, depending on the effect unit of its attack. Its shots are stronger while it has a strengthening effect.
 /// As a boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
-public sealed class CBalckDragon : UnitTypeBase
+public sealed class CBalckDragon : SoldierBase
 {
     private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Charging unit; a passive turns its common attack into an area attack. It is also the boss of the tutorial battle.</summary>
-public sealed class CKomodo : UnitTypeBase
+public sealed class CKomodo : SoldierBase
 {
     private const int GuideBossGroup = 105000004;
 

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Giant whose attacks land like skills. Its opening skill starts without cooldown, and it regularly casts a passive.</summary>
-public sealed class Cyclops : UnitTypeBase
+public sealed class Cyclops : SoldierBase
 {
     private const int OpeningSkill = 30005100;
 

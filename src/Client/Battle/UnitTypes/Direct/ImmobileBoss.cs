@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
-public abstract class ImmobileBoss : UnitTypeBase
+public abstract class ImmobileBoss : SoldierBase
 {
     /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
     private const string InnateImmunity = "1003002";

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
 /// projectile at the enemy's energy tower.
 /// </summary>
-public abstract class Infantry : UnitTypeBase
+public abstract class Infantry : SoldierBase
 {
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;

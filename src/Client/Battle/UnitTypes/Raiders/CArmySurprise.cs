@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Army kind of the raiders: melee units whose skills move them into the enemy's ranks.</summary>
-public abstract class CArmySurprise : UnitTypeBase
+public abstract class CArmySurprise : SoldierBase
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
 

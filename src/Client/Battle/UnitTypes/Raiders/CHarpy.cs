@@ -22,7 +22,7 @@ public sealed class CHarpy : CArmySurprise
     private readonly DeathSkillAbility deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultMatchMode.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.ByPosition });
 
     protected internal override CombatProfile Profile => Own;
 

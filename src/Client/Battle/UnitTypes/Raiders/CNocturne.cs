@@ -25,7 +25,7 @@ public sealed class CNocturne : CArmySurprise
 
     public CNocturne()
     {
-        timed = AddAbility(new TimedPassiveAbility { Match = PassiveResultMatchMode.First, StartsReady = true });
+        timed = AddAbility(new TimedPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
         ability = AddAbility(new NearbyDeathAbility());
     }
 
@@ -53,5 +53,5 @@ public sealed class CNocturne : CArmySurprise
     protected override void OnReset() => timed.MakeReady();
 
     protected override void OnSetUp() =>
-        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultMatchMode.Every);
+        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelection.Every);
 }

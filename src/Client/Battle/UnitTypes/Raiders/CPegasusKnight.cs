@@ -24,5 +24,5 @@ public sealed class CPegasusKnight : FlyingRaider
     }
 
     protected override void OnSetUp() =>
-        firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultMatchMode.Every);
+        firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelection.Every);
 }

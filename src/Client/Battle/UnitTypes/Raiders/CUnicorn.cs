@@ -16,7 +16,7 @@ public sealed class CUnicorn : CArmySurprise
     public CUnicorn() => dodge = AddAbility(new TimedPassiveAbility
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
-        Match = PassiveResultMatchMode.First,
+        Match = PassiveResultSelection.First,
         StartsReady = true,
         WaitsForTrigger = true,
     });

@@ -16,7 +16,7 @@ public sealed class CMedusa : CArmyShoot
     public CMedusa()
     {
         AddAbility(new TimedPassiveAbility { StartsReady = true });
-        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultMatchMode.Last, ShowsEffect = false });
+        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last, ShowsEffect = false });
     }
 
     protected internal override CombatProfile Profile => Own;

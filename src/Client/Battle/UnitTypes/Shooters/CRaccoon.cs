@@ -21,5 +21,5 @@ public sealed class CRaccoon : CArmyShoot
         }
     }
 
-    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveResultMatchMode.Last);
+    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveResultSelection.Last);
 }

@@ -43,8 +43,8 @@ public sealed class CRanger : CArmyShoot
 
     protected override void OnSetUp()
     {
-        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveResultMatchMode.Last);
-        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveResultMatchMode.Last);
+        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveResultSelection.Last);
+        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveResultSelection.Last);
     }
 
     /// <summary>

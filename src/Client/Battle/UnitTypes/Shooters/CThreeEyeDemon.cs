@@ -20,5 +20,5 @@ public sealed class CThreeEyeDemon : CArmyShoot
     }
 
     protected override void OnSetUp() =>
-        feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveResultMatchMode.Last);
+        feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveResultSelection.Last);
 }

@@ -14,7 +14,7 @@ internal sealed class LowHealthAttackSpeedAbility : UnitAbility
 
     /// <summary>
     /// Enables the passive's result while at least one part of the unit's hit points is not full, and returns whether it is enabled.
-    /// Ignores other results and returns false. Assign to <see cref="UnitTypeBase.UpdateResult"/>.
+    /// Ignores other results and returns false. Assign to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
     public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
 

@@ -17,5 +17,5 @@ public sealed class DeathSummonAbility : UnitAbility
     }
 
     protected internal override void OnSetUp() =>
-        passive = Unit.FindDeathReaction(PassiveResultsType.Result_Dead_Skill, PassiveResultMatchMode.ByPosition);
+        passive = Unit.FindDeathReaction(PassiveResultsType.Result_Dead_Skill, PassiveResultSelection.ByPosition);
 }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Delivers the effect units of the passives that are attached to a skill, if the caster has these passives.</summary>
 public static class AttachedPassiveDelivery
 {
-    public static void Start(UnitTypeBase caster, BattleSequenceSkillInfo skill, CUnit target)
+    public static void Start(SoldierBase caster, BattleSequenceSkillInfo skill, CUnit target)
     {
         foreach (var psid in skill._battlePassivenessVec.AsSpanOrEmpty())
         {
@@ -16,7 +16,7 @@ public static class AttachedPassiveDelivery
         }
     }
 
-    private static bool IsAttached(UnitTypeBase caster, PassiveResults result) =>
+    private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
         && (caster.Profile.AttachedEntryMode != DeliveredPassiveEntries.WhenCasterMarked
         || caster.IsHaveAttributeType(result._needIdentifiers));

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public static class RicochetDelivery
 {
-    public static void Shoot(UnitTypeBase caster, in AimedSkillEffect aimed)
+    public static void Shoot(SoldierBase caster, in AimedSkillEffect aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(ShotProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true, jumps: aimed.Entry.Acount),

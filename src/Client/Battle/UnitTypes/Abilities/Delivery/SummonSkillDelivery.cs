@@ -7,10 +7,10 @@ namespace GameHost;
 /// <summary>Places a summon skill's object on its target and on further enemies around the caster, up to its summon count.</summary>
 internal static class SummonSkillDelivery
 {
-    public static Routine Place(UnitTypeBase caster, in SkillCast cast) =>
+    public static Routine Place(SoldierBase caster, in SkillCast cast) =>
         caster.StartRoutine(Placing(caster, cast, cast.Target, cast.Target.Position));
 
-    private static IEnumerator Placing(UnitTypeBase caster, SkillCast cast, UnitRef target, Vector3 point)
+    private static IEnumerator Placing(SoldierBase caster, SkillCast cast, UnitRef target, Vector3 point)
     {
         yield return Wait.StepsFor(cast.FirstEntryTime);
         var skill = cast.Skill;

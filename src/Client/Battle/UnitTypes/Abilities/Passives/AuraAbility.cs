@@ -13,7 +13,7 @@ public sealed class AuraAbility : UnitAbility
     protected internal override void OnReset() => timeLeft = 0f;
 
     protected internal override void OnSetUp() =>
-        passive = Unit.FindPassive(PassiveResultsType.Result_AuraSkill, PassiveResultMatchMode.Every);
+        passive = Unit.FindPassive(PassiveResultsType.Result_AuraSkill, PassiveResultSelection.Every);
 
     protected internal override void OnStep()
     {

@@ -8,7 +8,7 @@ public sealed class HpThresholdGateAbility : UnitAbility
 
     /// <summary>
     /// Updates whether a result of the healing or attack bonus passive is enabled, and returns it. Ignores other results and returns false.
-    /// Assign to <see cref="UnitTypeBase.UpdateResult"/>.
+    /// Assign to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
     public bool IsResultEnabled(PassiveResults result)
     {

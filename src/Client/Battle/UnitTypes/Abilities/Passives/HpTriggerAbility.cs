@@ -9,7 +9,7 @@ public sealed class HpTriggerAbility(HpTriggerLimit triggerLimit, Passive.Passiv
     private Passive passive = Passive.None;
     private bool isSpent;
 
-    public PassiveResultMatchMode Match { get; init; }
+    public PassiveResultSelection Match { get; init; }
 
     /// <summary>Casts the passive if the unit's hit points meet its threshold. Call from <see cref="CUnit.HpChangeCallback"/>.</summary>
     public void Check()

@@ -4,14 +4,14 @@ namespace GameHost;
 public static class KillBonuses
 {
     /// <summary>Whether the killer's latest kill triggers a passive result. Only every n-th kill does, as the result defines.</summary>
-    public static bool IsDue(UnitTypeBase killer, PassiveResults result) =>
+    public static bool IsDue(SoldierBase killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
     /// <summary>
     /// Casts all follow-up units of the skill that has killed the victim on the killer. Follow-up units for leaders require that the victim
     /// was one.
     /// </summary>
-    public static void CastFollowUps(UnitTypeBase killer, CUnit victim, int sid)
+    public static void CastFollowUps(SoldierBase killer, CUnit victim, int sid)
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
         var wasLeader = victim.m_leader >= 1;
@@ -23,7 +23,7 @@ public static class KillBonuses
     }
 
     /// <summary>Casts the follow-up units of one type of the skill that has killed the victim on the victim, all at once.</summary>
-    public static void CastFollowUpsOnVictim(UnitTypeBase killer, CUnit victim, int sid, UidExtType type)
+    public static void CastFollowUpsOnVictim(SoldierBase killer, CUnit victim, int sid, UidExtType type)
     {
         foreach (var (followUp, _) in new SkillFollowUpEnumerator(killer.Book.GetSkillsMapContainsKey(sid)))
         {
@@ -36,7 +36,7 @@ public static class KillBonuses
     /// Returns the first result of a passive that the killer's latest kill triggers, or null. If a victim is given, it must be within the
     /// result's radius.
     /// </summary>
-    public static PassiveResults? FirstDue(UnitTypeBase killer, Passive passive, CUnit? victim = null)
+    public static PassiveResults? FirstDue(SoldierBase killer, Passive passive, CUnit? victim = null)
     {
         foreach (var result in passive)
         {

@@ -11,7 +11,7 @@ public sealed class TimedPassiveAbility : UnitAbility
 
     public PassiveResultsType Type { get; init; } = PassiveResultsType.Result_Time_ADD_Attribute;
 
-    public PassiveResultMatchMode Match { get; init; } = PassiveResultMatchMode.Last;
+    public PassiveResultSelection Match { get; init; } = PassiveResultSelection.Last;
 
     /// <summary>Whether the passive is cast for the first time without waiting for its cooldown.</summary>
     public bool StartsReady { get; init; }

@@ -2,7 +2,7 @@ namespace GameHost;
 
 /// <summary>
 /// Declares how a unit type attacks, casts and ends its moves. Each type starts from the profile of its army kind and changes individual
-/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="UnitTypeBase"/>.
+/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="SoldierBase"/>.
 /// </summary>
 public sealed record CombatProfile
 {

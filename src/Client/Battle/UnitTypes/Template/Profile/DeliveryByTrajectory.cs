@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Delivers a due effect unit from its caster to its target.</summary>
-public delegate void DeliveryMethod(UnitTypeBase caster, in AimedSkillEffect aimed);
+public delegate void DeliveryMethod(SoldierBase caster, in AimedSkillEffect aimed);
 
 /// <summary>
 /// Maps trajectories to delivery methods. By default bullets are shot, links and bounces deliver nothing, and all others are direct hits.
@@ -21,13 +21,13 @@ public sealed class DeliveryByTrajectory
         init => methods[trajectory] = value;
     }
 
-    public static void Hit(UnitTypeBase caster, in AimedSkillEffect aimed) => caster.Hit(aimed);
+    public static void Hit(SoldierBase caster, in AimedSkillEffect aimed) => caster.Hit(aimed);
 
-    public static void Bullet(UnitTypeBase caster, in AimedSkillEffect aimed)
+    public static void Bullet(SoldierBase caster, in AimedSkillEffect aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(shotProfile, aimed);
     }
 
-    public static void Nothing(UnitTypeBase caster, in AimedSkillEffect aimed) { }
+    public static void Nothing(SoldierBase caster, in AimedSkillEffect aimed) { }
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Positions and directions relative to an object that is treated as standing upright.</summary>
-public static class HeadingOffsetMath
+public static class HeadingSpace
 {
     /// <summary>Returns the horizontal direction of a heading in degrees, clockwise from the Z axis.</summary>
     public static Vector3 Direction(float heading)

@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 // Delivery: an effect unit becomes due, the delivery method of its trajectory takes it to the target, and there it is applied.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>Attribute entries that direct hits apply in addition to those of their effect units; null for none.</summary>
     protected virtual List<SattributeData>? ExtraEffects => null;

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 // The executor evaluates the conditions of passive results; these members enable and disable the results when that changes.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>
     /// Updates whether a passive result is enabled. Returns false to hide the visual effect of the passive skill. Null enables all results.
@@ -37,8 +37,9 @@ public abstract partial class UnitTypeBase
 
     /// <summary>Looks up the passive results of one type, for a unit type that acts on them. Call it in <see cref="OnSetUp"/>.</summary>
     protected internal Passive FindPassive(
-        PassiveResultsType type, PassiveResultMatchMode mode = PassiveResultMatchMode.First, Passive.PassiveResultFilter? filter = null) =>
-        Passive.Find(GetPassivenessManager(), type, mode, filter);
+        PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First,
+        Passive.PassiveResultFilter? filter = null) =>
+        Passive.Find(GetPassivenessManager(), type, selection, filter);
 
     /// <summary>
     /// Returns a fraction of the maximum hit points. The conversion to per cent and back reproduces the rounding that the tables expect.

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 // Joint casts. The behaviour tree of the initiating soldier drives the whole fetter group and calls these members on each soldier.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>Casts the effect unit that must precede a skill and processes its hits immediately.</summary>
     public override void AddOneBattleSkill_Pre(CUnit? unit, Vector3 targetPositon, bool iCommon, int uid, float delay, int nIndex)

@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 // Casts that move the unit: its behaviour tree performs the move and reports contacts and arrival here.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>Seconds between the arrival of a sudden strike and the end of the unit's immunity.</summary>
     private const float StrikeRecovery = 1.001f;

@@ -6,7 +6,7 @@ namespace Engine;
 /// Drawing functions for interface objects. Coordinates are those of the object being drawn; the result is a list of triangles in screen
 /// pixels.
 /// </summary>
-public sealed class UiDrawContext
+public sealed class UiPainter
 {
     private readonly UiDrawList list;
     private readonly GlyphAtlas glyphAtlas;
@@ -17,7 +17,7 @@ public sealed class UiDrawContext
     /// <param name="list">Receives the triangles.</param>
     /// <param name="glyphAtlas">Source of the glyphs.</param>
     /// <param name="alignedScale">The <see cref="Scale"/> of an object on a screen without any scaling of its own.</param>
-    internal UiDrawContext(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
+    internal UiPainter(UiDrawList list, GlyphAtlas glyphAtlas, float alignedScale) =>
         (this.list, this.glyphAtlas, this.alignedScale) = (list, glyphAtlas, alignedScale);
 
     /// <summary>Colour that the colour of everything drawn is multiplied with.</summary>

@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 // The common attack: a queue of pending hits, with the attack interval timed separately.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     private readonly List<QueuedHit> hits = new(2);
     private bool isAttacking;

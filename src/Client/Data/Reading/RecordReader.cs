@@ -6,7 +6,7 @@ namespace GameHost;
 /// Reads records from messages and script tables. A field's <see cref="SourceKeyAttribute"/> names its source entry. All values are parsed
 /// from text, so 5 and "5" are equivalent.
 /// </summary>
-public static class RecordFieldReader<T> where T : class
+public static class RecordReader<T> where T : class
 {
     private static readonly FieldBinding[] Entries =
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
@@ -37,7 +37,7 @@ public static class RecordFieldReader<T> where T : class
     {
         if (field.GetCustomAttribute<SourceKeyAttribute>() is not { } key)
             yield break;
-        yield return new FieldBinding(key, field, RecordTextParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
+        yield return new FieldBinding(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
             : "0");
     }
 

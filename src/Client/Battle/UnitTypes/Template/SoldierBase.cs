@@ -6,7 +6,7 @@ namespace GameHost;
 /// Base class of all types of soldier: life cycle, attacks, casts and passives. A type provides a <see cref="Profile"/>, adds shared
 /// <see cref="UnitAbility"/> objects and overrides individual steps. This file contains the life cycle.
 /// </summary>
-public abstract partial class UnitTypeBase : CUnit
+public abstract partial class SoldierBase : CUnit
 {
     private const float MinTime = 1e-6f;
 

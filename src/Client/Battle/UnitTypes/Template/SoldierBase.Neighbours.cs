@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 // Queries for nearby units. They share one result map, which is valid until the next query.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>If a skill's radius is at least this, the unit's attack distance is used instead.</summary>
     private const float AttackDistanceRadius = 9999f;

@@ -4,7 +4,7 @@ using SafeType;
 namespace GameHost;
 
 /// <summary>Parses values from the text of messages and script tables, using the invariant culture.</summary>
-public static class RecordTextParser
+public static class FieldValueParser
 {
     public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 

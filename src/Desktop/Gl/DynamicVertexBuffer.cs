@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>A vertex buffer that is rewritten every frame and grows as needed.</summary>
-internal sealed unsafe class StreamBuffer : IDisposable
+internal sealed unsafe class DynamicVertexBuffer : IDisposable
 {
     private uint id;
     private int size;

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 // Morale is applied as a skill that the unit casts on itself, without an action, a cooldown or checks.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     private const int FirstMoraleSkill = 50020000;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Effects that interrupt, strengthen or speed up the carrier's skills, or that trigger skills of the sender.</summary>
-internal static class SkillEffectRules
+internal static class SkillChangingEffectRules
 {
     public static readonly AttributeEffectRule[] Rules =
     [

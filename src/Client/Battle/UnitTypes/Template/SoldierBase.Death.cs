@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 // A death reaction calls the type's UpdateSenderStatus once, with the dying unit itself. The troop keeps the body until it is over.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     private bool hasReacted;
     private bool keepsBody;
@@ -29,9 +29,9 @@ public abstract partial class UnitTypeBase
     /// Looks up a passive that triggers on the unit's own death. If the unit has it, enables the death reaction. Call it in
     /// <see cref="OnSetUp"/>.
     /// </summary>
-    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultMatchMode mode = PassiveResultMatchMode.First)
+    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First)
     {
-        var passive = FindPassive(type, mode);
+        var passive = FindPassive(type, selection);
         iResurgence |= passive.IsFound;
         return passive;
     }

@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 // Launches projectiles, and applies the effect units that they carry on arrival.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace GameHost;
 
 /// <summary>Client of the account server, whose address is the only one that the game knows at startup.</summary>
-internal static class AccountServerClient
+internal static class ServerDirectoryClient
 {
     private const string ServerTable = "9";
 

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>The skills that one camp brings into the battle.</summary>
-internal sealed class ArmySkills(int camp)
+internal sealed class CampArmySkills(int camp)
 {
     public int Camp => camp;
 

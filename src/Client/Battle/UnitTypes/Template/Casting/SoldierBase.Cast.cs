@@ -5,7 +5,7 @@ using Engine;
 namespace GameHost;
 
 // Skill casts: validation, immunity, action and the timing of the effect units.
-public abstract partial class UnitTypeBase
+public abstract partial class SoldierBase
 {
     /// <summary>Returns false if the cast is rejected. A skill on cooldown is not cast either, but returns true.</summary>
     public override bool UseSkill_Unit(int sid, CUnit? unit, int nSelect, bool iAction, string? nActionName)

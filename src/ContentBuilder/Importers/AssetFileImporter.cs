@@ -7,7 +7,7 @@ namespace ContentBuilder;
 /// "resources/config/ResPath.json" becomes the asset "Assets/resources/config/ResPath.json" in "res/config.bundle". SVG drawings are
 /// converted to PNG.
 /// </summary>
-internal sealed class EngineAssetImporter : IContentImporter
+internal sealed class AssetFileImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["resources", "atlassprite"];
 
