@@ -22,7 +22,7 @@ internal sealed class LuaRuntimeFunctions
         Proxies = functions.Get<LuaTable>("proxies")!;
     }
 
-    /// <summary>Lua's error handler for protected calls: converts an error into a message and a traceback.</summary>
+    /// <summary>Lua function that handles errors of protected calls: converts an error into a message with a traceback.</summary>
     public LuaFunction Describe { get; }
 
     public LuaFunction DoFile { get; }

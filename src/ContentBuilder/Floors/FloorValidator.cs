@@ -6,7 +6,9 @@ namespace ContentBuilder;
 /// <summary>Rejects floors that cannot be completed, for example because an id does not exist or a node cannot be reached.</summary>
 internal static class FloorValidator
 {
-    /// <summary>The army meets a node within this distance from the edge of its room.</summary>
+    /// <summary>
+    /// The army meets a node within this distance from the edge of the obstacle around it (<see cref="FloorNode.Room"/>).
+    /// </summary>
     private const float NodeContactDistance = 2f;
 
     /// <summary>

@@ -17,6 +17,9 @@ public abstract class UnitAbility
     /// <summary>Runs the rules of the ability. Called together with <see cref="SoldierBase.OnStep"/>.</summary>
     protected internal virtual void OnStep() { }
 
-    /// <summary>Reverts the bonuses that the ability has given the unit. Called together with <see cref="SoldierBase.OnClean"/>.</summary>
+    /// <summary>
+    /// Reverts the bonuses and ends the visual effects of the ability. Called together with <see cref="SoldierBase.OnClean"/>: when the
+    /// unit dies and at the end of a wave.
+    /// </summary>
     protected internal virtual void OnClean() { }
 }

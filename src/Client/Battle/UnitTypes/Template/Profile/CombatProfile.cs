@@ -88,7 +88,8 @@ public sealed record CombatProfile
     public SkillMoveTypes MovesThatHoldCast { get; init; }
 
     /// <summary>
-    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves cast follow-ups on arrival.
+    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves deliver their follow-up effect units on
+    /// arrival and to units that they touch on their path.
     /// </summary>
     public SkillMoveTypes MovesWithArrivalClip { get; init; }
 
