@@ -18,14 +18,14 @@ public sealed class CCerberus : CArmyAggressivity
         MovesThatHoldCast = SkillMoveTypes.Jumps,
     };
 
-    private readonly DamageReductionAbility ability;
+    private readonly DamageReductionAbility damageReduction;
     private readonly DamageTakenAbility injuries;
 
-    public CCerberus() => (ability, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
+    public CCerberus() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => ability.Reduce(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

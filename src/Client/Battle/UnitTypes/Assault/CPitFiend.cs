@@ -10,10 +10,10 @@ public sealed class CPitFiend : LeapingAttacker
 
     private static readonly CombatProfile Own = Leaping with { SummonMode = SummonCastMode.Always };
 
-    private readonly AttackBonusStacksAbility ability;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
     private SceneObject? weaponFire;
 
-    public CPitFiend() => ability = AddAbility(new AttackBonusStacksAbility
+    public CPitFiend() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, _) => result._value_c,
@@ -24,7 +24,7 @@ public sealed class CPitFiend : LeapingAttacker
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         base.UpdateStructDown(victim, sid);
-        if (ability.CountKill() is { _uidExtData: { } effect } result && ability.Layers == result._maxLayers)
+        if (attackBonusStacks.CountKill() is { _uidExtData: { } effect } result && attackBonusStacks.Layers == result._maxLayers)
             DeliverAfter(0f, new AimedSkillEffect(effect, this));
     }
 

@@ -9,15 +9,15 @@ public sealed class CRavenMage : CArmyMagic
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
     };
 
-    private readonly AttackBonusStacksAbility ability;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
 
-    public CRavenMage() => ability = AddAbility(new AttackBonusStacksAbility(PassiveResultsType.Result_ADD_ATK));
+    public CRavenMage() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility(PassiveResultsType.Result_ADD_ATK));
 
     protected internal override CombatProfile Profile => Own;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {
         if (nCamp == m_camp)
-            ability.Add();
+            attackBonusStacks.Add();
     }
 }

@@ -5,14 +5,14 @@ public sealed class CHellEvilSpirit : CArmyDefensive
 {
     private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };
 
-    private readonly DamageReductionAbility ability;
+    private readonly DamageReductionAbility damageReduction;
     private readonly DamageTakenAbility injuries;
 
-    public CHellEvilSpirit() => (ability, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
+    public CHellEvilSpirit() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => ability.Reduce(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

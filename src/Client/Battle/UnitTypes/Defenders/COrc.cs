@@ -11,12 +11,12 @@ public sealed class COrc : CArmyDefensive
     private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonCastMode.Always };
 
     private readonly HpTriggerAbility lastStand;
-    private readonly WeaponTrailsAbility ability;
+    private readonly WeaponTrailsAbility weaponTrails;
 
     public COrc()
     {
         lastStand = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerWave, IsNotSoulHeart));
-        ability = AddAbility(new WeaponTrailsAbility("FX_20031_daoguang"));
+        weaponTrails = AddAbility(new WeaponTrailsAbility("FX_20031_daoguang"));
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -48,5 +48,5 @@ public sealed class COrc : CArmyDefensive
 
     private void ShowFeeding() => ShowTrail(m_Feed_Info.m_buffLayers > 0);
 
-    private void ShowTrail(bool isShown) => ability.Show(isShown && m_leader > 0);
+    private void ShowTrail(bool isShown) => weaponTrails.Show(isShown && m_leader > 0);
 }

@@ -8,10 +8,10 @@ public abstract class ImmobileBoss : SoldierBase
     /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
     private const string InnateImmunity = "1003002";
 
-    private readonly HeldMissilesAbility ability;
+    private readonly HeldMissilesAbility heldMissiles;
     private float rootHeight;
 
-    protected ImmobileBoss() => ability = AddAbility(new HeldMissilesAbility(Homing));
+    protected ImmobileBoss() => heldMissiles = AddAbility(new HeldMissilesAbility(Homing));
 
     protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
 
@@ -44,7 +44,7 @@ public abstract class ImmobileBoss : SoldierBase
     public override void BreakInSkill(string message, bool isCompel)
     {
         base.BreakInSkill(message, isCompel);
-        ability.Drop();
+        heldMissiles.Drop();
     }
 
     /// <summary>
@@ -63,14 +63,14 @@ public abstract class ImmobileBoss : SoldierBase
     protected override void StartEntries(in SkillCast cast)
     {
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            ability.ShowInHand(cast.Skill);
+            heldMissiles.ShowInHand(cast.Skill);
         base.StartEntries(cast);
     }
 
     protected override void Deliver(in AimedSkillEffect aimed)
     {
         if (HeldMissilesAbility.IsMissile(aimed.Entry))
-            ability.Throw(aimed);
+            heldMissiles.Throw(aimed);
         else
             base.Deliver(aimed);
     }

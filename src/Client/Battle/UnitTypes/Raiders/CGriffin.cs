@@ -13,10 +13,10 @@ public sealed class CGriffin : CArmySurprise
         SuddenStrikeSound = "20004800",
     };
 
-    private readonly ChainLightningAbility ability;
+    private readonly ChainLightningAbility chainLightning;
     private Passive thrill = Passive.None;
 
-    public CGriffin() => ability = AddAbility(new ChainLightningAbility());
+    public CGriffin() => chainLightning = AddAbility(new ChainLightningAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -31,7 +31,7 @@ public sealed class CGriffin : CArmySurprise
     protected override void Deliver(in AimedSkillEffect aimed)
     {
         if (aimed.Entry._trajectory == (int)Trajectory.Link)
-            ability.Throw(aimed);
+            chainLightning.Throw(aimed);
         else
             base.Deliver(aimed);
     }

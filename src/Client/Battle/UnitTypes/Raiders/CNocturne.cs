@@ -20,23 +20,23 @@ public sealed class CNocturne : CArmySurprise
     };
 
     private readonly TimedPassiveAbility timed;
-    private readonly NearbyDeathAbility ability;
+    private readonly NearbyDeathAbility nearbyDeath;
     private Passive deadSkill = Passive.None;
 
     public CNocturne()
     {
         timed = AddAbility(new TimedPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
-        ability = AddAbility(new NearbyDeathAbility());
+        nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => ability.CastNear(nDeadPos);
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastNear(nDeadPos);
 
     /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillBonuses.FirstDue(this, ability.Passive, victim) is { } result)
+        if (KillBonuses.FirstDue(this, nearbyDeath.Passive, victim) is { } result)
             CastPassive(result);
     }
 

@@ -15,10 +15,10 @@ public sealed class CScorpionKing : CArmySurprise
         MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
     };
 
-    private readonly NearbyDeathAbility ability;
+    private readonly NearbyDeathAbility nearbyDeath;
     private Passive venom = Passive.None;
 
-    public CScorpionKing() => ability = AddAbility(new NearbyDeathAbility());
+    public CScorpionKing() => nearbyDeath = AddAbility(new NearbyDeathAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -34,7 +34,7 @@ public sealed class CScorpionKing : CArmySurprise
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
-        ability.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
+        nearbyDeath.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
     /// <summary>Called when the last charge of a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)

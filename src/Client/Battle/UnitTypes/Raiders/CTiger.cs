@@ -13,11 +13,11 @@ public sealed class CTiger : CArmySurprise
         SuddenStrikeSound = "20030800",
     };
 
-    private readonly AttackBonusStacksAbility ability;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
 
-    public CTiger() => ability = AddAbility(new AttackBonusStacksAbility());
+    public CTiger() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility());
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateStructDown(CUnit victim, int sid) => ability.CountKill();
+    public override void UpdateStructDown(CUnit victim, int sid) => attackBonusStacks.CountKill();
 }

@@ -7,11 +7,11 @@ public sealed class CRanger : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitCountFollowUpAbility ability;
+    private readonly HitCountFollowUpAbility hitCountFollowUp;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => ability = AddAbility(new HitCountFollowUpAbility());
+    public CRanger() => hitCountFollowUp = AddAbility(new HitCountFollowUpAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,13 +33,13 @@ public sealed class CRanger : CArmyShoot
             TriggerMarker(lightBomb, target, consumesStacks: true);
             TriggerMarker(lightEffect, target, consumesStacks: false);
         }
-        ability.CastInsights(skillId, target);
+        hitCountFollowUp.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => ability.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUp.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        ability.RewardArea(battleSkillInfo._sid, enemyCount);
+        hitCountFollowUp.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {

@@ -11,26 +11,26 @@ public sealed class CTroll : CArmyShoot
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);
 
-    private readonly SameTargetAttackBonusAbility ability;
+    private readonly SameTargetAttackBonusAbility sameTargetAttackBonus;
     private CombatProfile profile = High;
 
     public CTroll()
     {
         UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).IsResultEnabled;
-        ability = AddAbility(new SameTargetAttackBonusAbility());
+        sameTargetAttackBonus = AddAbility(new SameTargetAttackBonusAbility());
     }
 
     protected internal override CombatProfile Profile => profile;
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        ability.CountArrival(target);
+        sameTargetAttackBonus.CountArrival(target);
         return true;
     }
 
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
     {
-        ability.CountArrival(unit);
+        sameTargetAttackBonus.CountArrival(unit);
         return base.UseSkill_Projectile_Callback(battleSkillInfo, unit, m_targetPos, nIndex);
     }
 

@@ -19,12 +19,12 @@ public sealed class CPanda : CArmyAggressivity
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly FusionCastAbility ability;
+    private readonly FusionCastAbility fusionCast;
 
     public CPanda()
     {
         AddAbility(new TipsyWeaponMasteryAbility());
-        ability = AddAbility(new FusionCastAbility());
+        fusionCast = AddAbility(new FusionCastAbility());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -55,7 +55,7 @@ public sealed class CPanda : CArmyAggressivity
         Book.SetSkillIDCur(cast.Sid);
         if (Book.iZoariumType(cast.Sid))
         {
-            ability.Begin(cast.Skill);
+            fusionCast.Begin(cast.Skill);
             Status.ChangeAnimation(cast.Skill._actionName, cast.WindUp, cast.Release);
             EndCastAfter(cast.WindUp + cast.Release + cast.Recovery, cast);
             return;
