@@ -74,7 +74,7 @@ internal static class StageSuite
             rdmNodes = Array.Empty<int>(),
         });
         Measure.Milliseconds("floor_message_ms", () =>
-            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonText.Parse(text) }));
+            EventManager.Instance.Send(301, new NetMessageEvent { m_Id = 301, m_Retcode = 1, m_Obj = JsonTextConverter.Parse(text) }));
         Measure.Print("floor_nodes", Dungeon.Data.CopyItemDic.Count, "with a state");
     }
 

@@ -8,13 +8,13 @@ internal sealed class FigureContent
 {
     private const string Built = "build/content";
 
-    private readonly Bundle bundle;
+    private readonly AssetBundle bundle;
 
     /// <summary>Builds the content if it has changed, and opens it.</summary>
     public FigureContent()
     {
         new ContentBuild("content", Built).Run();
-        bundle = Bundle.Open($"{Built}/pkg/res/figures/monster.bundle")!;
+        bundle = AssetBundle.Open($"{Built}/pkg/res/figures/monster.bundle")!;
     }
 
     public Template this[string name] =>

@@ -55,7 +55,7 @@ internal static class MeleeSuite
     {
         private const float Sight = 4f;
 
-        private static readonly NeighbourCapsules Neighbours = new();
+        private static readonly NearbyCapsuleRaycaster Neighbours = new();
         private static readonly CapsuleCollider?[] Hits = new CapsuleCollider?[8];
         private static readonly Matrix3x2 Turn = Matrix3x2.CreateRotation(-22.5f * RotationMath.ToRadians);
 

@@ -29,11 +29,11 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
     private string? missing;
 
     /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
-    public void Add(PackageFile bundle, IReadOnlyList<SourceFile> sources)
+    public void Add(BuiltPackageFile bundle, IReadOnlyList<SourceFile> sources)
     {
-        var archive = new Archive(new MemoryStream(bundle.Content));
-        foreach (var entry in archive.Entries)
-            Add(bundle.Name, entry.FullName, archive.Read(entry), sources);
+        var reader = new ZipFileReader(new MemoryStream(bundle.Content));
+        foreach (var entry in reader.Entries)
+            Add(bundle.Name, entry.FullName, reader.Read(entry), sources);
     }
 
     public void Add(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
@@ -120,7 +120,7 @@ internal sealed class AssetLibrary(IEnumerable<SourceFile> failed)
         (current, missing) = (entry, null);
         try
         {
-            entry.Assets = AssetReader.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
+            entry.Assets = AssetReaderRegistry.Read(new AssetFile(entry.Path, entry.Content, path => ReadReferenced(path, entry)));
         }
         catch (Exception error) when (error is DataFormatException or InvalidDataException or IOException)
         {

@@ -14,19 +14,19 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     /// <summary>Subfolder for the update of a package, both in its content folder and in its output folder.</summary>
     private const string Update = "update";
 
-    private static readonly IImporter[] Importers =
+    private static readonly IContentImporter[] Importers =
     [
-        new AssetImporter(),
-        new FileImporter(),
+        new AssetFileImporter(),
+        new RawFileImporter(),
         new DatabaseImporter(),
         new FontImporter(),
-        new InterfaceImporter(),
+        new UiPackageImporter(),
         new ImageImporter(),
         new FigureImporter(),
-        new EffectImporter(),
+        new VisualEffectImporter(),
         new LandImporter(),
         new FloorImporter(),
-        new WorldImporter(),
+        new WorldMapImporter(),
         new SoundImporter(),
         new VideoImporter(),
     ];
@@ -40,7 +40,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     private static readonly HashSet<string> Folders = [.. Importers.SelectMany(i => i.Folders), .. FoldersWithoutImporter];
 
     private readonly BuildOutputFolder results = new(output);
-    private readonly UpdateSigningKey key = baseBuild?.key ?? new UpdateSigningKey(output);
+    private readonly UpdateSigner signer = baseBuild?.signer ?? new UpdateSigner(output);
     private BuildState previousState = BuildState.Read(output);
 
     /// <summary>
@@ -85,10 +85,10 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();
         var library = new AssetLibrary(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
-        var resources = new List<PackageFile>();
+        var resources = new List<BuiltPackageFile>();
         foreach (var (product, content) in created.Where(p => p.Content is not null))
         {
-            resources.Add(new PackageFile(PackageFile.Resources, product.Name, content!));
+            resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, product.Name, content!));
             if (resources[^1].IsBundle)
                 library.Add(resources[^1], product.Sources);
         }
@@ -100,14 +100,14 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
         errors.Try(library.Check);
-        errors.Add(EffectImporter.FindMissingSounds(sources, library));
+        errors.Add(VisualEffectImporter.FindMissingSounds(sources, library));
         var tables = errors.Try(() => TableReferenceCheck.Run(sources, library));
         var packed = errors.Try(() => ScenePackager.Pack(scenes, library).ToArray());
         errors.Throw();
 
-        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], library, key);
+        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], library, signer);
         resources.RemoveAll(LanguagePackBuilder.Includes);
-        var records = UpdateRecordWriter.Make(sources, resources, library, key);
+        var records = UpdateRecordWriter.Make(sources, resources, library, signer);
         results.Write([.. resources, .. language, .. tables!, .. records, .. packed!]);
         previousState = new BuildState(stamp, stamps);
         previousState.Write(output);

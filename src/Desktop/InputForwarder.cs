@@ -28,19 +28,20 @@ internal sealed class InputForwarder
     }
 
     /// <summary>
-    /// Forwards the mouse's position and buttons to the game. Events come from <see cref="ButtonEventLog"/>. Releases that it misses, as
+    /// Forwards the mouse's position and buttons to the game. Events come from <see cref="MouseButtonEventQueue"/>. Releases that it
+    /// misses, as
     /// when the window loses the focus, follow from the window library's button state. That can lag a frame behind the log, so it is only
     /// read while the log is empty.
     /// </summary>
     private void ReportMouse()
     {
-        if (ButtonEventLog.Entries.IsEmpty)
+        if (MouseButtonEventQueue.Entries.IsEmpty)
         {
             Input.MovePointer(FromLowerLeft(Raylib.GetMousePosition()));
             foreach (var (button, window) in Buttons)
                 ReportButton(button, Raylib.IsMouseButtonDown(window));
         }
-        while (ButtonEventLog.Entries.TryDequeue(out var click))
+        while (MouseButtonEventQueue.Entries.TryDequeue(out var click))
         {
             Input.MovePointer(FromLowerLeft(click.Position));
             ReportButton(click.Button, click.IsDown);

@@ -38,7 +38,7 @@ public sealed class Window : IDisposable
         if (!Raylib.IsWindowReady())
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
-        ButtonEventLog.Attach();
+        MouseButtonEventQueue.Attach();
         sound = new SoundCardOutput();
         unlitShader = new ShaderProgram("flat");
         scene = new SceneDrawer(unlitShader);

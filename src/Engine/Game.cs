@@ -43,7 +43,7 @@ public sealed class Game : IDisposable
 
     public Navigation Navigation { get; } = new();
 
-    public BehaviourScheduler Behaviours { get; } = new();
+    public BehaviourTreeScheduler Behaviours { get; } = new();
 
     public Tweens Tweens { get; } = new();
 
@@ -105,7 +105,7 @@ public sealed class Game : IDisposable
         foreach (var root in Objects.Roots.ToArray())
             Objects.DestroyNow(root);
         Scenes.CloseAll();
-        Bundle.CloseAll();
+        AssetBundle.CloseAll();
         Preferences.Save();
         Running = null;
     }

@@ -13,7 +13,7 @@ public sealed class LocalServers : IDisposable
 
     private readonly PlayerRegistry playerRegistry;
     private readonly GameServer game;
-    private readonly WebServer web;
+    private readonly AccountAndUpdateServer web;
 
     /// <param name="updates">Folder with the resources that the update server offers.</param>
     /// <param name="players">Folder of the saved games.</param>
@@ -24,7 +24,7 @@ public sealed class LocalServers : IDisposable
     /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
     public LocalServers(string updates, string players, TimeProvider? clock = null, Random? random = null)
     {
-        this.playerRegistry = new PlayerRegistry(players, new GameIdTables(updates), NewPlayer);
+        this.playerRegistry = new PlayerRegistry(players, new OwnableItemIds(updates), NewPlayer);
         try
         {
             game = new GameServer(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
@@ -45,10 +45,10 @@ public sealed class LocalServers : IDisposable
     public string AccountUrl => web.Address + "/";
 
     /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
-    public JsonObject Account { get; } = GameData.Read("account");
+    public JsonObject Account { get; } = ServerDataFiles.Read("account");
 
     /// <summary>The data that a new player starts with.</summary>
-    public JsonObject NewPlayer { get; } = GameData.Read("newplayer");
+    public JsonObject NewPlayer { get; } = ServerDataFiles.Read("newplayer");
 
     public void Dispose()
     {
@@ -58,13 +58,13 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
-    private WebServer OpenWeb(string updates)
+    private AccountAndUpdateServer OpenWeb(string updates)
     {
         for (var tries = 1; ; tries++)
         {
             try
             {
-                return new WebServer(FindFreePort(), updates, game.Port, Account);
+                return new AccountAndUpdateServer(FindFreePort(), updates, game.Port, Account);
             }
             catch (HttpListenerException) when (tries < MaxAttempts)
             {

@@ -34,8 +34,8 @@ internal static class RequestHandlers
         [162] = ArmyService.Draw,
         [170] = BattleService.Begin,
         [171] = BattleService.End,
-        [180] = WorldMap.Describe,
-        [181] = WorldMap.March,
+        [180] = PlayerWorldMap.Describe,
+        [181] = PlayerWorldMap.March,
         [191] = CityChallenges.Begin,
         [192] = CityChallenges.End,
         [193] = CityChallenges.LeaveTower,
@@ -73,7 +73,7 @@ internal static class RequestHandlers
     private static void EnterGame(ClientConnection session, int id, JsonObject parameters)
     {
         var player = session.Player;
-        session.Send(Rules, Success, GameData.Read("rules"));
+        session.Send(Rules, Success, ServerDataFiles.Read("rules"));
         session.Send(Batch, Success, new JsonObject
         {
             ["102"] = player.Parts.CopyMembers("soldiers", "corps", "equips", "soulHearts"),

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 

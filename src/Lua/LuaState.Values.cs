@@ -1,13 +1,13 @@
 using System.Buffers;
 using System.Text;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 
 /// <summary>Reads and pushes values on the Lua stack.</summary>
 public sealed partial class LuaState
 {
-    private readonly StringCache stringCache = new();
+    private readonly LuaStringCache stringCache = new();
 
     internal LuaType TypeAt(int index) => (LuaType)lua_type(Running, index);
 

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 
@@ -14,7 +14,7 @@ public sealed partial class LuaState : IDisposable
     private readonly nint main;
     private readonly ConcurrentQueue<int> releasedReferences = new();
 
-    static LuaState() => LuaJit.ExportSymbols();
+    static LuaState() => LuaJitApi.ExportSymbols();
 
     /// <param name="readModule">
     /// Returns the source of a module or file by its name, such as "Logic/Battle" without an extension; null if there is none.
@@ -31,9 +31,9 @@ public sealed partial class LuaState : IDisposable
         luaL_openlibs(main);
         ScratchStack = lua_newthread(main);
         luaL_ref(main, Registry);
-        Callbacks = new ScriptCallbacks(this);
+        Callbacks = new ScriptDelegateCache(this);
         Classes = new HostClasses(this);
-        Runtime = new ScriptRuntime(this);
+        Runtime = new LuaRuntimeFunctions(this);
         Objects = new HostObjects(this);
     }
 
@@ -42,13 +42,13 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    internal ScriptRuntime Runtime { get; }
+    internal LuaRuntimeFunctions Runtime { get; }
 
     internal HostObjects Objects { get; }
 
     internal HostClasses Classes { get; }
 
-    internal ScriptCallbacks Callbacks { get; }
+    internal ScriptDelegateCache Callbacks { get; }
 
     /// <summary>Compiles and runs a chunk.</summary>
     /// <exception cref="ScriptException">The chunk has a syntax error, or failed.</exception>

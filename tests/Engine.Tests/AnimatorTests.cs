@@ -141,7 +141,7 @@ public sealed class AnimatorTests : IDisposable
     private static Template MakeSoldier()
     {
         var controller = AnimatorController.Read("soldier.controller", Encoding.UTF8.GetBytes(Controller));
-        return (Template)AssetReader.Read(
+        return (Template)AssetReaderRegistry.Read(
             new AssetFile("Assets/soldier.glb", MakeModel(), path => path == "Assets/soldier.controller" ? [controller] : []))[0];
     }
 

@@ -63,8 +63,8 @@ public sealed class AudioTests : IDisposable
         var source = NewSource();
         for (var i = 0; i < 50; i++)
             source.PlayOneShot(new AudioClip(new short[10], 1, 8000) { Variation = (12f, 0.5f) });
-        Assert.All(recorder.Sounding, voice => Assert.True(voice is { Pitch: >= 0.5f and <= 2f, Left: >= 0.5f and <= 1f }));
-        Assert.True(recorder.Sounding.DistinctBy(voice => (voice.Pitch, voice.Left)).Count() > 40);
+        Assert.All(recorder.Sounding, playingSound => Assert.True(playingSound is { Pitch: >= 0.5f and <= 2f, Left: >= 0.5f and <= 1f }));
+        Assert.True(recorder.Sounding.DistinctBy(playingSound => (playingSound.Pitch, playingSound.Left)).Count() > 40);
     }
 
     [Fact]
@@ -90,10 +90,10 @@ public sealed class AudioTests : IDisposable
 
     private sealed class Recorder : ISoundOutput
     {
-        public List<Voice> Sounding { get; } = [];
+        public List<PlayingSound> Sounding { get; } = [];
 
-        public void Start(Voice voice) => Sounding.Add(voice);
+        public void Start(PlayingSound playingSound) => Sounding.Add(playingSound);
 
-        public void Stop(Voice voice) => Sounding.Remove(voice);
+        public void Stop(PlayingSound playingSound) => Sounding.Remove(playingSound);
     }
 }

@@ -75,18 +75,18 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Trails_follow_their_object_and_clear_when_disabled()
     {
-        var trail = Add(new Trail { Seconds = 0.1f, Edge = Vector3.UnitY });
+        var trailRenderer = Add(new TrailRenderer { Seconds = 0.1f, Edge = Vector3.UnitY });
         for (var i = 0; i < 20; i++)
         {
             effect.LocalPosition += Vector3.UnitX;
             game.Frame(0.02);
         }
-        var quads = Draw(trail);
+        var quads = Draw(trailRenderer);
         Assert.InRange(quads.Length, 4 * 4, 4 * 6);
         Assert.Equal(effect.Position, quads[^1].Position);
-        trail.Enabled = false;
-        trail.Enabled = true;
-        Assert.Empty(Draw(trail));
+        trailRenderer.Enabled = false;
+        trailRenderer.Enabled = true;
+        Assert.Empty(Draw(trailRenderer));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class PhysicsTests : IDisposable
     [Fact]
     public void Ground_rays_match_a_brute_force_search()
     {
-        var (random, soldiers, neighbourCapsules) = (new RandomSource(5), new List<SceneObject>(), new NeighbourCapsules());
+        var (random, soldiers, raycaster) = (new RandomSource(5), new List<SceneObject>(), new NearbyCapsuleRaycaster());
         for (var i = 0; i < 300; i++)
         {
             var capsule = new CapsuleCollider { Radius = random.Range(0.3f, 3f), Height = 100f };
@@ -59,13 +59,13 @@ public sealed class PhysicsTests : IDisposable
             Assert.Equal(expected, game.Physics.CastOnGround(from, to, 1 << 17, out var quick));
             Assert.Equal(slow.Collider, quick.Collider);
             Assert.Equal(slow.Distance, quick.Distance, 0.01f);
-            neighbourCapsules.Collect(from, Vector3.Distance(from, to), 1 << 17);
-            neighbourCapsules.Cast(from, to, out var ofNeighbours);
+            raycaster.Collect(from, Vector3.Distance(from, to), 1 << 17);
+            raycaster.Cast(from, to, out var ofNeighbours);
             Assert.Equal(quick, ofNeighbours);
             var (fan, met) = (new Vector2[11], new CapsuleCollider?[11]);
             Array.Fill(fan, Vector2.UnitX);
             fan[i % fan.Length] = Vector2.Normalize((to - from).ToGround());
-            neighbourCapsules.CastFan(from, fan, Vector3.Distance(from, to), met);
+            raycaster.CastFan(from, fan, Vector3.Distance(from, to), met);
             Assert.Equal(quick.Collider, met[i % fan.Length]);
         }
 
@@ -82,7 +82,7 @@ public sealed class PhysicsTests : IDisposable
         Assert.All(low.Mesh.Vertices, v => Assert.Equal(v.Position is { X: 10f, Z: 10f } ? 4f : 0f, v.Position.Y));
         low.SetNeighbours(top: null, right: null, topRight: null);
         Assert.All(low.Mesh.Vertices, v => Assert.Equal(0f, v.Position.Y));
-        Assert.Throws<InvalidDataException>(() => TerrainFile.Read(TerrainFile.Write(high.Data!).AsSpan(..^1)));
+        Assert.Throws<InvalidDataException>(() => TerrainTileFormat.Read(TerrainTileFormat.Write(high.Data!).AsSpan(..^1)));
 
         static Terrain Tile(float height) =>
             Terrain.Create(new TerrainData(3, new Vector3(10f, 4f, 10f), [.. Enumerable.Repeat(height, 9)])).Get<Terrain>()!;

@@ -12,7 +12,7 @@ public sealed class SmoothMotionTests : IDisposable
     public void Rotation_smoothing_is_visual_only_and_skips_teleports()
     {
         var (body, seen) = (new SceneObject("Body"), 0f);
-        body.Add<RotationSmoothing>().TimeConstant = 0.1f;
+        body.Add<VisualRotationSmoothing>().TimeConstant = 0.1f;
         game.Drawing += () => seen = body.EulerAngles.Y;
         game.Frame(0.1);
 
@@ -34,18 +34,18 @@ public sealed class SmoothMotionTests : IDisposable
         for (var time = 0.0; time < 0.999; time += frame)
         {
             game.Frame(frame);
-            position = SmoothMotion.SmoothDamp(position, Vector3.UnitX, ref velocity, 1f);
+            position = SmoothMotionMath.SmoothDamp(position, Vector3.UnitX, ref velocity, 1f);
         }
         Assert.Equal(1f - 3f * MathF.Exp(-2f), position.X, 3);
         game.Frame(0.1);
         for (var i = 0; i < 100; i++)
-            position = SmoothMotion.SmoothDamp(position, Vector3.UnitX, ref velocity, 1f);
+            position = SmoothMotionMath.SmoothDamp(position, Vector3.UnitX, ref velocity, 1f);
         Assert.Equal(1f, position.X, 3);
     }
 
     [Theory]
     [InlineData(0f, 0f), InlineData(1.5f, 1.5f), InlineData(2.5f, 1.5f), InlineData(4.5f, 0.5f)]
-    public void PingPong_reverses_at_both_ends(float time, float value) => Assert.Equal(value, SmoothMotion.PingPong(time, 2f));
+    public void PingPong_reverses_at_both_ends(float time, float value) => Assert.Equal(value, SmoothMotionMath.PingPong(time, 2f));
 
     [Theory]
     [InlineData(0f, false, 1f), InlineData(2f, false, 2f), InlineData(3f, false, 3f), InlineData(9f, false, 0f), InlineData(6f, true, 2f)]

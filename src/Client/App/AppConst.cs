@@ -29,7 +29,7 @@ public sealed class AppConst
     public const string AppPrefix = "QEV_";
 
     /// <summary>File extension of asset bundles.</summary>
-    public const string ExtName = Bundle.Extension;
+    public const string ExtName = AssetBundle.Extension;
 
     public const string AssetDir = "assets";
 

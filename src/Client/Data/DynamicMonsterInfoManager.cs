@@ -30,7 +30,7 @@ public sealed class DynamicMonsterInfoManager
         var rounds = new Dictionary<int, DynamicMonsterInfo>();
         foreach (var row in ScriptTableReader.Rows(table))
         {
-            var data = RecordFieldReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
+            var data = RecordReader<DynamicMonsterData>.Read(new DynamicMonsterData { _missionId = missionid },
                 new LuaTableRecordSource(row));
             if (!rounds.TryGetValue(data._roundId, out var round))
                 rounds[data._roundId] = round = new DynamicMonsterInfo();

@@ -22,11 +22,11 @@ public sealed class EventDataManager : Manager
 
     private static void ReadEvent(EventDatas data, IRecordSource item, bool isNew)
     {
-        RecordFieldReader<EventDatas>.Read(data, item);
+        RecordReader<EventDatas>.Read(data, item);
         if (item.Text("paramsList") is null)
             return;
         data.pEventParams.Clear();
         for (var i = 0; item.Text("paramsList", i) is { } text; i++)
-            data.pEventParams.Add(RecordTextParser.Int(text));
+            data.pEventParams.Add(FieldValueParser.Int(text));
     }
 }

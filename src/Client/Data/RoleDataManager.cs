@@ -14,10 +14,10 @@ public sealed class RoleDataManager : Manager
 
     public RoleDataManager() => changes =
     [
-        ("coin", value => role.Coin = RecordTextParser.Long(value.Text())),
-        ("purpleDiamond", value => role.PurpleDiamond = RecordTextParser.Long(value.Text())),
+        ("coin", value => role.Coin = FieldValueParser.Long(value.Text())),
+        ("purpleDiamond", value => role.PurpleDiamond = FieldValueParser.Long(value.Text())),
         ("energy", value => (role.OldEnergy, role.Energy) = (role.Energy, value.GetValue<int>())),
-        ("gold", value => role.Gold = RecordTextParser.Long(value.Text())),
+        ("gold", value => role.Gold = FieldValueParser.Long(value.Text())),
         ("exp", value => (role.OldExp, role.Exp) = (role.Exp, value.GetValue<int>())),
         ("level", value => SetLevel(value.GetValue<int>())),
         ("vipLv", value =>
@@ -48,7 +48,7 @@ public sealed class RoleDataManager : Manager
         ("prosperity", value =>
             ChangeAndNotify(ref role.Prosperity, ref role.OldProsperity, value.GetValue<int>(), "WND_EVENT_UPDATE_PROSPERITY")),
         ("isShowFirst", value => role.IsShowFirst = value.GetValue<bool>()),
-        ("regTime", value => role.RegTime = RecordTextParser.Long(value.Text())),
+        ("regTime", value => role.RegTime = FieldValueParser.Long(value.Text())),
         ("lordTokenLv", value => role.LordTokenLv = value.GetValue<int>()),
         ("inviteCode", value => role.InviteCode = value.GetValue<string>()),
         ("superDoubleBuyId", value =>
@@ -76,7 +76,7 @@ public sealed class RoleDataManager : Manager
     {
         if (data["role"] is not JsonObject profile)
             return;
-        RecordFieldReader<RoleData>.ReadAndReset(role, new JsonRecordSource(profile));
+        RecordReader<RoleData>.ReadAndReset(role, new JsonRecordSource(profile));
         role.MaxExp = role.OldMaxExp = config.getLevelUpExp(PlayerLevels, role.Level);
     }
 

@@ -62,7 +62,7 @@ public sealed class WeaponDataManager : Manager
 
     private void ReadWeapon(WeaponData weapon, IRecordSource item, bool isNew)
     {
-        RecordFieldReader<WeaponData>.Read(weapon, item);
+        RecordReader<WeaponData>.Read(weapon, item);
         if (isNew)
             weapon.SkillId = config.getBaseWeaponInfoById(weapon.BaseId)?.nSkill ?? 0;
     }

@@ -70,7 +70,7 @@ public sealed partial class DownloadView : Component
         {
             screens.UpdateLoadingProgress(0, TipText("request_account_server"));
             var hasReply = false;
-            AccountServerClient.RequestServers(result => (hasReply, error) = (true, result));
+            ServerDirectoryClient.RequestServers(result => (hasReply, error) = (true, result));
             while (!hasReply)
                 yield return null;
             if (error is not null)

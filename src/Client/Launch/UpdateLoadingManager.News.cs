@@ -40,7 +40,7 @@ public sealed partial class UpdateLoadingManager
     {
         try
         {
-            var news = JsonText.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
+            var news = JsonTextConverter.Parse(InstanceManager.Url.GetServerDataValue("version_info")) as JsonObject;
             return (news?["updateItemList"] as JsonArray ?? []).OfType<JsonObject>().Take(MaxNews);
         }
         catch (JsonException)

@@ -15,7 +15,7 @@ internal readonly record struct ServerMessage(int Id, int ReturnCode, JsonElemen
     /// <summary>Parses a message, which may be padded with zeros at the end. Throws any exception if it is invalid.</summary>
     public static ServerMessage Parse(ReadOnlySpan<byte> utf8)
     {
-        var message = JsonText.ParseElement(utf8.TrimEnd((byte)0));
+        var message = JsonTextConverter.ParseElement(utf8.TrimEnd((byte)0));
         message.TryGetProperty("p", out var content);
         return new ServerMessage(message.GetProperty("e").GetInt32(), message.GetProperty("r").GetInt32(), content);
     }

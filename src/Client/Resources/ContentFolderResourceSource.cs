@@ -8,7 +8,7 @@ namespace ResManager;
 /// </summary>
 internal sealed class ContentFolderResourceSource : IResourceSource
 {
-    private readonly Bundle folder = Bundle.OpenFolder(GameFolders.Package);
+    private readonly AssetBundle folder = AssetBundle.OpenFolder(GameFolders.Package);
     private readonly Dictionary<string, string> paths = new(StringComparer.OrdinalIgnoreCase);
 
     public ContentFolderResourceSource()

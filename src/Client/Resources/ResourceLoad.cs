@@ -10,7 +10,7 @@ namespace ResManager;
 /// </summary>
 public static partial class ResourceLoad
 {
-    private static readonly PerGame<ResourceState> Current = new(() => new ResourceState());
+    private static readonly PerGame<ResourceLoaderState> Current = new(() => new ResourceLoaderState());
 
     /// <summary>Whether the startup screens have their alternative appearance.</summary>
     public static bool isMaJia
@@ -19,7 +19,7 @@ public static partial class ResourceLoad
         set => State.IsMaJia = value;
     }
 
-    private static ResourceState State => Current.Value;
+    private static ResourceLoaderState State => Current.Value;
 
     private static IResourceSource Source => State.Source;
 
@@ -103,7 +103,7 @@ public static partial class ResourceLoad
         Facade.AddManager<ObjectLimitManager>(ManagerName.ObjectLimitPool).DestoryAll();
     }
 
-    private sealed class ResourceState
+    private sealed class ResourceLoaderState
     {
         public IResourceSource Source { get; } = AppConst.UseAssetBundle ? new BundleResourceSource() : new ContentFolderResourceSource();
 

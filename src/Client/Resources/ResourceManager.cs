@@ -7,7 +7,7 @@ public static class ResourceManager
 {
     private static readonly PerGame<PreloadTasks> Tasks = new(() => new PreloadTasks());
 
-    public static void Preload(IEnumerable<IOperation> loads, string taskName, Action? doneCall)
+    public static void Preload(IEnumerable<IWaitableOperation> loads, string taskName, Action? doneCall)
     {
         var requestList = loads.ToList();
         Tasks.Value.Add(new LoadAsyncTask(taskName, () => requestList.TrueForAll(l => l.IsDone), doneCall));

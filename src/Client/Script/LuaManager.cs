@@ -125,7 +125,7 @@ public sealed class LuaManager : Manager
         lua.Failed += exception => Log.Failure("script", exception);
         OpenLibs();
         LuaBinder.Bind(lua);
-        lua.SetGlobal("ScriptWaits", new ScriptCoroutineWaits(this));
+        lua.SetGlobal("ScriptWaits", new ScriptCoroutineResumer(this));
     }
 
     private void StartRuntime()

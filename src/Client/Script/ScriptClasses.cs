@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A class visible to scripts under this path. If the class is null, the path is a function that creates a callback.</summary>
-public sealed record ScriptClassEntry(string Path, Type? Class);
+public sealed record ScriptVisibleClass(string Path, Type? Class);
 
 /// <summary>The classes and functions visible to scripts, as listed in ScriptClasses.txt.</summary>
 public sealed class ScriptClasses
@@ -21,11 +21,11 @@ public sealed class ScriptClasses
     private readonly Dictionary<string, Type> clientClasses =
         typeof(ScriptClasses).Assembly.GetExportedTypes().ToDictionary(type => type.FullName!);
 
-    private readonly List<ScriptClassEntry> entries = [];
+    private readonly List<ScriptVisibleClass> entries = [];
     private readonly List<string> missing = [];
 
     /// <summary>Types that can be elements of collections in scripts, by their names in ScriptClasses.txt.</summary>
-    private readonly Dictionary<string, ScriptClassEntry> elements = new()
+    private readonly Dictionary<string, ScriptVisibleClass> elements = new()
     {
         ["int"] = new("int", typeof(int)),
         ["uint"] = new("uint", typeof(uint)),
@@ -52,7 +52,7 @@ public sealed class ScriptClasses
 
     public static ScriptClasses Table { get; } = new();
 
-    public IReadOnlyList<ScriptClassEntry> Entries => entries;
+    public IReadOnlyList<ScriptVisibleClass> Entries => entries;
 
     /// <summary>Names in ScriptClasses.txt without a matching class; empty unless a class was renamed or a line is misspelt.</summary>
     public IReadOnlyList<string> Missing => missing;
@@ -60,9 +60,9 @@ public sealed class ScriptClasses
     private void Add(string module, string name)
     {
         if (name == "*")
-            entries.AddRange(EngineClasses().Select(c => new ScriptClassEntry(module + c.Name, c)));
+            entries.AddRange(EngineClasses().Select(c => new ScriptVisibleClass(module + c.Name, c)));
         else if (name.EndsWith(')'))
-            entries.Add(new ScriptClassEntry(module + name.TrimEnd('(', ')'), null));
+            entries.Add(new ScriptVisibleClass(module + name.TrimEnd('(', ')'), null));
         else if (name.Contains('<'))
             AddCollection(module, name);
         else
@@ -76,7 +76,7 @@ public sealed class ScriptClasses
             missing.Add(module + name);
             return;
         }
-        entries.Add(elements[name] = new ScriptClassEntry(module + name, type));
+        entries.Add(elements[name] = new ScriptVisibleClass(module + name, type));
     }
 
     private void AddCollection(string module, string name)
@@ -88,22 +88,22 @@ public sealed class ScriptClasses
     }
 
     /// <summary>Finds a collection or element type. "Dictionary&lt;int,CTroop&gt;" is Dictionary_int_GameHost_CTroop for scripts.</summary>
-    private ScriptClassEntry? FindElement(string name)
+    private ScriptVisibleClass? FindElement(string name)
     {
         var start = name.IndexOf('<');
         if (start < 0)
             return elements.GetValueOrDefault(name) ?? CreateUnlisted(name);
-        var arguments = name[(start + 1)..^1].Split(',').Select(FindElement).OfType<ScriptClassEntry>().ToArray();
+        var arguments = name[(start + 1)..^1].Split(',').Select(FindElement).OfType<ScriptVisibleClass>().ToArray();
         var kind = Collections[name[..start]];
         if (arguments.Length < kind.GetGenericArguments().Length)
             return null;
         var path = string.Join('_', arguments.Select(a => a.Path.Replace('.', '_')).Prepend(name[..start]));
-        return new ScriptClassEntry(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
+        return new ScriptVisibleClass(path, kind.MakeGenericType([.. arguments.Select(a => a.Class!)]));
     }
 
     /// <summary>Creates an entry for a type that scripts use only as an element of collections.</summary>
-    private ScriptClassEntry? CreateUnlisted(string name) =>
-        Find("", name) is { } type ? new ScriptClassEntry($"GameHost_{name}", type) : null;
+    private ScriptVisibleClass? CreateUnlisted(string name) =>
+        Find("", name) is { } type ? new ScriptVisibleClass($"GameHost_{name}", type) : null;
 
     /// <summary>Looks up a class in the module's namespace, in GameHost, or nested in the class that the module is named after.</summary>
     private Type? Find(string module, string name) =>

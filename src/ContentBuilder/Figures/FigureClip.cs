@@ -10,7 +10,7 @@ internal sealed class FigureClip(string name)
     /// <summary>Duration in seconds.</summary>
     public float Length { get; set; }
 
-    public Dictionary<(string Node, AnimatedProperty Movement), TrackCurve> Tracks { get; } = [];
+    public Dictionary<(string Node, AnimatedProperty Movement), AnimationTrackCurve> Tracks { get; } = [];
 
     public List<FigureEvent> Events { get; } = [];
 }

@@ -21,12 +21,12 @@ internal sealed class FigureDefinition
 
     /// <summary>Returns the colour of a part, with its name resolved, and whether it is a shade of the team colour.</summary>
     /// <exception cref="Engine.DataFormatException">The colour's name is not defined.</exception>
-    public (Engine.Color Color, bool IsTeam) ColorOf(FigurePart part)
+    public (Engine.Color Color, bool IsTeam) ColorOf(FigureShape shape)
     {
-        var value = part.Color;
+        var value = shape.Color;
         for (var steps = 0; !value.Contains('#'); steps++)
             if (!Colors.TryGetValue(value, out value!) || steps == 10)
-                throw part.Source.Error($"there is no colour \"{part.Color}\"");
+                throw shape.Source.Error($"there is no colour \"{shape.Color}\"");
         var isTeam = value.StartsWith(TeamColor);
         return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
     }
@@ -49,21 +49,21 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 
     public LocalTransform Placement { get; set; } = LocalTransform.None;
 
-    public List<FigurePart> Parts { get; } = [];
+    public List<FigureShape> Parts { get; } = [];
 
-    public FigureTrail? Trail { get; set; }
+    public FigureWeaponTrail? Trail { get; set; }
 }
 
 /// <summary>
 /// The trail of a weapon: the area through which the line from a node to <paramref name="Edge"/> moves. It is visible when the soldier's
 /// class enables it.
 /// </summary>
-internal sealed record FigureTrail(Vector3 Edge, string Color);
+internal sealed record FigureWeaponTrail(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
 /// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere. Others are darker towards their lower
 /// end.</param>
-internal sealed record FigurePart(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
+internal sealed record FigureShape(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
 
 /// <summary>Position, rotation in degrees and size of a node or a shape.</summary>
 internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)

@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// the enemy's colour in "other/portraits/enemy", and two templates: "Model/Soldier/footman" for battles and "Model/Recruit/footman" for
 /// recruiting.
 /// </summary>
-internal sealed class FigureImporter : IImporter
+internal sealed class FigureImporter : IContentImporter
 {
     private const string Soldiers = "figures/Monster";
 
@@ -32,7 +32,7 @@ internal sealed class FigureImporter : IImporter
             .Where(f => f.Extension is ".figure" or ".controller" or ".template" or ".material")
             .GroupBy(f => f.Folder)
             .Select(folder =>
-                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
+                AssetBundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
                 ErrorCollector.ConvertAll(folder, f => Make(f, library))));
         var soldiers = files.Where(f => f.Extension == ".figure" && f.Folder == Soldiers).ToArray();
         var portraits =
@@ -41,17 +41,18 @@ internal sealed class FigureImporter : IImporter
             select new BuildProduct($"{side.Folder}/{f.Name}.png", [.. library, f],
                 () => PortraitRenderer.Draw(ReadSoldier(f, library), side.Team));
         var outfit = files.Where(f => f.Path == OutfitTemplate)
-            .Select(f => BundleWriter.PlanBundle(
+            .Select(f => AssetBundleWriter.PlanBundle(
                 "figures/Soldier", [f, .. library, .. soldiers],
                 () => ErrorCollector.ConvertAll(soldiers, soldier => CreateSoldierTemplate(soldier, library))));
         var recruits = files.Where(f => f.Path == RecruitTemplate)
-            .Select(f => BundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () => [.. soldiers.Select(CreateFigureTemplate)]));
+            .Select(f => AssetBundleWriter.PlanBundle("figures/Recruit", [f, .. soldiers], () =>
+            [.. soldiers.Select(CreateFigureTemplate)]));
         return models.Concat(portraits).Concat(outfit).Concat(recruits);
     }
 
     private static FigureDefinition ReadSoldier(SourceFile file, SourceFile[] library)
     {
-        var figure = FigureReader.Read(file, library);
+        var figure = FigureDefinitionReader.Read(file, library);
         return figure.Nodes.Exists(node => node.Parts.Count > 0)
             ? figure
             : throw new Engine.DataFormatException(file.DisplayPath, 1, "a figure needs a \"part\"");
@@ -66,7 +67,7 @@ internal sealed class FigureImporter : IImporter
 
     private static (string Path, byte[] Content) CreateSoldierTemplate(SourceFile soldier, SourceFile[] library)
     {
-        var children = CreateTrailObjects(null, FigureReader.Read(soldier, library));
+        var children = CreateTrailObjects(null, FigureDefinitionReader.Read(soldier, library));
         var template = JsonSerializer.SerializeToUtf8Bytes(new { template = MergeTemplates(soldier, OutfitTemplate), children });
         return ($"Assets/resources/Model/Soldier/{soldier.Name}.template", template);
     }
@@ -82,9 +83,9 @@ internal sealed class FigureImporter : IImporter
            select new { name = node.ShortName, components, children },
     ];
 
-    private static object ComponentOf(FigureTrail trail) => new
+    private static object ComponentOf(FigureWeaponTrail trail) => new
     {
-        @class = nameof(Engine.Trail),
+        @class = nameof(Engine.TrailRenderer),
         Enabled = false,
         SharedMaterial = TrailMaterial,
         Edge = new[] { trail.Edge.X, trail.Edge.Y, trail.Edge.Z },
@@ -97,7 +98,7 @@ internal sealed class FigureImporter : IImporter
     {
         var path = $"Assets/{ResourceOf(file.Path)}";
         return file.Extension == ".figure"
-            ? (Path.ChangeExtension(path, ".glb"), FigureWriter.Write(file.Name, FigureReader.Read(file, library)))
+            ? (Path.ChangeExtension(path, ".glb"), FigureGltfWriter.Write(file.Name, FigureDefinitionReader.Read(file, library)))
             : (path, file.Read());
     }
 }

@@ -55,9 +55,9 @@ internal static class PortraitRenderer
     }
 
     /// <summary>The corners of a part in view space, in the figure's rest pose. The z axis points towards the viewer.</summary>
-    private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigurePart part)
+    private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigureShape shape)
     {
-        IEnumerable<Vector3> corners = part.Corners;
+        IEnumerable<Vector3> corners = shape.Corners;
         for (var at = node; at is not null; at = at.Parent)
         {
             var localTransform = at.Placement;
@@ -66,9 +66,9 @@ internal static class PortraitRenderer
         return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
     }
 
-    private static Color ColorOf(FigureDefinition figure, FigurePart part, Color team)
+    private static Color ColorOf(FigureDefinition figure, FigureShape shape, Color team)
     {
-        var (color, isTeam) = figure.ColorOf(part);
+        var (color, isTeam) = figure.ColorOf(shape);
         return isTeam ? color * team : color;
     }
 
@@ -111,7 +111,7 @@ internal static class PortraitRenderer
         using var figure = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(pixels.AsSpan()));
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888));
         var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
-        using var outline = IconOutline.CreatePaint(Outline);
+        using var outline = IconOutlineDrawer.CreatePaint(Outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth, outline);
         surface.Canvas.DrawImage(figure, new SKRect(0, 0, Size, Size), smooth);
         using var image = surface.Snapshot();

@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// and "Map/copyMap/plans/1", from which the scripts create their tables. Each figure on a floor gets a template in "Model/Foe" or
 /// "Model/Friend", each hero one in "Model/Leader" and "Model/Wanderer".
 /// </summary>
-internal sealed class FloorImporter : IImporter
+internal sealed class FloorImporter : IContentImporter
 {
     private const string FigureFolder = "Model/Monster/";
 
@@ -33,10 +33,10 @@ internal sealed class FloorImporter : IImporter
         SourceFile[] heroes = [.. files.Where(file => file.Path.StartsWith(Heroes) && file.Extension == ".figure")];
         return
         [
-            .. floors.Select(file => BundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new FloorDefinition(file)))),
-            BundleWriter.PlanBundle("floors/plans", floors, () =>
+            .. floors.Select(file => AssetBundleWriter.PlanBundle($"floors/{file.Name}", [file], () => MakeMap(new FloorDefinition(file)))),
+            AssetBundleWriter.PlanBundle("floors/plans", floors, () =>
             MakePlans(ErrorCollector.ConvertAll(floors, f => new FloorDefinition(f)))),
-            BundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
+            AssetBundleWriter.PlanBundle("floors/figures", [.. floors, .. heroes], () => MakeFigures(floors, heroes)),
         ];
     }
 

@@ -53,10 +53,10 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
 
     private static string Hex(Color color) => $"#{(int)(color.R * 255f):x2}{(int)(color.G * 255f):x2}{(int)(color.B * 255f):x2}";
 
-    private static EffectNode CreateBridge(LandDefinition.GroundStroke bridge)
+    private static VisualEffectTemplateNode CreateBridge(LandDefinition.LandscapeGroundStroke bridge)
     {
         var (middle, direction) = ((bridge.Points[0] + bridge.Points[^1]) / 2f, bridge.Points[^1] - bridge.Points[0]);
-        return new EffectNode
+        return new VisualEffectTemplateNode
         {
             Members =
             {
@@ -93,9 +93,9 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
 
     private JsonObject CreateTile(Vector3 corner, int number)
     {
-        var tile = new EffectNode();
+        var tile = new VisualEffectTemplateNode();
         tile.Add(nameof(Terrain))["Data"] =
-            Add($"heights{number}.terrain", TerrainFile.Write(FloorTerrainTiler.Make(floorDefinition, corner)));
+            Add($"heights{number}.terrain", TerrainTileFormat.Write(FloorTerrainTiler.Make(floorDefinition, corner)));
         if (floorDefinition.Scene.Air is { } air
             && floorDefinition.TerrainSampler.DistanceFromLevel(corner.X + HalfTile, corner.Z + HalfTile) < FloorTerrainTiler.Size)
         {
@@ -124,9 +124,9 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
     /// Creates the object for everything that is not split into tiles: environment, water, bridges, and the invisible walkable ground of
     /// the army and of the robots.
     /// </summary>
-    private EffectNode CreateGround()
+    private VisualEffectTemplateNode CreateGround()
     {
-        var (root, environment) = (new EffectNode(), floorDefinition.Scene.Look);
+        var (root, environment) = (new VisualEffectTemplateNode(), floorDefinition.Scene.Look);
         root.Add(nameof(LandEnvironment))["Look"] =
             new { Ambient = Hex(environment.Ambient), Sky = Hex(environment.Sky), Fog = Hex(environment.Fog), environment.FogStart,
             environment.FogEnd };
@@ -140,19 +140,19 @@ internal sealed class FloorMapWriter(FloorDefinition floorDefinition, WalkableGr
             .BuildWater() is not { } sheet)
             return root;
         var water = root.AddChild("water").Add(nameof(ModelRenderer));
-        water["Model"] = Add("water.glb", FigureWriter.Write("water", new FigureDefinition { Nodes = { sheet } }));
+        water["Model"] = Add("water.glb", FigureGltfWriter.Write("water", new FigureDefinition { Nodes = { sheet } }));
         water["CastsShadow"] = false;
         if (floorDefinition.Scene.Glows)
             water["SharedMaterial"] = "/resources/Model/Floor/glowing.material";
         return root;
     }
 
-    private void AddWalkable(EffectNode layer, string name, WalkableGrid grid, int area, float height)
+    private void AddWalkable(VisualEffectTemplateNode layer, string name, WalkableGrid grid, int area, float height)
     {
         layer.Members["position"] = new[] { 0f, height, 0f };
         var model = layer.Add(nameof(ModelRenderer));
         (model["Model"], model["Enabled"]) =
-            (Add($"{name}.glb", FigureWriter.Write(name, grid.ToFigure(floorDefinition.DisplayPath))), false);
+            (Add($"{name}.glb", FigureGltfWriter.Write(name, grid.ToFigure(floorDefinition.DisplayPath))), false);
         layer.Add(nameof(NavMeshSourceTag))["mAeasIndex"] = area;
     }
 }

@@ -6,7 +6,9 @@ namespace ContentBuilder;
 /// <summary>Rejects floors that cannot be completed, for example because an id does not exist or a node cannot be reached.</summary>
 internal static class FloorValidator
 {
-    /// <summary>The army meets a node within this distance from the edge of its room.</summary>
+    /// <summary>
+    /// The army meets a node within this distance from the edge of the obstacle around it (<see cref="FloorNode.Room"/>).
+    /// </summary>
     private const float NodeContactDistance = 2f;
 
     /// <summary>
@@ -161,6 +163,6 @@ internal static class FloorValidator
         bool HasLeft(FloorNode node) => node is { Kind: FloorNodeKind.Monster or FloorNodeKind.Boss, Sweeps: 0 }
             ? done.Contains(node.Id)
             : plan.Duties.Any(duty =>
-            duty.Leaving != FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
+            duty.Leaving != FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id) && finished.Contains(duty.Id));
     }
 }

@@ -5,7 +5,7 @@ using SQLitePCL;
 namespace ContentBuilder;
 
 /// <summary>SQLite databases, written as SQL: "db/game.sql" becomes "db/game.db".</summary>
-internal sealed class DatabaseImporter : IImporter
+internal sealed class DatabaseImporter : IContentImporter
 {
     static DatabaseImporter() => Batteries_V2.Init();
 

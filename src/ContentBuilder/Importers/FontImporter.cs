@@ -6,14 +6,14 @@ namespace ContentBuilder;
 /// Fonts: each source lists the font files that a font consists of. These are third-party files, copied from where the system has them
 /// installed; see "packages" in setup.sh.
 /// </summary>
-internal sealed class FontImporter : IImporter
+internal sealed class FontImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["fonts"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
         files.Count == 0
             ? []
-            : [BundleWriter.PlanBundle("fonts", files, () =>
+            : [AssetBundleWriter.PlanBundle("fonts", files, () =>
             [.. files.Select(f => ($"Assets/resources/{f.Path}", f.Read())), .. FindFaces(files)])];
 
     private static IEnumerable<(string Path, byte[] Content)> FindFaces(IEnumerable<SourceFile> files) =>

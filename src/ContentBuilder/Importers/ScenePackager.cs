@@ -8,7 +8,7 @@ namespace ContentBuilder;
 /// </summary>
 internal static class ScenePackager
 {
-    public static IEnumerable<PackageFile> Pack(IEnumerable<SourceFile> sources, AssetLibrary library)
+    public static IEnumerable<BuiltPackageFile> Pack(IEnumerable<SourceFile> sources, AssetLibrary library)
     {
         var numbers = new Dictionary<int, string>();
         foreach (var source in sources)
@@ -16,8 +16,8 @@ internal static class ScenePackager
             var number = source.ReadData()["number"];
             if (!numbers.TryAdd(number.Integer, source.DisplayPath))
                 throw number.Error($"the number {number.Integer} is already used by {numbers[number.Integer]}");
-            yield return new PackageFile("scenes", $"{number.Integer}{Bundle.Extension}",
-                BundleWriter.Zip(library.Closure($"Assets/{source.Path}")));
+            yield return new BuiltPackageFile("scenes", $"{number.Integer}{AssetBundle.Extension}",
+                AssetBundleWriter.Zip(library.Closure($"Assets/{source.Path}")));
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>Images that the game reads as separate files: "pictures/localpic/bg.svg" becomes "other/localpic/bg.png".</summary>
-internal sealed class ImageImporter : IImporter
+internal sealed class ImageImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["pictures"];
 

@@ -46,7 +46,7 @@ internal sealed record SvgImage(string Location, string Name, string Slice, SKBi
 
     private static void DrawOutline(SKCanvas canvas, SKPicture drawing, float width)
     {
-        using var paint = IconOutline.CreatePaint(width);
+        using var paint = IconOutlineDrawer.CreatePaint(width);
         canvas.SaveLayer(paint);
         canvas.DrawPicture(drawing);
         canvas.Restore();

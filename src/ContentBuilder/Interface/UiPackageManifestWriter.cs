@@ -9,7 +9,7 @@ internal static class UiPackageManifestWriter
 {
     public const string Path = "Assets/resources/UI/PackageData.json";
 
-    public static byte[] Make(IReadOnlyList<UiPackageSource> packages, InterfaceTheme theme)
+    public static byte[] Make(IReadOnlyList<UiPackageSource> packages, UiPackageTheme theme)
     {
         var outlines = packages.Select(p => (p.Folder, Outline: p.DescribeWithoutPixels(theme))).ToArray();
         CheckComponents([theme.Styles, .. outlines.Select(o => o.Outline)]);
@@ -39,7 +39,7 @@ internal static class UiPackageManifestWriter
         void Note(LogEntry entry) => errors.Add(entry.Text);
         using var game = new Game();
         Log.Written += Note;
-        game.Ui.MakeLoader = () => new PermissiveUiLoader();
+        game.Ui.MakeLoader = () => new AnyAddressUiLoader();
         var nothing = new Texture(1, 1, new byte[4]);
         var added = outlines.Select(o => UiPackage.Add(o, _ => nothing)).ToArray();
         foreach (var item in added.SelectMany(p => p.Items))
@@ -50,7 +50,7 @@ internal static class UiPackageManifestWriter
     }
 
     /// <summary>Accepts any address outside the packages, since only the game can resolve it.</summary>
-    private sealed class PermissiveUiLoader : UiLoader
+    private sealed class AnyAddressUiLoader : UiLoader
     {
         protected override void LoadExternal()
         {

@@ -19,20 +19,20 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
     private IEnumerable<SourceFile> Images => Files.Where(f => f.Extension == ".svg");
 
     /// <summary>Builds the package's description and the texture atlas with all its images.</summary>
-    public IEnumerable<(string Path, byte[] Content)> Build(InterfaceTheme theme)
+    public IEnumerable<(string Path, byte[] Content)> Build(UiPackageTheme theme)
     {
         var images = Images.Select(f => SvgImage.Read(f, NameOf(f), theme.Palette)).ToArray();
-        var atlas = SpriteAtlas.Pack(images);
+        var packer = UiSpriteAtlasPacker.Pack(images);
         var description = Describe(theme);
         foreach (var image in images)
-            description.Add(Describe(image.Name, image.Slice, atlas.Regions[image.Name]));
+            description.Add(Describe(image.Name, image.Slice, packer.Regions[image.Name]));
         yield return ($"Assets/ui/{Folder}/{DescriptionFile}", Encoding.UTF8.GetBytes(description.ToString()));
         if (images.Length > 0)
-            yield return ($"Assets/ui/{Folder}/{SheetFile}", atlas.ToPng());
+            yield return ($"Assets/ui/{Folder}/{SheetFile}", packer.ToPng());
     }
 
     /// <summary>Returns the package's description without rendering its images, for checks.</summary>
-    public XElement DescribeWithoutPixels(InterfaceTheme theme)
+    public XElement DescribeWithoutPixels(UiPackageTheme theme)
     {
         var description = Describe(theme);
         foreach (var file in Images)
@@ -45,7 +45,7 @@ internal sealed record UiPackageSource(string Folder, IReadOnlyList<SourceFile> 
         new XAttribute("area", $"{area.Left} {area.Top} {area.Width} {area.Height}"), new XAttribute("slice", slice));
 
     /// <summary>The description with all components, in which styles and colours are replaced with their values.</summary>
-    private XElement Describe(InterfaceTheme theme)
+    private XElement Describe(UiPackageTheme theme)
     {
         var description = (Files.FirstOrDefault(f => NameOf(f) == "package")
             ?? throw new DataFormatException(Files[0].DisplayPath, 1, $"this folder needs a file \"{DescriptionFile}\"")).ReadXml();

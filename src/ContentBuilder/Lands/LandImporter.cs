@@ -9,21 +9,21 @@ namespace ContentBuilder;
 /// Terrain for scenes: "lands/pass.land" becomes the template "Assets/resources/Land/pass.template" with all plants and props, and the
 /// model of its ground. <see cref="LandDefinition"/> documents the format.
 /// </summary>
-internal sealed class LandImporter : IImporter
+internal sealed class LandImporter : IContentImporter
 {
     private const string Folder = "resources/Land";
 
     public IReadOnlyList<string> Folders => ["lands"];
 
     public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files) =>
-        files.Select(f => BundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
+        files.Select(f => AssetBundleWriter.PlanBundle($"lands/{f.Name}", [f], () =>
         Make(f.Name, LandDefinition.Read(f.ReadData()), f.DisplayPath)));
 
     private static IEnumerable<(string Path, byte[] Content)> Make(string name, LandDefinition landDefinition, string location)
     {
         var sampler = new TerrainSampler(landDefinition);
         yield return ($"Assets/{Folder}/{name}-ground.glb",
-            FigureWriter.Write(name, new GroundMeshBuilder(landDefinition, sampler, location).Build()));
+            FigureGltfWriter.Write(name, new GroundMeshBuilder(landDefinition, sampler, location).Build()));
         yield return ($"Assets/{Folder}/{name}.template",
             JsonSerializer.SerializeToUtf8Bytes(CreateTemplate(name, landDefinition, sampler)));
     }
@@ -39,7 +39,7 @@ internal sealed class LandImporter : IImporter
     }
 
     /// <summary>Returns all plants of a land, which are the same in each build.</summary>
-    internal static IEnumerable<LandDefinition.Prop> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
+    internal static IEnumerable<LandDefinition.LandscapeProp> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
         foreach (var vegetation in landDefinition.Plants)
@@ -49,7 +49,7 @@ internal sealed class LandImporter : IImporter
     }
 
     /// <summary>Tries random positions, and returns null if none is suitable. Nothing grows on paths.</summary>
-    private static LandDefinition.Prop? TryPlace(LandDefinition.Vegetation vegetation, LandDefinition landDefinition,
+    private static LandDefinition.LandscapeProp? TryPlace(LandDefinition.LandscapeVegetation vegetation, LandDefinition landDefinition,
         TerrainSampler sampler, RandomSource random)
     {
         for (var attempt = 0; attempt < 30; attempt++)
@@ -60,7 +60,7 @@ internal sealed class LandImporter : IImporter
                 || sampler.DistanceFromRiver(x, z) < 0.3f
                 || z < vegetation.NorthOf || sampler.WoodDensityAt(x, z) < vegetation.Grouped)
                 continue;
-            return new LandDefinition.Prop
+            return new LandDefinition.LandscapeProp
             {
                 Kind = vegetation.Kinds[random.Range(0, vegetation.Kinds.Length)],
                 At = new Vector2(x, z),
@@ -72,7 +72,8 @@ internal sealed class LandImporter : IImporter
     }
 
     /// <summary>The template object of a prop, in a template whose centre is at <paramref name="origin"/>.</summary>
-    internal static JsonObject ToTemplateObject(LandDefinition.Prop prop, TerrainSampler sampler, Vector2 origin = default) => new()
+    internal static JsonObject ToTemplateObject(LandDefinition.LandscapeProp prop, TerrainSampler sampler, Vector2 origin = default) =>
+        new()
     {
         ["template"] = $"/resources/Model/Scenery/{prop.Kind}.glb",
         ["position"] = new JsonArray(prop.At.X - origin.X, sampler.HeightAt(prop.At.X, prop.At.Y), prop.At.Y - origin.Y),

@@ -7,7 +7,8 @@ internal sealed class Spline
 {
     private const int StepsPerBend = 6;
 
-    public Spline(LandDefinition.GroundStroke groundStroke) => (Width, Vertices) = (groundStroke.Width, Smooth(groundStroke.Points));
+    public Spline(LandDefinition.LandscapeGroundStroke groundStroke) =>
+        (Width, Vertices) = (groundStroke.Width, Smooth(groundStroke.Points));
 
     private Spline(float width, Vector2[] line) => (Width, Vertices) = (width, line);
 

@@ -18,7 +18,7 @@ internal sealed class BuildOutputFolder(string root)
     /// <summary>Ordinal, which keeps the files of a folder together.</summary>
     private static readonly StringComparer PathOrder = StringComparer.Ordinal;
 
-    private readonly string resources = Path.Combine(root, PackageFile.Resources);
+    private readonly string resources = Path.Combine(root, BuiltPackageFile.Resources);
 
     /// <summary>Locks the folder for this process until the result is disposed. Waits while another process has locked it.</summary>
     public static IDisposable Lock(string root)
@@ -44,11 +44,11 @@ internal sealed class BuildOutputFolder(string root)
         return File.Exists(path) ? File.ReadAllBytes(path) : null;
     }
 
-    public void Write(IReadOnlyList<PackageFile> files)
+    public void Write(IReadOnlyList<BuiltPackageFile> files)
     {
         var temporary = resources + ".new";
         Delete(temporary);
-        foreach (var file in files.Where(f => f.Folder == PackageFile.Resources))
+        foreach (var file in files.Where(f => f.Folder == BuiltPackageFile.Resources))
         {
             var path = Path.Combine(temporary, file.Name);
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -56,7 +56,7 @@ internal sealed class BuildOutputFolder(string root)
         }
         Delete(resources);
         Directory.Move(temporary, resources);
-        AtomicFile.Write(Path.Combine(root, Package), BundleWriter.Zip(WithFolders(files.Where(f => f.IsInstalled))));
+        AtomicFileWriter.Write(Path.Combine(root, Package), AssetBundleWriter.Zip(WithFolders(files.Where(f => f.IsInstalled))));
     }
 
     private static void Delete(string folder)
@@ -66,7 +66,7 @@ internal sealed class BuildOutputFolder(string root)
     }
 
     /// <summary>Inserts an entry for each folder before its files, since the game copies whole folders out of its package.</summary>
-    private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<PackageFile> files)
+    private static IEnumerable<(string Path, byte[] Content)> WithFolders(IEnumerable<BuiltPackageFile> files)
     {
         var folders = new HashSet<string>();
         foreach (var (path, content) in files.Select(f => (Path: $"assets/{f.Folder}/{f.Name}", f.Content)).OrderBy(f => f.Path, PathOrder))

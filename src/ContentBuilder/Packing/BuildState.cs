@@ -27,5 +27,5 @@ internal sealed record BuildState(string Stamp, Dictionary<string, string> Produ
         return File.Exists(file) ? JsonSerializer.Deserialize<BuildState>(File.ReadAllBytes(file))! : new BuildState("", []);
     }
 
-    public void Write(string folder) => AtomicFile.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+    public void Write(string folder) => AtomicFileWriter.Write(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
 }

@@ -17,23 +17,24 @@ internal static class LanguagePackBuilder
     private static readonly string LanguageName = ResourceLoad.GetLanguageName(LanguageType.Zh_cn, out Suffix);
     private static readonly string Suffix;
 
-    public static bool Includes(PackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
+    public static bool Includes(BuiltPackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
     /// <summary>Returns the files of the pack, with their asset list and its signed version record.</summary>
-    public static IEnumerable<PackageFile> Make(IReadOnlyList<PackageFile> files, AssetLibrary library, UpdateSigningKey key)
+    public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, AssetLibrary library, UpdateSigner signer)
     {
         if (files.Count == 0)
             return [];
         var list = RecordJsonSerializer.WriteUtf8(UpdateRecordWriter.CreateAssetList(files, library));
         var (record, recordFile) = (new AppInfo { appVersion = Version }, $"{Suffix}_{PathConst.LANG_INFO_FILE_NAME}");
-        key.Sign(record, recordFile, list);
+        signer.Sign(record, recordFile, list);
         (string Name, byte[] Content)[] all =
         [
             .. files.Select(file => (file.Name, file.Content)),
             ($"{Suffix}_{PathConst.LANG_ASSET_INFO_FILE_NAME}", list),
             (recordFile, RecordJsonSerializer.WriteUtf8(record)),
         ];
-        return all.Select(file => new PackageFile(PackageFile.Resources, $"{PathConst.LANG_DIR_NAME}/{Suffix}/{file.Name}", file.Content)
+        return all.Select(file =>
+            new BuiltPackageFile(BuiltPackageFile.Resources, $"{PathConst.LANG_DIR_NAME}/{Suffix}/{file.Name}", file.Content)
         {
             IsInstalled = false,
         });

@@ -9,18 +9,18 @@ namespace ContentBuilder;
 internal static class UpdateRecordWriter
 {
     /// <summary>Returns the asset list, and the records of the folder "package" completed with the signature and the public key.</summary>
-    public static IEnumerable<PackageFile> Make(
-        IEnumerable<SourceFile> sources, IEnumerable<PackageFile> resources, AssetLibrary library, UpdateSigningKey key)
+    public static IEnumerable<BuiltPackageFile> Make(
+        IEnumerable<SourceFile> sources, IEnumerable<BuiltPackageFile> resources, AssetLibrary library, UpdateSigner signer)
     {
         var list = RecordJsonSerializer.WriteUtf8(CreateAssetList(resources, library));
-        yield return new PackageFile(PackageFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
+        yield return new BuiltPackageFile(BuiltPackageFile.Resources, PathConst.ASSET_INFO_FILE_NAME, list);
         foreach (var source in sources.Where(s => s.TopFolder == "package"))
         {
             var name = Path.GetFileName(source.Path);
-            yield return new PackageFile(PackageFile.Resources, name, name switch
+            yield return new BuiltPackageFile(BuiltPackageFile.Resources, name, name switch
             {
-                PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version => key.Sign(version, name, list)),
-                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = key.PublicKey),
+                PathConst.APP_INFO_FILE_NAME => Complete<AppInfo>(source, version => signer.Sign(version, name, list)),
+                PathConst.GAME_CONFIG_FILE_NAME => Complete<ServerConfig>(source, config => config.updateKey = signer.PublicKey),
                 _ => source.Read(),
             });
         }
@@ -41,7 +41,7 @@ internal static class UpdateRecordWriter
     }
 
     /// <summary>Creates the asset list for resources, with their hashes and dependencies.</summary>
-    public static AssetTotalInfo CreateAssetList(IEnumerable<PackageFile> resources, AssetLibrary library)
+    public static AssetTotalInfo CreateAssetList(IEnumerable<BuiltPackageFile> resources, AssetLibrary library)
     {
         var list = new AssetTotalInfo();
         var known = new Dictionary<string, string>();

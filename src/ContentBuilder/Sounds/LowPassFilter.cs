@@ -8,7 +8,7 @@ internal sealed class LowPassFilter
 
     public float Filter(float value, float limit)
     {
-        var fraction = 1f - MathF.Exp(-MathF.Tau * Math.Min(limit, InstrumentLayer.Rate * 0.45f) / InstrumentLayer.Rate);
+        var fraction = 1f - MathF.Exp(-MathF.Tau * Math.Min(limit, SynthInstrumentLayer.Rate * 0.45f) / SynthInstrumentLayer.Rate);
         first += (value - first) * fraction;
         second += (first - second) * fraction;
         return second;

@@ -20,7 +20,7 @@ internal sealed class Oscillator
     {
         this.waveform = waveform;
         phases = new float[waveform switch { Waveform.Bell => BellTones.Length, Waveform.Metal => MetalTones.Length, _ => 1 }];
-        stringBuffer = waveform == Waveform.Pluck ? PluckString((int)(InstrumentLayer.Rate / pitch) + 1) : [];
+        stringBuffer = waveform == Waveform.Pluck ? PluckString((int)(SynthInstrumentLayer.Rate / pitch) + 1) : [];
     }
 
     public float Next(float pitch, float time) => waveform switch
@@ -45,14 +45,14 @@ internal sealed class Oscillator
 
     private float Noise() => noise.NextSingle() * 2f - 1f;
 
-    private float AdvancePhase(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / InstrumentLayer.Rate) % 1f;
+    private float AdvancePhase(int tone, float pitch) => phases[tone] = (phases[tone] + pitch / SynthInstrumentLayer.Rate) % 1f;
 
     private float Saw(float pitch) => SampleSawtooth(AdvancePhase(0, pitch), pitch);
 
     /// <summary>A sawtooth whose falling edge is smoothed over two samples, which reduces aliasing in high tones.</summary>
     private static float SampleSawtooth(float phase, float pitch)
     {
-        var width = pitch / InstrumentLayer.Rate;
+        var width = pitch / SynthInstrumentLayer.Rate;
         var value = phase * 2f - 1f;
         if (phase < width)
             return value + (phase / width - 1f) * (phase / width - 1f);
@@ -64,7 +64,7 @@ internal sealed class Oscillator
     /// <summary>A plucked string: a burst of noise that circulates in a buffer and is damped in each cycle.</summary>
     private float Pluck(float pitch)
     {
-        for (phase += (stringBuffer.Length + 0.5f) * pitch / InstrumentLayer.Rate; phase >= 1f; phase--)
+        for (phase += (stringBuffer.Length + 0.5f) * pitch / SynthInstrumentLayer.Rate; phase >= 1f; phase--)
         {
             before = now;
             now = stringBuffer[position];
@@ -79,7 +79,7 @@ internal sealed class Oscillator
     {
         var sum = 0f;
         for (var i = 0; i < tones.Length; i++)
-            if (pitch * tones[i] < InstrumentLayer.Rate / 2.2f)
+            if (pitch * tones[i] < SynthInstrumentLayer.Rate / 2.2f)
                 sum += MathF.Sin(MathF.Tau * AdvancePhase(i, pitch * tones[i])) * MathF.Exp(-time * i * 2.5f) / (i + 1f);
         return sum / 1.6f;
     }

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 /// Sounds and music: "sounds/BGM/mainCityBGM.music" becomes the sound "Assets/resources/Audio/BGM/mainCityBGM.wav". The sounds of a folder
 /// share a bundle, each piece of music has its own. Instruments are defined in ".part" files.
 /// </summary>
-internal sealed class SoundImporter : IImporter
+internal sealed class SoundImporter : IContentImporter
 {
     public IReadOnlyList<string> Folders => ["sounds"];
 
@@ -15,10 +15,11 @@ internal sealed class SoundImporter : IImporter
             .Where(f => f.Extension is ".sound" or ".music")
             .GroupBy(f => f.Extension == ".music" ? $"{f.Folder}/{f.Name}" : f.Folder)
             .Select(folder =>
-                BundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
+                AssetBundleWriter.PlanBundle(folder.Key, [.. library, .. folder], () =>
                 ErrorCollector.ConvertAll(folder, f => Make(f, library))));
     }
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>
-        (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"), SoundReader.Make(file, library));
+        (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"),
+        SoundDefinitionReader.Make(file, library));
 }

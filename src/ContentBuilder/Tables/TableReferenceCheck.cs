@@ -98,15 +98,15 @@ internal sealed class TableReferenceCheck
         ("modeName", "skill", [typeof(ModeEffect), typeof(UVChainLightning)]),
     ];
 
-    private readonly ScriptEvaluation evaluation;
+    private readonly BuildScriptRunner runner;
     private readonly Dictionary<string, HashSet<int>> idsByKind;
 
     /// <summary>All known clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
 
-    private TableReferenceCheck(ScriptEvaluation evaluation, IEnumerable<SourceFile> sources)
+    private TableReferenceCheck(BuildScriptRunner runner, IEnumerable<SourceFile> sources)
     {
-        this.evaluation = evaluation;
+        this.runner = runner;
         idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
@@ -121,13 +121,13 @@ internal sealed class TableReferenceCheck
     /// without tables.
     /// </summary>
     /// <exception cref="InvalidContentException">Scripts have errors, or refer to something that does not exist.</exception>
-    public static PackageFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
+    public static BuiltPackageFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
     {
-        using var evaluation = new ScriptEvaluation(sources);
-        var check = evaluation.HasTables ? new TableReferenceCheck(evaluation, sources) : null;
+        using var runner = new BuildScriptRunner(sources);
+        var check = runner.HasTables ? new TableReferenceCheck(runner, sources) : null;
         string[] errors =
         [
-            .. evaluation.Errors, .. check?.FindAll(sources, library) ?? [],
+            .. runner.Errors, .. check?.FindAll(sources, library) ?? [],
             .. TextKeyCheck.FindErrors(sources), .. ScreenReferenceCheck.FindErrors(sources),
             .. DuplicateKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
         ];
@@ -141,11 +141,12 @@ internal sealed class TableReferenceCheck
         .. FindMissingAssets(library), .. FindMissingAssetsInScripts(sources, library), .. FindWrongEffectKinds(library),
     ];
 
-    private PackageFile CreateServerTables()
+    private BuiltPackageFile CreateServerTables()
     {
         var corps = Rows("corps").Where(corps => corps.Row["isEnemyOnly"] is not true).Select(corps => corps.Id);
         var ids = new { corps = corps.Order(), heroes = idsByKind["hero"].Order(), weapons = idsByKind["weapon"].Order() };
-        return new PackageFile(PackageFile.Resources, "tables.json", JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
+        return new BuiltPackageFile(BuiltPackageFile.Resources, "tables.json",
+            JsonSerializer.SerializeToUtf8Bytes(ids)) { IsInstalled = false };
     }
 
     private IEnumerable<string> FindUnknownRows() =>
@@ -160,7 +161,7 @@ internal sealed class TableReferenceCheck
     private IEnumerable<string> FindUnknownNames() =>
         from key in new (string Kind, string Key, Predicate<string> IsKnown)[]
         {
-            ("soldier", "scriptName", name => TypeRegistry<CUnit>.Find(name) is not null),
+            ("soldier", "scriptName", name => SubclassFinder<CUnit>.Find(name) is not null),
             ("skill", "actionName", clips.Contains),
         }
         from row in RowsWithoutErrors(key.Kind)
@@ -231,25 +232,25 @@ internal sealed class TableReferenceCheck
         from kind in EffectKinds
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
-        select $"{evaluation.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
+        select $"{runner.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
-    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || evaluation.MayExist(kind, id);
+    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || runner.MayExist(kind, id);
 
     /// <summary>The file and line of a word or number in the definition of a row.</summary>
-    private string LocationOf(LuaTable row, object word) => evaluation.Lines.Find(row.Get<string>("from"), [], $"{word}");
+    private string LocationOf(LuaTable row, object word) => runner.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
     /// <summary>
     /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
     /// </summary>
     private IEnumerable<(int Id, LuaTable Row)> RowsWithoutErrors(string kind) =>
-        Rows(kind).Where(row => !evaluation.HasErrors(row.Row.Get<string>("from")));
+        Rows(kind).Where(row => !runner.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
         var (_, id, tables) = Kinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
-            var table = evaluation.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
+            var table = runner.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
             foreach (var (_, row) in table.Entries())
                 yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
         }

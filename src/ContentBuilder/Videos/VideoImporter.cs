@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi"; see <see cref="VideoStoryboard"/>.</summary>
-internal sealed class VideoImporter : IImporter
+internal sealed class VideoImporter : IContentImporter
 {
     private const int JpegQuality = 82;
 
@@ -33,7 +33,7 @@ internal sealed class VideoImporter : IImporter
 
     private static byte[] Make(VideoStoryboard storyboard, SourceFile[] drawings, SourceFile soundSource)
     {
-        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), SoundFile.Read(SoundReader.Make(soundSource, [])));
+        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(SoundDefinitionReader.Make(soundSource, [])));
         var frames = ParallelEnumerable.Range(0, (int)(storyboard.Seconds * storyboard.FramesPerSecond)).AsOrdered()
             .Select(frame => Draw(storyboard, images, (float)frame / storyboard.FramesPerSecond))
             .ToArray();

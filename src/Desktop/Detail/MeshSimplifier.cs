@@ -17,7 +17,7 @@ internal sealed class MeshSimplifier
 
     public MeshSimplifier(Mesh mesh)
     {
-        var corners = new Dictionary<Vector3, MeshCorner>();
+        var vertexes = new Dictionary<Vector3, SharedVertex>();
         for (var i = 0; i < mesh.Indices.Length; i += 3)
             AddFace(At(i), At(i + 1), At(i + 2), mesh.Vertices[mesh.Indices[i]].Rgba);
         triangleCount = faces.Count;
@@ -27,10 +27,10 @@ internal sealed class MeshSimplifier
             foreach (var (a, b) in face.Sides)
                 AddEdge(a, b);
 
-        MeshCorner At(int index)
+        SharedVertex At(int index)
         {
             var position = mesh.Vertices[mesh.Indices[index]].Position;
-            return corners.TryGetValue(position, out var known) ? known : corners[position] = new MeshCorner { Position = position };
+            return vertexes.TryGetValue(position, out var known) ? known : vertexes[position] = new SharedVertex { Position = position };
         }
     }
 
@@ -46,17 +46,17 @@ internal sealed class MeshSimplifier
         return Copy();
     }
 
-    private void AddFace(MeshCorner a, MeshCorner b, MeshCorner c, uint rgba)
+    private void AddFace(SharedVertex a, SharedVertex b, SharedVertex c, uint rgba)
     {
         var face = new MeshFace { A = a, B = b, C = c, Rgba = rgba };
         if (face.IsDegenerate)
             return;
         faces.Add(face);
         var plane = new Quadric(face.Normal.Normalized(), a.Position, face.Normal.Length());
-        foreach (var corner in (ReadOnlySpan<MeshCorner>)[a, b, c])
+        foreach (var vertex in (ReadOnlySpan<SharedVertex>)[a, b, c])
         {
-            corner.Faces.Add(face);
-            corner.Planes += plane;
+            vertex.Faces.Add(face);
+            vertex.Planes += plane;
         }
     }
 
@@ -74,7 +74,7 @@ internal sealed class MeshSimplifier
         }
     }
 
-    private void AddEdge(MeshCorner a, MeshCorner b)
+    private void AddEdge(SharedVertex a, SharedVertex b)
     {
         var planes = a.Planes + b.Planes;
         var (best, min) = (a.Position, float.MaxValue);
@@ -88,7 +88,7 @@ internal sealed class MeshSimplifier
         edges.Enqueue(new CollapsibleEdge(a, b, a.Version, b.Version, best), min);
     }
 
-    private void Collapse(MeshCorner kept, MeshCorner lost, Vector3 position)
+    private void Collapse(SharedVertex kept, SharedVertex lost, Vector3 position)
     {
         kept.Position = position;
         kept.Planes += lost.Planes;
@@ -111,7 +111,7 @@ internal sealed class MeshSimplifier
     }
 
     /// <summary>Cost of the faces that would flip if this corner moved, by their area: low for a stud, high for a shield.</summary>
-    private static float FlipCost(MeshCorner moved, MeshCorner other, Vector3 position)
+    private static float FlipCost(SharedVertex moved, SharedVertex other, Vector3 position)
     {
         var (cost, before) = (0f, moved.Position);
         foreach (var face in moved.Faces)
@@ -142,7 +142,7 @@ internal sealed class MeshSimplifier
         return new Mesh([.. vertices], [.. Enumerable.Range(0, vertices.Count)]);
     }
 
-    private sealed class MeshCorner
+    private sealed class SharedVertex
     {
         public Vector3 Position { get; set; }
 
@@ -159,11 +159,11 @@ internal sealed class MeshSimplifier
 
     private sealed class MeshFace
     {
-        public required MeshCorner A { get; set; }
+        public required SharedVertex A { get; set; }
 
-        public required MeshCorner B { get; set; }
+        public required SharedVertex B { get; set; }
 
-        public required MeshCorner C { get; set; }
+        public required SharedVertex C { get; set; }
 
         public required uint Rgba { get; init; }
 
@@ -172,15 +172,15 @@ internal sealed class MeshSimplifier
         /// <summary>Not normalised: points out of the surface, with twice the face's area as its length.</summary>
         public Vector3 Normal => Vector3.Cross(B.Position - A.Position, C.Position - A.Position);
 
-        public (MeshCorner From, MeshCorner To)[] Sides => [(A, B), (B, C), (C, A)];
+        public (SharedVertex From, SharedVertex To)[] Sides => [(A, B), (B, C), (C, A)];
 
-        public bool Has(MeshCorner corner) => A == corner || B == corner || C == corner;
+        public bool Has(SharedVertex vertex) => A == vertex || B == vertex || C == vertex;
 
-        public void Replace(MeshCorner lost, MeshCorner kept) =>
+        public void Replace(SharedVertex lost, SharedVertex kept) =>
             (A, B, C) = (A == lost ? kept : A, B == lost ? kept : B, C == lost ? kept : C);
     }
 
-    private readonly record struct CollapsibleEdge(MeshCorner A, MeshCorner B, int VersionOfA, int VersionOfB, Vector3 Target)
+    private readonly record struct CollapsibleEdge(SharedVertex A, SharedVertex B, int VersionOfA, int VersionOfB, Vector3 Target)
     {
         /// <summary>Whether neither end has moved since the edge's cost was computed.</summary>
         public bool IsCurrent => A.Version == VersionOfA && B.Version == VersionOfB;

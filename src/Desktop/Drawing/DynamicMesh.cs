@@ -9,7 +9,7 @@ internal readonly record struct UnlitVertex(Vector3 Position, Vector2 Uv, uint R
 internal sealed unsafe class DynamicMesh : IDisposable
 {
     private readonly uint layout = Rlgl.LoadVertexArray();
-    private readonly StreamBuffer buffer = new();
+    private readonly DynamicVertexBuffer buffer = new();
 
     /// <summary>A single triangle that covers the whole render target, which reaches from -1 to 1.</summary>
     public static DynamicMesh FullScreenTriangle()

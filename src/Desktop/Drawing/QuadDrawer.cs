@@ -58,10 +58,10 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
         static int Order(Renderer renderer) => renderer.SharedMaterial?.Order ?? 0;
     }
 
-    private void Add(QuadRenderer renderer, in BillboardViewer viewer)
+    private void Add(QuadRenderer renderer, in BillboardViewpoint viewpoint)
     {
         quads.Clear();
-        renderer.AddQuads(viewer, quads);
+        renderer.AddQuads(viewpoint, quads);
         if (quads.Vertices.Count == 0)
             return;
         var material = renderer.SharedMaterial;
@@ -71,7 +71,7 @@ internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture,
         var tint = TintOf(material);
         var corners = CollectionsMarshal.AsSpan(quads.Vertices);
         if (renderer.DepthBias > 0f)
-            MoveTowardsCamera(corners, viewer.Position, renderer.DepthBias);
+            MoveTowardsCamera(corners, viewpoint.Position, renderer.DepthBias);
         for (var i = 0; i + 3 < corners.Length; i += 4)
         {
             AddCorner(corners[i], tint);

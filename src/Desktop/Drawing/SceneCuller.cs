@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDrawer drawer)
 {
     /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -45,7 +45,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDr
     {
         if (renderer is ModelRenderer model)
             Add(model, model.Parts, material, isOverlay);
-        else if (renderer is OverlayRenderer { Figure: { } figure } part)
+        else if (renderer is ModelOverlayRenderer { Figure: { } figure } part)
             Add(figure, part.Parts, material, isOverlay: true);
         else if (renderer is MeshRenderer { Mesh: { } mesh } single)
             Add(single, mesh, material, isOverlay);
@@ -102,7 +102,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, ShadowLineDr
         // Without a line the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowStroke is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } line)
-            drawer.Add(worldMatrix, line, size);
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } caster)
+            drawer.Add(worldMatrix, caster, size);
     }
 }

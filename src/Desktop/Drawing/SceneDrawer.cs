@@ -24,7 +24,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly ShadowLineDrawer drawer = new();
+    private readonly LineShadowDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
@@ -42,7 +42,7 @@ internal sealed class SceneDrawer : IDisposable
     public void Prepare(SceneRenderList list)
     {
         if (list.Cameras.Count > 0)
-            Collect(list, list.Cameras[0], Sunlight.FromScene(list));
+            Collect(list, list.Cameras[0], SceneLightUniforms.FromScene(list));
     }
 
     /// <summary>Draws the prepared scene. The image is complete only after <see cref="Finish"/>.</summary>
@@ -53,9 +53,9 @@ internal sealed class SceneDrawer : IDisposable
         target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
         Rlgl.EnableFramebuffer(target);
         Clear(first?.Background ?? Color.Black);
-        var sunlight = Sunlight.FromScene(list);
+        var uniforms = SceneLightUniforms.FromScene(list);
         for (var i = 0; i < list.Cameras.Count; i++)
-            Draw(list, list.Cameras[i], sunlight, isFirst: i == 0);
+            Draw(list, list.Cameras[i], uniforms, isFirst: i == 0);
     }
 
     /// <summary>Smooths and colour-grades the image. This waits until the scene has been rasterized.</summary>
@@ -79,8 +79,8 @@ internal sealed class SceneDrawer : IDisposable
         Clear(null);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
-        solids.Draw(view, batches, Sunlight.ForInterface, InterfaceEnvironment, isTransparentPass: false);
-        solids.Draw(view, batches, Sunlight.ForInterface, InterfaceEnvironment, isTransparentPass: true);
+        solids.Draw(view, batches, SceneLightUniforms.ForInterface, InterfaceEnvironment, isTransparentPass: false);
+        solids.Draw(view, batches, SceneLightUniforms.ForInterface, InterfaceEnvironment, isTransparentPass: true);
         quads.Draw(modelParts, view);
     }
 
@@ -103,19 +103,19 @@ internal sealed class SceneDrawer : IDisposable
         textures.Dispose();
     }
 
-    private void Collect(SceneRenderList list, Camera camera, in Sunlight sunlight)
+    private void Collect(SceneRenderList list, Camera camera, in SceneLightUniforms uniforms)
     {
         view.Set(camera);
-        drawer.Begin(sunlight.Slope);
+        drawer.Begin(uniforms.Slope);
         sceneCuller.Collect(list.Renderers);
     }
 
-    private void Draw(SceneRenderList list, Camera camera, in Sunlight sunlight, bool isFirst)
+    private void Draw(SceneRenderList list, Camera camera, in SceneLightUniforms uniforms, bool isFirst)
     {
         if (!isFirst)
-            Collect(list, camera, sunlight);
+            Collect(list, camera, uniforms);
         batches.Send();
-        solids.DrawShadows(view, batches, drawer, sunlight);
+        solids.DrawShadows(view, batches, drawer, uniforms);
         Rlgl.EnableFramebuffer(target);
 
         var (x, y, width, height) = view.Area;
@@ -129,10 +129,10 @@ internal sealed class SceneDrawer : IDisposable
             Clear(camera.Background);
             Rlgl.DisableScissorTest();
         }
-        solids.Draw(view, batches, sunlight, list.Environment, isTransparentPass: false);
+        solids.Draw(view, batches, uniforms, list.Environment, isTransparentPass: false);
         if (isFirst && camera.Background is null)
-            sky.Draw(view, sunlight, list.Environment);
-        solids.Draw(view, batches, sunlight, list.Environment, isTransparentPass: true);
+            sky.Draw(view, uniforms, list.Environment);
+        solids.Draw(view, batches, uniforms, list.Environment, isTransparentPass: true);
         quads.Draw(list.Renderers, view);
     }
 

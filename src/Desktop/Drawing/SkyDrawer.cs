@@ -10,7 +10,7 @@ internal sealed class SkyDrawer : IDisposable
     private readonly ShaderProgram shader = new("sky");
     private readonly DynamicMesh triangle = DynamicMesh.FullScreenTriangle();
 
-    public void Draw(View view, in Sunlight sunlight, SceneEnvironment environment)
+    public void Draw(View view, in SceneLightUniforms uniforms, SceneEnvironment environment)
     {
         Matrix4x4.Invert(view.ToClip, out var toWorld);
         BlendState.Use(MaterialBlendMode.Opaque);
@@ -18,8 +18,8 @@ internal sealed class SkyDrawer : IDisposable
         shader.Set("toWorld", toWorld);
         shader.Set("horizon", environment.Fog.Rgb);
         shader.Set("zenith", environment.Sky.Rgb);
-        shader.Set("toSun", sunlight.ToSun);
-        shader.Set("sun", sunlight.LightColor);
+        shader.Set("toSun", uniforms.ToSun);
+        shader.Set("sun", uniforms.LightColor);
         Rlgl.DisableDepthMask();
         triangle.Draw(0, 3);
         Rlgl.EnableDepthMask();

@@ -17,7 +17,7 @@ internal sealed class View
 
     public Vector3 Eye { get; private set; }
 
-    public BillboardViewer Viewer { get; private set; }
+    public BillboardViewpoint Viewer { get; private set; }
 
     public int LayerMask { get; private set; }
 
@@ -42,7 +42,7 @@ internal sealed class View
     {
         const float deep = 5000f;
         Area = (0, 0, Screen.Width, Screen.Height);
-        Viewer = new BillboardViewer(new Vector3(0f, 0f, -deep), Quaternion.Identity);
+        Viewer = new BillboardViewpoint(new Vector3(0f, 0f, -deep), Quaternion.Identity);
         (shrinksWithDistance, pixelsPerUnit) = (false, 1f);
         Set(Matrix4x4.CreateOrthographicOffCenterLeftHanded(0f, Screen.Width, -Screen.Height, 0f, -deep, deep),
             new Vector3(0f, 0f, -deep), 1 << UiModelView.Layer);

@@ -35,7 +35,7 @@ internal sealed unsafe class GpuMesh : IDisposable
     }
 
     /// <summary>Draws instances of the buffer, starting at <paramref name="first"/>.</summary>
-    public void Draw(StreamBuffer instances, int first, int count)
+    public void Draw(DynamicVertexBuffer instances, int first, int count)
     {
         Rlgl.EnableVertexArray(layout);
         instances.Bind();

@@ -8,18 +8,18 @@ namespace Desktop;
 internal sealed class Mixer(int rate) : ISoundOutput
 {
     private readonly Lock access = new();
-    private readonly List<PlayingVoice> playingVoices = [];
+    private readonly List<MixedSound> mixedSounds = [];
 
-    public void Start(Voice voice)
+    public void Start(PlayingSound playingSound)
     {
         lock (access)
-            playingVoices.Add(new PlayingVoice(voice));
+            mixedSounds.Add(new MixedSound(playingSound));
     }
 
-    public void Stop(Voice voice)
+    public void Stop(PlayingSound playingSound)
     {
         lock (access)
-            playingVoices.RemoveAll(p => p.Voice == voice);
+            mixedSounds.RemoveAll(p => p.Voice == playingSound);
     }
 
     /// <summary>Writes the next samples, with left and right interleaved.</summary>
@@ -27,18 +27,18 @@ internal sealed class Mixer(int rate) : ISoundOutput
     {
         samples.Clear();
         lock (access)
-            for (var i = playingVoices.Count - 1; i >= 0; i--)
-                if (!playingVoices[i].AddTo(samples, rate))
-                    playingVoices.RemoveAt(i);
+            for (var i = mixedSounds.Count - 1; i >= 0; i--)
+                if (!mixedSounds[i].AddTo(samples, rate))
+                    mixedSounds.RemoveAt(i);
         foreach (ref var sample in samples)
             sample = MathF.Tanh(sample);
     }
 
-    private sealed class PlayingVoice(Voice voice)
+    private sealed class MixedSound(PlayingSound playingSound)
     {
         private double position;
 
-        public Voice Voice { get; } = voice;
+        public PlayingSound Voice { get; } = playingSound;
 
         /// <summary>Mixes the voice into the samples. Returns false once its clip has ended.</summary>
         public bool AddTo(Span<float> samples, int rate)

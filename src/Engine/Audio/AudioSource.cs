@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class AudioSource : Component
 {
-    private readonly List<Voice> voices = [];
+    private readonly List<PlayingSound> playingSounds = [];
     private AudioClip? clip;
-    private Voice? mainVoice;
+    private PlayingSound? mainVoice;
 
     /// <summary>The source's main clip. Setting another clip stops the current one.</summary>
     public AudioClip? Clip
@@ -41,7 +41,7 @@ public sealed class AudioSource : Component
     /// <summary>Distance beyond which the volume decreases no further.</summary>
     public float MaxDistance { get; set; } = 75f;
 
-    public bool IsPlaying => voices.Exists(static v => !v.IsPaused);
+    public bool IsPlaying => playingSounds.Exists(static v => !v.IsPaused);
 
     private static SoundSystem Sounds => Game.Current.Sound;
 
@@ -72,8 +72,8 @@ public sealed class AudioSource : Component
 
     public void Stop()
     {
-        while (voices.Count > 0)
-            End(voices[^1]);
+        while (playingSounds.Count > 0)
+            End(playingSounds[^1]);
     }
 
     public void Pause() => SetPaused(true);
@@ -84,56 +84,56 @@ public sealed class AudioSource : Component
     /// <summary>Advances the sounds by a frame. False if none is left.</summary>
     internal bool Advance(float realSeconds, SceneObject? listener)
     {
-        for (var i = voices.Count - 1; i >= 0; i--)
+        for (var i = playingSounds.Count - 1; i >= 0; i--)
         {
-            var voice = voices[i];
-            if (!voice.IsPaused)
-                voice.Position += realSeconds * voice.Pitch;
-            if (voice.HasEnded)
-                Remove(voice);
+            var playingSound = playingSounds[i];
+            if (!playingSound.IsPaused)
+                playingSound.Position += realSeconds * playingSound.Pitch;
+            if (playingSound.HasEnded)
+                Remove(playingSound);
             else
-                UpdateVoice(voice, listener);
+                UpdateVoice(playingSound, listener);
         }
-        return voices.Count > 0;
+        return playingSounds.Count > 0;
     }
 
     protected internal override void OnDisabled() => Stop();
 
-    private Voice? Start(AudioClip played, float volume, bool loops)
+    private PlayingSound? Start(AudioClip played, float volume, bool loops)
     {
         if (!IsRunning)
             return null;
-        var voice = new Voice(played, volume, loops);
-        voices.Add(voice);
-        UpdateVoice(voice, Sounds.ListenerObject);
+        var playingSound = new PlayingSound(played, volume, loops);
+        playingSounds.Add(playingSound);
+        UpdateVoice(playingSound, Sounds.ListenerObject);
         Sounds.Add(this);
-        Sounds.Output?.Start(voice);
-        return voice;
+        Sounds.Output?.Start(playingSound);
+        return playingSound;
     }
 
-    private void End(Voice? voice)
+    private void End(PlayingSound? playingSound)
     {
-        if (voice is null)
+        if (playingSound is null)
             return;
-        Sounds.Output?.Stop(voice);
-        Remove(voice);
+        Sounds.Output?.Stop(playingSound);
+        Remove(playingSound);
     }
 
-    private void Remove(Voice voice)
+    private void Remove(PlayingSound playingSound)
     {
-        voices.Remove(voice);
-        if (mainVoice == voice)
+        playingSounds.Remove(playingSound);
+        if (mainVoice == playingSound)
             mainVoice = null;
     }
 
     private void SetPaused(bool paused)
     {
-        foreach (var voice in voices)
-            voice.IsPaused = paused;
+        foreach (var playingSound in playingSounds)
+            playingSound.IsPaused = paused;
     }
 
     /// <summary>Updates pitch, and the volume of both channels for the positions of source and listener.</summary>
-    private void UpdateVoice(Voice voice, SceneObject? listener)
+    private void UpdateVoice(PlayingSound playingSound, SceneObject? listener)
     {
         var (loudness, side) = (1f, 0f);
         if (listener is not null && SpatialBlend > 0f)
@@ -143,10 +143,10 @@ public sealed class AudioSource : Component
             loudness = 1f + (MinDistance / distance - 1f) * SpatialBlend;
             side = Vector3.Dot(direction.Normalized(), listener.Right) * SpatialBlend;
         }
-        loudness *= Math.Clamp(Volume, 0f, 1f) * voice.Volume;
-        voice.Pitch = Pitch * voice.Detune;
-        voice.Left = loudness * MathF.Min(1f, 1f - side);
-        voice.Right = loudness * MathF.Min(1f, 1f + side);
+        loudness *= Math.Clamp(Volume, 0f, 1f) * playingSound.Volume;
+        playingSound.Pitch = Pitch * playingSound.Detune;
+        playingSound.Left = loudness * MathF.Min(1f, 1f - side);
+        playingSound.Right = loudness * MathF.Min(1f, 1f + side);
     }
 
     private IEnumerator DestroyAfter(float seconds)

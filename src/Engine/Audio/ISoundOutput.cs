@@ -7,7 +7,7 @@ public interface ISoundOutput
     /// Plays a voice from the start of its clip until the clip ends or <see cref="Stop"/> is called. The game changes volume, pitch and
     /// pause while it plays.
     /// </summary>
-    void Start(Voice voice);
+    void Start(PlayingSound playingSound);
 
-    void Stop(Voice voice);
+    void Stop(PlayingSound playingSound);
 }

@@ -61,7 +61,7 @@ public sealed class BehaviourTreeAsset : Asset
 
     private BehaviourLeaf ReadTask(DataNode name, IEnumerable<DataNode> values)
     {
-        var type = TypeRegistry<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
+        var type = SubclassFinder<BehaviourTask>.Find(name.Text) ?? throw name.Error($"there is no behaviour task \"{name.Text}\"");
         (DataMember Member, object? Value)[] members = [.. values.Select(v => (v.MemberFor(type), v.Read(v.MemberFor(type).Type)))];
         tasks.Add(() =>
         {

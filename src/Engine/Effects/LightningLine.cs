@@ -30,16 +30,16 @@ public class LightningLine : QuadRenderer
         Subdivide(Start, End, Displacement);
     }
 
-    public override void AddQuads(BillboardViewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewpoint viewpoint, QuadList quads)
     {
         for (var i = 1; i < points.Count; i++)
-            quads.Add(SectionAt(i - 1, viewer), SectionAt(i, viewer));
+            quads.Add(SectionAt(i - 1, viewpoint), SectionAt(i, viewpoint));
     }
 
-    private RibbonSection SectionAt(int i, BillboardViewer viewer)
+    private RibbonSection SectionAt(int i, BillboardViewpoint viewpoint)
     {
         var last = points.Count - 1;
-        return RibbonSection.CreateFacing(viewer, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
+        return RibbonSection.CreateFacing(viewpoint, points[i], points[Math.Min(i + 1, last)] - points[Math.Max(i - 1, 0)],
             Width, Color.ToRgba(), i / (float)last);
     }
 

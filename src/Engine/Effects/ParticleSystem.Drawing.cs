@@ -6,9 +6,9 @@ public sealed partial class ParticleSystem
 {
     public override bool IsEmpty => particles.Count == 0;
 
-    public override void AddQuads(BillboardViewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewpoint viewpoint, QuadList quads)
     {
-        var (right, up, forward) = (viewer.Right, viewer.Up, viewer.Forward);
+        var (right, up, forward) = (viewpoint.Right, viewpoint.Up, viewpoint.Forward);
         var leavesBehind = SimulatesInWorld;
         foreach (ref readonly var particle in Particles)
         {
@@ -24,7 +24,7 @@ public sealed partial class ParticleSystem
                 half *= Owner.Scale.X;
             }
             if (MaxSizeDistance > 0f)
-                half *= MathF.Min(1f, Vector3.Distance(position, viewer.Position) / MaxSizeDistance);
+                half *= MathF.Min(1f, Vector3.Distance(position, viewpoint.Position) / MaxSizeDistance);
             var (across, along) = FacesCamera ? RotatedAxes(right, up, particle.Rotation.Z) : WorldAxes(particle.Rotation);
             if (Stretch > 0f && Vector3.Cross(forward, velocity).Normalized() is var side && side != Vector3.Zero)
                 (across, along) = (side, velocity.Normalized() * (1f + velocity.Length() * Stretch));

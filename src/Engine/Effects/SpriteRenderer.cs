@@ -21,11 +21,11 @@ public sealed class SpriteRenderer : QuadRenderer
 
     public override Texture? Texture => Sprite?.Texture;
 
-    public override void AddQuads(BillboardViewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewpoint viewpoint, QuadList quads)
     {
         if (Sprite is null)
             return;
-        var facing = FacesCamera ? viewer : new BillboardViewer(Owner.Position, Owner.Rotation);
+        var facing = FacesCamera ? viewpoint : new BillboardViewpoint(Owner.Position, Owner.Rotation);
         var (scale, half) = (Owner.Scale, 0.5f / PixelsPerUnit);
         var size = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
         quads.Add(

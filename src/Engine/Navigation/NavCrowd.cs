@@ -11,9 +11,9 @@ internal sealed class NavCrowd
 
     private readonly List<NavAgent> agents = [];
     private readonly List<Body> bodies = [];
-    private readonly CircleBatch circleBatch = new();
+    private readonly GroundCircles groundCircles = new();
     private readonly BroadPhase broadPhase = new();
-    private readonly PairBuffer overlaps = new();
+    private readonly IndexPairBuffer overlaps = new();
 
     public void Add(NavAgent agent) => agents.Add(agent);
 
@@ -22,16 +22,16 @@ internal sealed class NavCrowd
     public void RunStep()
     {
         bodies.Clear();
-        circleBatch.Clear();
+        groundCircles.Clear();
         foreach (var agent in agents)
         {
             if (!agent.ReadPosition())
                 continue;
             agent.MoveStep();
-            circleBatch.Add(bodies.Count, agent.Position.ToGround(), agent.Radius);
+            groundCircles.Add(bodies.Count, agent.Position.ToGround(), agent.Radius);
             bodies.Add(new Body(agent));
         }
-        broadPhase.Fill(circleBatch);
+        broadPhase.Fill(groundCircles);
         broadPhase.FindOverlaps(overlaps);
         var crowd = CollectionsMarshal.AsSpan(bodies);
         for (var i = 0; i < overlaps.Count; i++)

@@ -6,7 +6,7 @@ namespace Engine;
 /// How a path search reached a rectangle: the number of the search, the length of the path so far, the point where it enters, and the
 /// rectangle and edge that it comes from.
 /// </summary>
-internal readonly record struct SearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
+internal readonly record struct NavSearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
 
 /// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
 internal sealed class NavPathFinder
@@ -37,7 +37,7 @@ internal sealed class NavPathFinder
     {
         search++;
         open.Clear();
-        from.SearchNode = new SearchNode(search, 0f, start);
+        from.SearchNode = new NavSearchNode(search, 0f, start);
         open.Enqueue((from, 0f), 0f);
         var (nearest, left) = (from, float.MaxValue);
         while (open.TryDequeue(out var next, out _))
@@ -64,7 +64,7 @@ internal sealed class NavPathFinder
         var visited = link.To.SearchNode;
         if (visited.Search == search && visited.Cost <= cost)
             return;
-        link.To.SearchNode = new SearchNode(search, cost, point, rect, link);
+        link.To.SearchNode = new NavSearchNode(search, cost, point, rect, link);
         open.Enqueue((link.To, cost), cost + Vector2.Distance(point, goal));
     }
 

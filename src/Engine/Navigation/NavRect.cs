@@ -17,7 +17,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
     public ReadOnlySpan<NavLink> Links => CollectionsMarshal.AsSpan(links);
 
     /// <summary>How the last path search that visited this rectangle reached it.</summary>
-    public SearchNode SearchNode { get; set; }
+    public NavSearchNode SearchNode { get; set; }
 
     public bool MatchesMask(int areaMask) => (1 << Area & areaMask) != 0;
 

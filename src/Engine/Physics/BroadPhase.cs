@@ -10,7 +10,7 @@ internal sealed class BroadPhase
 {
     private const int Count = 128;
 
-    private readonly CircleBatch sorted = new();
+    private readonly GroundCircles sorted = new();
 
     /// <summary>Index of the first circle of each strip in <see cref="sorted"/>, and after them the total count.</summary>
     private readonly int[] starts = new int[Count + 1];
@@ -19,45 +19,45 @@ internal sealed class BroadPhase
     private float origin, stripsPerUnit, maxRadius;
 
     /// <summary>Replaces the contents. Circles within a strip keep their order.</summary>
-    public void Fill(CircleBatch circleBatch)
+    public void Fill(GroundCircles groundCircles)
     {
-        ChooseAxis(circleBatch);
+        ChooseAxis(groundCircles);
         Array.Clear(starts);
-        for (var i = 0; i < circleBatch.Count; i++)
-            starts[StripOf(circleBatch, i)]++;
+        for (var i = 0; i < groundCircles.Count; i++)
+            starts[StripOf(groundCircles, i)]++;
         for (var strip = 1; strip <= Count; strip++)
             starts[strip] += starts[strip - 1];
 
         // Each entry is now the end of its strip. Filling the strip from the back moves it down to the start.
-        sorted.Resize(circleBatch.Count);
-        for (var i = circleBatch.Count - 1; i >= 0; i--)
-            sorted.Set(--starts[StripOf(circleBatch, i)], circleBatch[i], circleBatch.CentreOf(i), circleBatch.RadiusOf(i));
+        sorted.Resize(groundCircles.Count);
+        for (var i = groundCircles.Count - 1; i >= 0; i--)
+            sorted.Set(--starts[StripOf(groundCircles, i)], groundCircles[i], groundCircles.CentreOf(i), groundCircles.RadiusOf(i));
     }
 
     /// <summary>
     /// Candidates for a query: all circles within <paramref name="range"/> of the line between two points, and possibly others.
     /// </summary>
-    public CircleBatch.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
+    public GroundCircles.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
     {
         var (low, high) = (float.MinNative(Along(from), Along(to)), float.MaxNative(Along(from), Along(to)));
         return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
     /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
-    public void FindOverlaps(PairBuffer found)
+    public void FindOverlaps(IndexPairBuffer found)
     {
         found.Clear();
         for (var i = 0; i < sorted.Count; i++)
-            new CircleBatch.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).CollectOverlaps(i, found);
+            new GroundCircles.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).CollectOverlaps(i, found);
     }
 
-    private void ChooseAxis(CircleBatch circleBatch)
+    private void ChooseAxis(GroundCircles groundCircles)
     {
         var (min, max, radius) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
-        for (var i = 0; i < circleBatch.Count; i++)
+        for (var i = 0; i < groundCircles.Count; i++)
         {
-            (min, max) = (Vector2.MinNative(min, circleBatch.CentreOf(i)), Vector2.MaxNative(max, circleBatch.CentreOf(i)));
-            radius = float.MaxNative(radius, circleBatch.RadiusOf(i));
+            (min, max) = (Vector2.MinNative(min, groundCircles.CentreOf(i)), Vector2.MaxNative(max, groundCircles.CentreOf(i)));
+            radius = float.MaxNative(radius, groundCircles.RadiusOf(i));
         }
         axis = max.X - min.X > max.Y - min.Y ? Vector2.UnitX : Vector2.UnitY;
         (origin, stripsPerUnit, maxRadius) = (Along(min), Count / MathF.Max(Along(max) - Along(min), 1f), radius);
@@ -65,7 +65,8 @@ internal sealed class BroadPhase
 
     private float Along(Vector2 point) => point.X * axis.X + point.Y * axis.Y;
 
-    private int StripOf(CircleBatch circleBatch, int index) => StripAt(Along(circleBatch.CentreOf(index)) - circleBatch.RadiusOf(index));
+    private int StripOf(GroundCircles groundCircles, int index) =>
+        StripAt(Along(groundCircles.CentreOf(index)) - groundCircles.RadiusOf(index));
 
     private int EndOfStripAt(float position) => starts[StripAt(position) + 1];
 

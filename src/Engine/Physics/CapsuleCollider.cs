@@ -19,7 +19,7 @@ public sealed class CapsuleCollider : Collider
 
     internal Vector2 GroundPosition => Owner.ToWorld(Centre).ToGround();
 
-    /// <summary>Layer and index of the capsule's circle in <see cref="CapsuleLayers"/>; valid while the collider is enabled.</summary>
+    /// <summary>Layer and index of the capsule's circle in <see cref="CapsulesByLayer"/>; valid while the collider is enabled.</summary>
     internal (int Layer, int Index) LayerEntry { get; set; }
 
     protected internal override void OnEnabled()

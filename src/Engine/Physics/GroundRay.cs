@@ -22,7 +22,7 @@ internal struct GroundRay
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    public void Test(CircleBatch.Run circles)
+    public void Test(GroundCircles.Run circles)
     {
         var (found, at) = circles.Cast(new Vector2(from.X, from.Z), new Vector2(direction.X, direction.Z) / length, distance);
         (nearest, distance) = (found >= 0 ? found : nearest, at);

@@ -9,7 +9,7 @@ public sealed class Physics
 {
     private readonly List<Collider> colliders = [];
 
-    internal CapsuleLayers Capsules { get; } = new();
+    internal CapsulesByLayer Capsules { get; } = new();
 
     public bool Cast(Ray ray, float length, int layerMask, out RayHit hit)
     {
@@ -31,7 +31,7 @@ public sealed class Physics
     /// <summary>
     /// Whether a horizontal line meets the circle of a capsule, whatever its height: a fast test for marching soldiers. It uses each
     /// capsule's current layer, and its position at the first such test of the layer in this fixed step. For several lines from one point
-    /// see <see cref="NeighbourCapsules"/>.
+    /// see <see cref="NearbyCapsuleRaycaster"/>.
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {

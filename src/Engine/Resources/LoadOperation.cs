@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A load operation on a worker thread. Reading <see cref="Result"/> before it is done blocks.</summary>
-public sealed class LoadOperation<T> : IOperation where T : class
+public sealed class LoadOperation<T> : IWaitableOperation where T : class
 {
     private readonly Task<T?> work;
 

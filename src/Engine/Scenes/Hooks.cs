@@ -6,29 +6,29 @@ namespace Engine;
 /// <summary>The components that the game loop calls, in one list per hook, in the order of their creation.</summary>
 internal sealed class Hooks
 {
-    private static readonly Dictionary<Type, HookKinds> Overridden = [];
+    private static readonly Dictionary<Type, ComponentHookKinds> Overridden = [];
     private static readonly Comparer<Component> ByCreation = Comparer<Component>.Create(static (a, b) => a.Id.CompareTo(b.Id));
 
     private readonly List<Component> pendingFirst = [];
     private readonly List<Component> runningFirst = [];
-    private readonly HookList steps = new(HookKinds.Step, nameof(Component.OnFixedStep));
-    private readonly HookList frames = new(HookKinds.Frame, nameof(Component.OnFrame));
-    private readonly HookList lateFrames = new(HookKinds.Late, nameof(Component.OnLateFrame));
-    private readonly HookList animations = new(HookKinds.Animation, nameof(Component.OnAnimate));
-    private readonly HookList animationSteps = new(HookKinds.AnimationStep, nameof(Component.OnAnimationStep));
-    private readonly HookList effects = new(HookKinds.Effects, nameof(Component.OnEffects));
-    private readonly HookList[] lists;
+    private readonly ComponentHookList steps = new(ComponentHookKinds.Step, nameof(Component.OnFixedStep));
+    private readonly ComponentHookList frames = new(ComponentHookKinds.Frame, nameof(Component.OnFrame));
+    private readonly ComponentHookList lateFrames = new(ComponentHookKinds.Late, nameof(Component.OnLateFrame));
+    private readonly ComponentHookList animations = new(ComponentHookKinds.Animation, nameof(Component.OnAnimate));
+    private readonly ComponentHookList animationSteps = new(ComponentHookKinds.AnimationStep, nameof(Component.OnAnimationStep));
+    private readonly ComponentHookList effects = new(ComponentHookKinds.Effects, nameof(Component.OnEffects));
+    private readonly ComponentHookList[] lists;
 
     public Hooks() => lists = [steps, frames, lateFrames, animations, animationSteps, effects];
 
     [Flags]
-    private enum HookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32, AnimationStep = 64 }
+    private enum ComponentHookKinds { None = 0, First = 1, Step = 2, Frame = 4, Late = 8, Animation = 16, Effects = 32, AnimationStep = 64 }
 
     /// <summary>Registers a component when it runs for the first time.</summary>
     public void Add(Component component)
     {
         var kinds = KindsOf(component.GetType());
-        component.HasRunFirstFrame = (kinds & HookKinds.First) == 0;
+        component.HasRunFirstFrame = (kinds & ComponentHookKinds.First) == 0;
         foreach (var list in lists)
             list.Add(component, kinds);
     }
@@ -72,35 +72,37 @@ internal sealed class Hooks
 
     public void RunEffects() => effects.Run();
 
-    private static HookKinds KindsOf(Type type)
+    private static ComponentHookKinds KindsOf(Type type)
     {
         if (Overridden.TryGetValue(type, out var kinds))
             return kinds;
-        kinds = Kind(nameof(Component.OnFirstFrame), HookKinds.First) | Kind(nameof(Component.OnFixedStep), HookKinds.Step)
-            | Kind(nameof(Component.OnFrame), HookKinds.Frame) | Kind(nameof(Component.OnLateFrame), HookKinds.Late)
-            | Kind(nameof(Component.OnAnimate), HookKinds.Animation) | Kind(nameof(Component.OnEffects), HookKinds.Effects)
-            | Kind(nameof(Component.OnAnimationStep), HookKinds.AnimationStep);
+        kinds = Kind(nameof(Component.OnFirstFrame), ComponentHookKinds.First) | Kind(nameof(Component.OnFixedStep),
+            ComponentHookKinds.Step)
+            | Kind(nameof(Component.OnFrame), ComponentHookKinds.Frame) | Kind(nameof(Component.OnLateFrame), ComponentHookKinds.Late)
+            | Kind(nameof(Component.OnAnimate), ComponentHookKinds.Animation) | Kind(nameof(Component.OnEffects),
+                ComponentHookKinds.Effects)
+            | Kind(nameof(Component.OnAnimationStep), ComponentHookKinds.AnimationStep);
         Overridden[type] = kinds;
         return kinds;
 
-        HookKinds Kind(string hook, HookKinds kind)
+        ComponentHookKinds Kind(string hook, ComponentHookKinds kind)
         {
             var method = type.GetMethod(hook, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, []);
-            return method!.DeclaringType == typeof(Component) ? HookKinds.None : kind;
+            return method!.DeclaringType == typeof(Component) ? ComponentHookKinds.None : kind;
         }
     }
 
     /// <summary>
     /// The components of one hook. Components may be added and destroyed while the list runs; new ones are called from the next run on.
     /// </summary>
-    private sealed class HookList(HookKinds kind, string name)
+    private sealed class ComponentHookList(ComponentHookKinds kind, string name)
     {
         private readonly List<Component> components = [];
         private readonly List<Component> added = [];
         private bool hasDestroyed;
         private int position;
 
-        public void Add(Component component, HookKinds kinds)
+        public void Add(Component component, ComponentHookKinds kinds)
         {
             if ((kinds & kind) != 0)
                 added.Add(component);
@@ -145,12 +147,12 @@ internal sealed class Hooks
         {
             switch (kind)
             {
-                case HookKinds.Step: component.OnFixedStep(); break;
-                case HookKinds.Frame: component.OnFrame(); break;
-                case HookKinds.Late: component.OnLateFrame(); break;
-                case HookKinds.Animation: component.OnAnimate(); break;
-                case HookKinds.AnimationStep: component.OnAnimationStep(); break;
-                case HookKinds.Effects: component.OnEffects(); break;
+                case ComponentHookKinds.Step: component.OnFixedStep(); break;
+                case ComponentHookKinds.Frame: component.OnFrame(); break;
+                case ComponentHookKinds.Late: component.OnLateFrame(); break;
+                case ComponentHookKinds.Animation: component.OnAnimate(); break;
+                case ComponentHookKinds.AnimationStep: component.OnAnimationStep(); break;
+                case ComponentHookKinds.Effects: component.OnEffects(); break;
             }
         }
     }

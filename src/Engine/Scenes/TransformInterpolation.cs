@@ -16,7 +16,7 @@ internal sealed class TransformInterpolation
 
     private readonly List<InterpolatedTransform> transforms = [];
 
-    public List<RotationSmoothing> SmoothedRotations { get; } = [];
+    public List<VisualRotationSmoothing> SmoothedRotations { get; } = [];
 
     public void BeginStep() => transforms.Clear();
 

@@ -11,7 +11,7 @@ internal sealed class RoutineScheduler
     private readonly List<(Routine Routine, long Since)> nextFrame = [];
     private readonly List<Routine> endOfFrame = [];
     private readonly List<Routine> endOfStep = [];
-    private readonly List<(Routine Routine, IOperation Operation)> operations = [];
+    private readonly List<(Routine Routine, IWaitableOperation Operation)> operations = [];
     private readonly List<Routine> due = [];
     private uint startCount;
 
@@ -141,9 +141,9 @@ internal sealed class RoutineScheduler
             case IEnumerator inner:
                 routine.Nested = Start(routine.Owner, inner, routine.Call, routine.SurvivesInactive);
                 return EnqueueBehind(routine, routine.Nested);
-            case IOperation { IsDone: true }:
+            case IWaitableOperation { IsDone: true }:
                 return false;
-            case IOperation operation:
+            case IWaitableOperation operation:
                 operations.Add((routine, operation));
                 return true;
             default:

@@ -6,7 +6,7 @@ namespace Engine;
 /// An animation of a value from a start to an end, created by <see cref="Tweens.Start(float, float, float, Action{float})"/>. A routine can
 /// wait for it.
 /// </summary>
-public sealed class Tween : IOperation
+public sealed class Tween : IWaitableOperation
 {
     private readonly Vector4 from;
     private readonly Vector4 to;

@@ -32,7 +32,7 @@ public partial class UiComponent
     }
 
     /// <summary>Value of a property on the selected pages of all controllers; the first one found, or null.</summary>
-    internal UiValue? PageValueOf(UiObject target, UiProperty property)
+    internal UiPropertyValue? PageValueOf(UiObject target, UiProperty property)
     {
         foreach (var controller in controllers)
             if (controller.ValueOf(target, property) is { } value)

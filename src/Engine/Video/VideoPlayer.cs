@@ -12,7 +12,7 @@ public sealed class VideoPlayer : Component
     private string name = "";
     private Task<VideoClip>? opening;
     private VideoClip? videoClip;
-    private FrameDecoder? decoder;
+    private VideoFrameDecoder? decoder;
     private double position;
     private bool hasStarted;
 
@@ -35,7 +35,7 @@ public sealed class VideoPlayer : Component
     {
         Close();
         name = videoName;
-        opening = Task.Run(async () => AviFile.Read(await fetch()));
+        opening = Task.Run(async () => AviReader.Read(await fetch()));
     }
 
     /// <summary>Plays the video from the beginning, as soon as it is loaded.</summary>
@@ -83,7 +83,7 @@ public sealed class VideoPlayer : Component
     private void OnOpened(VideoClip opened)
     {
         (opening, videoClip, audioSource.Clip) = (null, opened, opened.Sound);
-        decoder = opened.Frames.Count > 0 ? new FrameDecoder(opened) : null;
+        decoder = opened.Frames.Count > 0 ? new VideoFrameDecoder(opened) : null;
         Report(VideoEventKind.ReadyToPlay);
     }
 

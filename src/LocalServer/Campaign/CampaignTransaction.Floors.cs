@@ -102,7 +102,7 @@ internal sealed partial class CampaignTransaction
     {
         if (node.Kind == FloorNodeKind.Well)
             return WellLevel - 1;
-        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.NodeLeaveMode.Changed && duty.Leave.Contains(node.Id));
+        var changing = Floor.Duties.Where(duty => duty.Leaving == FloorDuty.NodeDepartureStyle.Changed && duty.Leave.Contains(node.Id));
         return changing.Any(duty => progress.Finished.Contains(duty.Id)) ? 1 : 0;
     }
 

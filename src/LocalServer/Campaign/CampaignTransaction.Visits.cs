@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
     /// <summary>Amount of money that each coin or gold piece flying out of a box represents. At most six of a kind are shown.</summary>
     private const int CoinsPerItem = 200, GoldPerItem = 5, MaxItems = 6;
 
-    private static JsonNode WellRules => GameData.Read("rules")["well"]!;
+    private static JsonNode WellRules => ServerDataFiles.Read("rules")["well"]!;
 
     private int WellLevel => Math.Min(1 + progress.Wishes.Values.Sum() / (int)WellRules["wishesPerLevel"]!, (int)WellRules["highest"]!);
 

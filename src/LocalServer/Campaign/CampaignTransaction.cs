@@ -12,7 +12,7 @@ internal sealed partial class CampaignTransaction
 {
     private readonly ClientConnection session;
     private readonly JsonObject parameters;
-    private readonly FloorPlan[] floors = GameData.Floors();
+    private readonly FloorPlan[] floors = ServerDataFiles.Floors();
     private readonly CampaignProgress progress;
     private readonly List<(int Id, JsonObject Content)> messages = [];
     private readonly long now;
@@ -72,7 +72,7 @@ internal sealed partial class CampaignTransaction
         if (Floor.FindRunStarter(node) is { } starter)
             return ActiveRun(starter) is { } run && !run.Beaten.Contains(node.Id);
         return Floor.Duties.All(duty => progress.Finished.Contains(duty.Id)
-            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeLeaveMode.Changed || !duty.Leave.Contains(node.Id))
+            ? !duty.Shows.Contains(node.Id) && (duty.Leaving == FloorDuty.NodeDepartureStyle.Changed || !duty.Leave.Contains(node.Id))
             : !duty.Shows.Contains(node.Id) || StateOf(duty) is DutyState.Accepted or DutyState.CanFinish);
     }
 
@@ -100,7 +100,7 @@ internal sealed partial class CampaignTransaction
             Send(RequestHandlers.RoleUpdate, player.Earnings());
     }
 
-    private void SendChanges(DutyReport before)
+    private void SendChanges(DutyStatusReport before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
         session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,

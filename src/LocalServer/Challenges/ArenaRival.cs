@@ -13,7 +13,7 @@ internal sealed class ArenaRival
 
     public ArenaRival(int stage)
     {
-        var arena = GameData.Read("arena");
+        var arena = ServerDataFiles.Read("arena");
         var rivals = arena["rivals"]!.AsArray();
         player = rivals[(stage - 1) % rivals.Count]!;
         level = 1 + (stage - 1) * (int)arena["levelsPerStage"]!;

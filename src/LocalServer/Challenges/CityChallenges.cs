@@ -85,7 +85,7 @@ internal static class CityChallenges
     private static JsonObject RewardOf(string name, JsonNode state)
     {
         var halves = StageOf(state) > (int)state["best"]! ? StageOf(state) + 1 : 0;
-        return new JsonObject(GameData.Read("rules")["challenges"]![name]!.AsObject()
+        return new JsonObject(ServerDataFiles.Read("rules")["challenges"]![name]!.AsObject()
             .Select(part => KeyValuePair.Create(part.Key, (JsonNode?)((int)part.Value! * halves / 2))));
     }
 }

@@ -8,12 +8,12 @@ internal sealed class Player
     /// <summary>Key of the saved corps whose kind is no longer in the game's tables. They are kept in case the kind returns.</summary>
     private const string RetiredCorpsKey = "retiredCorps";
 
-    private readonly PlayerFile file;
+    private readonly PlayerSaveFile file;
     private readonly JsonObject newPlayer;
 
-    public Player(PlayerFile file, GameIdTables tables, JsonObject newPlayer)
+    public Player(PlayerSaveFile file, OwnableItemIds ids, JsonObject newPlayer)
     {
-        (this.file, Tables, this.newPlayer) = (file, tables, newPlayer);
+        (this.file, Tables, this.newPlayer) = (file, ids, newPlayer);
         Load();
     }
 
@@ -26,7 +26,7 @@ internal sealed class Player
     public JsonObject? SaveFileDamage { get; set; }
 
     /// <summary>The ids of all corps, heroes and other things that players can own, from the game's tables.</summary>
-    public GameIdTables Tables { get; }
+    public OwnableItemIds Tables { get; }
 
     public JsonObject Role => Parts["role"]!.AsObject();
 

@@ -14,22 +14,22 @@ internal sealed class PlayerRegistry : IDisposable
 
     private readonly Dictionary<string, Player> loadedPlayers = [];
     private readonly string folder;
-    private readonly GameIdTables tables;
+    private readonly OwnableItemIds ids;
     private readonly JsonObject newPlayer;
     private readonly FileStream? lockHandle;
     private bool isClosed;
 
     /// <summary>Locks the folder of the saved games until the registry is disposed of.</summary>
     /// <exception cref="StartupException">Another server uses this folder. Each would overwrite what the other has saved.</exception>
-    public PlayerRegistry(string folder, GameIdTables tables, JsonObject newPlayer)
+    public PlayerRegistry(string folder, OwnableItemIds ids, JsonObject newPlayer)
     {
-        (this.folder, this.tables, this.newPlayer) = (folder, tables, newPlayer);
+        (this.folder, this.ids, this.newPlayer) = (folder, ids, newPlayer);
         try
         {
             Directory.CreateDirectory(folder);
             RestrictAccess(folder);
             lockHandle = new FileStream(Path.Combine(folder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            AtomicFile.RemoveTemporaryFiles(folder);
+            AtomicFileWriter.RemoveTemporaryFiles(folder);
         }
         catch (IOException exception) when (exception.HResult == AlreadyLockedError)
         {
@@ -79,7 +79,7 @@ internal sealed class PlayerRegistry : IDisposable
             if (isClosed)
                 throw new IOException("The server was closed.");
             return loadedPlayers.TryGetValue(file, out var player) ? player
-                : loadedPlayers[file] = new Player(new PlayerFile(file), tables, newPlayer);
+                : loadedPlayers[file] = new Player(new PlayerSaveFile(file), ids, newPlayer);
         }
     }
 }

@@ -25,7 +25,7 @@ internal static class ArmyService
         var (player, kind) = (session.Player, parameters["baseId"].ToInt());
         if (!player.Tables.Ids("corps").Contains(kind) || Has(player, kind))
             throw RequestRejectedException.NotPossible;
-        player.Pay((int)GameData.Read("rules")["corps"]!["recruit"]!);
+        player.Pay((int)ServerDataFiles.Read("rules")["corps"]!["recruit"]!);
         RecruitCorps(session, kind);
         SaveAndRespond(session, id);
     }
@@ -36,7 +36,7 @@ internal static class ArmyService
     /// </summary>
     public static void Draw(ClientConnection session, int id, JsonObject parameters)
     {
-        var (player, rules, count) = (session.Player, GameData.Read("rules")["draw"]!, parameters["count"].ToInt());
+        var (player, rules, count) = (session.Player, ServerDataFiles.Read("rules")["draw"]!, parameters["count"].ToInt());
         int[] kinds = [.. player.Tables.Ids("corps")];
         if (kinds.Length == 0 || rules["prices"]![$"{count}"] is not { } price)
             throw RequestRejectedException.NotPossible;
@@ -65,7 +65,7 @@ internal static class ArmyService
     /// </summary>
     public static void Train(ClientConnection session, int id, JsonObject parameters)
     {
-        var (player, rules) = (session.Player, GameData.Read("rules")["corps"]!);
+        var (player, rules) = (session.Player, ServerDataFiles.Read("rules")["corps"]!);
         var (levels, highest) = (parameters["levels"].ToInt(), (int)rules["highest"]!);
         var trainedCorps = $"{parameters["corps"]}".Split(',')
             .Select(text => (int.TryParse(text, out var corps) ? player.Find("corps", corps) : null)
@@ -88,7 +88,7 @@ internal static class ArmyService
     /// <summary>Forges the weapon of kind "baseId", or raises its level if the player owns it.</summary>
     public static void Forge(ClientConnection session, int id, JsonObject parameters)
     {
-        var (player, rules, kind) = (session.Player, GameData.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
+        var (player, rules, kind) = (session.Player, ServerDataFiles.Read("rules")["weapons"]!, parameters["baseId"].ToInt());
         var weapon = player.List("weapons").FirstOrDefault(w => (int)w!["baseWeaponId"]! == kind)?.AsObject();
         var level = (int?)weapon?["lv"] ?? 0;
         if (!player.Tables.Ids("weapons").Contains(kind) || level >= (int)rules["highest"]!)
@@ -151,7 +151,7 @@ internal static class ArmyService
     public static (JsonObject Corps, JsonObject[] Soldiers) CreateCorps(int id, int kind, int level, Func<int> newId)
     {
         var corps = new JsonObject { ["id"] = id, ["baseId"] = kind, ["lv"] = level, ["star"] = 1 };
-        var skillLevel = 1 + (level - 1) / (int)GameData.Read("rules")["corps"]!["levelsPerSkillLevel"]!;
+        var skillLevel = 1 + (level - 1) / (int)ServerDataFiles.Read("rules")["corps"]!["levelsPerSkillLevel"]!;
         var soldiers = Enumerable.Range(1, SoldierKinds).Select(slot => MakeSoldier(newId(), kind * 10 + slot, skillLevel)).ToArray();
         foreach (var (slot, soldier) in soldiers.Index())
             corps[$"soldier{slot + 1}Id"] = (int)soldier["id"]!;

@@ -26,7 +26,7 @@ internal static class BattleService
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var name = (string?)parameters["battle"] ?? "";
-        _ = WorldMap.RewardOf(session.Player, name);
+        _ = PlayerWorldMap.RewardOf(session.Player, name);
         session.Send(id, RequestHandlers.Success, Open(session, name));
     }
 
@@ -55,8 +55,8 @@ internal static class BattleService
     public static void End(ClientConnection session, int id, JsonObject parameters)
     {
         var name = Close(session, parameters);
-        var reward = WorldMap.RewardOf(session.Player, name);
-        WorldMap.EmptyLair(session.Player, name);
+        var reward = PlayerWorldMap.RewardOf(session.Player, name);
+        PlayerWorldMap.EmptyLair(session.Player, name);
         Pay(session, reward);
         session.Send(id, RequestHandlers.Success, reward.DeepClone());
     }
@@ -77,7 +77,7 @@ internal static class BattleService
         if (result.Split(',') is not [var salt, var winner and (PlayerCamp or EnemyCamp)]
             || !long.TryParse($"{salt}{winner}{random}{player.Role["id"]}", out var number))
             return null;
-        var signed = (number ^ (long)GameData.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
+        var signed = (number ^ (long)ServerDataFiles.Read("keys")["resultKey"]!).ToString(CultureInfo.InvariantCulture);
         return check == Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(signed))) ? winner : null;
     }
 }

@@ -6,7 +6,7 @@ internal static class PlayerExperience
     /// <summary>Adds the experience for a victory that paid this many coins, and the levels that this completes.</summary>
     public static void AddForVictory(Player player, int coins)
     {
-        var (rules, role) = (GameData.Read("rules")["player"]!, player.Role);
+        var (rules, role) = (ServerDataFiles.Read("rules")["player"]!, player.Role);
         var (perLevel, highest) = ((int)rules["expPerLevel"]!, (int)rules["highest"]!);
         var (level, exp) = ((int)role["level"]!, ((int?)role["exp"] ?? 0) + coins / (int)rules["coinsPerExp"]!);
         for (; level < highest && exp >= level * perLevel; level++)

@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Reflection;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 

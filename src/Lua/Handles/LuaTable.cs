@@ -13,8 +13,8 @@ public sealed class LuaTable : LuaHandle
     {
         get
         {
-            using var view = new LuaTableView(this);
-            return view.Length;
+            using var table = new LuaStackTable(this);
+            return table.Length;
         }
     }
 
@@ -33,36 +33,36 @@ public sealed class LuaTable : LuaHandle
     /// <summary>The entry as <typeparamref name="T"/>; the default value if it is missing or has another type.</summary>
     public T? Get<T>(string key)
     {
-        using var view = new LuaTableView(this);
-        return view.Get<string, T>(key);
+        using var table = new LuaStackTable(this);
+        return table.Get<string, T>(key);
     }
 
     public T? Get<T>(int key)
     {
-        using var view = new LuaTableView(this);
-        return view.Get<int, T>(key);
+        using var table = new LuaStackTable(this);
+        return table.Get<int, T>(key);
     }
 
     /// <summary>The array part, from index 1.</summary>
     public object?[] ToArray()
     {
-        using var view = new LuaTableView(this);
-        var values = new object?[view.Length];
+        using var table = new LuaStackTable(this);
+        var values = new object?[table.Length];
         for (var i = 0; i < values.Length; i++)
-            values[i] = view.Get<int, object?>(i + 1);
+            values[i] = table.Get<int, object?>(i + 1);
         return values;
     }
 
     /// <summary>A snapshot of all entries, in the order of <c>next</c>.</summary>
     public IReadOnlyList<KeyValuePair<object, object?>> Entries()
     {
-        using var view = new LuaTableView(this);
-        return view.Entries();
+        using var table = new LuaStackTable(this);
+        return table.Entries();
     }
 
     private void Set<TKey>(TKey key, object? value)
     {
-        using var view = new LuaTableView(this);
-        view.Set(key, value);
+        using var table = new LuaStackTable(this);
+        table.Set(key, value);
     }
 }

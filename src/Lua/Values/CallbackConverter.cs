@@ -25,8 +25,8 @@ internal sealed class CallbackConverter<T> : ValueConverter<T?>
 
     public override void Push(LuaState state, T? value)
     {
-        if (value?.Target is ScriptCallback callback)
-            state.Push(callback.Function);
+        if (value?.Target is ScriptDelegateTarget target)
+            state.Push(target.Function);
         else
             state.Objects.Push(value);
     }

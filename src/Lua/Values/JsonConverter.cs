@@ -11,7 +11,7 @@ internal sealed class JsonConverter<T> : ValueConverter<T?>
 
     public override bool TryRead(LuaState state, int index, out T? value)
     {
-        var tree = JsonTreeBuilder.Create(state.Read<object?>(index));
+        var tree = LuaToJsonBuilder.Create(state.Read<object?>(index));
         value = tree as T;
         return value is not null || tree is null;
     }

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 
@@ -11,7 +11,7 @@ internal sealed class JsonElementConverter : ValueConverter<JsonElement>
 
     public override bool TryRead(LuaState state, int index, out JsonElement value)
     {
-        value = JsonSerializer.SerializeToElement(JsonTreeBuilder.Create(state.Read<object?>(index)));
+        value = JsonSerializer.SerializeToElement(LuaToJsonBuilder.Create(state.Read<object?>(index)));
         return true;
     }
 

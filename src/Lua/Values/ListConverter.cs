@@ -1,4 +1,4 @@
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 

@@ -1,5 +1,5 @@
 using System.Numerics;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 

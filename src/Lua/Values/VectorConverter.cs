@@ -1,7 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
-using static Lua.LuaJit;
+using static Lua.LuaJitApi;
 
 namespace Lua;
 

@@ -63,7 +63,7 @@ public sealed class ExLoaderTests : IDisposable
         loader.Url = server.Address + "/img/a.jpg";
         RunUntil(() => loader.Texture is not null);
         Assert.Equal("start progress end", TakeCallbacks());
-        Assert.Equal(1, ImageFile.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
+        Assert.Equal(1, ImageCodec.Decode(File.ReadAllBytes(GameFolders.Data + "/img/a.jpg")).Width);
 
         loader.Url = "";
         loader.Url = server.Address + "/img/a.jpg";
@@ -93,7 +93,7 @@ public sealed class ExLoaderTests : IDisposable
     {
         var huge = TestImages.RedDot.ToArray();
         (huge[18], huge[19], huge[22], huge[23]) = (0x2e, 0xe0, 0x2e, 0xe0);
-        Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => ImageFile.Decode(huge)).Message);
+        Assert.Contains("12000 × 12000", Assert.Throws<InvalidDataException>(() => ImageCodec.Decode(huge)).Message);
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class ExLoaderTests : IDisposable
             .. TestImages.RedDot[..signatureAndHeader], .. BitConverter.GetBytes((int)flood.Length).Reverse(), .. "IDAT"u8,
             .. flood.ToArray(), .. new byte[8], .. "IEND"u8, .. new byte[4],
         ];
-        Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => ImageFile.DecodeUntrusted(bomb)).Message);
+        Assert.Contains("more data", Assert.Throws<InvalidDataException>(() => ImageCodec.DecodeUntrusted(bomb)).Message);
     }
 
     [Theory]

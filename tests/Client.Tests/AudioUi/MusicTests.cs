@@ -7,28 +7,29 @@ public sealed class MusicTests : ISoundOutput, IDisposable
     private const float Inaudible = 0.02f;
 
     private readonly TestBattle game = new(null);
-    private readonly List<Voice> playing = [];
+    private readonly List<PlayingSound> playing = [];
     private readonly List<string> cutOff = [], jingles = [];
 
     public MusicTests() => Game.Current.Sound.Output = this;
 
     /// <summary>The track that has faded in; empty during a fade.</summary>
-    private string Heard => playing.Where(voice => voice.Left > 0.5f).Select(voice => voice.Clip.Name).SingleOrDefault("");
+    private string Heard =>
+        playing.Where(playingSound => playingSound.Left > 0.5f).Select(playingSound => playingSound.Clip.Name).SingleOrDefault("");
 
     public void Dispose() => game.Dispose();
 
-    void ISoundOutput.Start(Voice voice)
+    void ISoundOutput.Start(PlayingSound playingSound)
     {
-        if (IsMusic(voice))
-            playing.Add(voice);
-        else if (voice.Clip.Name is "victory" or "defeat")
-            jingles.Add(voice.Clip.Name);
+        if (IsMusic(playingSound))
+            playing.Add(playingSound);
+        else if (playingSound.Clip.Name is "victory" or "defeat")
+            jingles.Add(playingSound.Clip.Name);
     }
 
-    void ISoundOutput.Stop(Voice voice)
+    void ISoundOutput.Stop(PlayingSound playingSound)
     {
-        if (playing.Remove(voice) && voice.Left > Inaudible)
-            cutOff.Add(voice.Clip.Name);
+        if (playing.Remove(playingSound) && playingSound.Left > Inaudible)
+            cutOff.Add(playingSound.Clip.Name);
     }
 
     [Fact]
@@ -69,13 +70,14 @@ public sealed class MusicTests : ISoundOutput, IDisposable
         TestPlayerInput.Touch("Fight/pause");
         var end = Time.RealNow + 2f;
         game.Await(() => Time.RealNow > end);
-        Assert.All(playing, voice => Assert.True(voice.IsPaused));
+        Assert.All(playing, playingSound => Assert.True(playingSound.IsPaused));
         TestPlayerInput.Touch("Pause/resume");
         Await("battleBGM");
     }
 
-    private static bool IsMusic(Voice voice) => voice.Loops && voice.Clip.Name.EndsWith("bgm", StringComparison.OrdinalIgnoreCase)
-        && !voice.Clip.Name.Contains("Effect");
+    private static bool IsMusic(PlayingSound playingSound) =>
+        playingSound.Loops && playingSound.Clip.Name.EndsWith("bgm", StringComparison.OrdinalIgnoreCase)
+        && !playingSound.Clip.Name.Contains("Effect");
 
     private void Await(string track) => game.Await(() => Heard == track);
 }

@@ -5,7 +5,7 @@ using static GameHost.SoundController;
 
 public sealed class SoundTests : HeadlessGame, ISoundOutput
 {
-    private readonly List<Voice> voices = [];
+    private readonly List<PlayingSound> playingSounds = [];
     private readonly SoundManager settings;
     private readonly SoundController sound;
     private readonly AudioSource soldier;
@@ -21,11 +21,12 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
 
     private int Heard => Game.Objects.Roots.SelectMany(root => root.GetInSubtree<AudioSource>()).Count(source => source.IsPlaying);
 
-    private Voice Music => voices.Single(voice => voice.Loops && voice.Clip.Name.EndsWith("BGM") && !voice.Clip.Name.Contains("Effect"));
+    private PlayingSound Music => playingSounds.Single(playingSound =>
+        playingSound.Loops && playingSound.Clip.Name.EndsWith("BGM") && !playingSound.Clip.Name.Contains("Effect"));
 
-    void ISoundOutput.Start(Voice voice) => voices.Add(voice);
+    void ISoundOutput.Start(PlayingSound playingSound) => playingSounds.Add(playingSound);
 
-    void ISoundOutput.Stop(Voice voice) => voices.Remove(voice);
+    void ISoundOutput.Stop(PlayingSound playingSound) => playingSounds.Remove(playingSound);
 
     [Theory]
     [InlineData(0, 50)]
@@ -98,7 +99,7 @@ public sealed class SoundTests : HeadlessGame, ISoundOutput
     {
         sound.onSceneInitFinish(4);
         sound.onSceneInitFinish(9);
-        Assert.Equal(["mainCityBGM", "mainCityEffectBGM"], voices.Select(voice => voice.Clip.Name));
+        Assert.Equal(["mainCityBGM", "mainCityEffectBGM"], playingSounds.Select(playingSound => playingSound.Clip.Name));
         (settings.BgIsOpen, settings.EffectIsOpen, settings.BgVolume) = (false, false, 0.5f);
         Assert.Equal(0, Heard);
         sound.onSceneInitFinish(1);

@@ -68,7 +68,7 @@ public sealed class VideoTests : HeadlessGame
         var bytes = Clip(soundSeconds: 3);
         bytes.AsSpan(bytes.AsSpan().IndexOf("RIFF"u8) + 4, 4).Fill(0xFF);
         bytes.AsSpan(bytes.AsSpan().IndexOf("movi"u8) - 4, 4).Fill(0xFF);
-        var videoClip = AviFile.Read(bytes);
+        var videoClip = AviReader.Read(bytes);
         Assert.Equal((2, 3d), (videoClip.Frames.Count, videoClip.Seconds));
     }
 

@@ -23,7 +23,7 @@ public sealed class ContentBuildTests : ContentFolder
     public void Package_contains_bundles_with_dependencies_scripts_and_scenes()
     {
         Assert.True(Build());
-        var package = Archive.At(Output + "/game.zip");
+        var package = ZipFileReader.At(Output + "/game.zip");
         var list = RecordJsonSerializer.Read<AssetTotalInfo>(package.Read("assets/pkg/assetinfo.json")!);
         var guard = list.allAssetBundles.Single(b => b.bundleName == "res/unit.bundle");
         Assert.Equal(["res/atlassprite.bundle", "res/looks.bundle"], guard.depends);

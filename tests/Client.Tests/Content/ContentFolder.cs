@@ -21,5 +21,5 @@ public abstract class ContentFolder(string area = "") : IDisposable
     /// <summary>The error message of a build that must fail, with one error per line.</summary>
     protected string ErrorsOfBuild() => Assert.Throws<InvalidContentException>(() => Build()).Message;
 
-    protected Bundle OpenBundle(string name) => Bundle.Open($"{Output}/pkg/res/{name}.bundle")!;
+    protected AssetBundle OpenBundle(string name) => AssetBundle.Open($"{Output}/pkg/res/{name}.bundle")!;
 }

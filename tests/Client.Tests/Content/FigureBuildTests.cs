@@ -55,7 +55,7 @@ public sealed class FigureBuildTests : ContentFolder
     {
         Write("Monster/guard.figure", "node Bip\npart Bip #ffffff box 1 2 1");
         Build();
-        var bytes = Archive.ReadFile($"{Output}/pkg/res/figures/monster.bundle/Assets/resources/Model/Monster/guard.glb")!;
+        var bytes = ZipFileReader.ReadFile($"{Output}/pkg/res/figures/monster.bundle/Assets/resources/Model/Monster/guard.glb")!;
         Write("../resources/Model/sound.glb", bytes);
         Assert.True(Build());
 

@@ -89,7 +89,7 @@ internal sealed class InstalledGame : IDisposable
             list.ListFor(name).Add(new AssetInfo { bundleName = name, fileSize = content.Length, hash = AssetInfo.HashOf(content) });
         });
         Change<AppInfo>(PathConst.APP_INFO_FILE_NAME,
-            version => new UpdateSigningKey(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
+            version => new UpdateSigner(Built.Value).Sign(version, PathConst.APP_INFO_FILE_NAME, list));
     }
 
     /// <summary>Changes the player's data on the server. The game receives it when it connects next.</summary>
@@ -98,7 +98,7 @@ internal sealed class InstalledGame : IDisposable
         var file = folder + "/players/guest.json";
         var player = JsonNode.Parse(File.ReadAllBytes(file))!;
         change(player);
-        AtomicFile.Write(file, Encoding.UTF8.GetBytes(player.ToJsonString()));
+        AtomicFileWriter.Write(file, Encoding.UTF8.GetBytes(player.ToJsonString()));
     }
 
     public void Dispose()

@@ -144,7 +144,8 @@ public sealed class LaunchTests : IDisposable
     {
         game.StartToHome();
         var bundle = game.Updated + "/res/config.bundle";
-        TestPackage.Write(bundle, ContentBuilder.BundleWriter.Zip([("Assets/resources/config/TipsConfig.json", "{ torn"u8.ToArray())]));
+        TestPackage.Write(bundle,
+            ContentBuilder.AssetBundleWriter.Zip([("Assets/resources/config/TipsConfig.json", "{ torn"u8.ToArray())]));
         game.StartToHome();
         Assert.Equal("OK", TipCenter.Instance.GetTipStr("sure"));
     }

@@ -121,7 +121,7 @@ public sealed class HttpTests : HeadlessGame
         });
         using var client = new HttpClient(new SocketsHttpHandler
         {
-            PlaintextStreamFilter = NoRetryStream.Wrap,
+            PlaintextStreamFilter = HttpRetryPreventingStream.Wrap,
             UseProxy = false,
             SslOptions = { RemoteCertificateValidationCallback = (_, _, _, _) => true },
         });

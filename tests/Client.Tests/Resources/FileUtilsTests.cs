@@ -35,7 +35,7 @@ public sealed class FileUtilsTests : IDisposable
     public void Expansion_archives_rank_between_package_and_update_folder()
     {
         GameFolders.Expansion = Path.GetFullPath(package.Published + "/../more.obb");
-        File.WriteAllBytes(GameFolders.Expansion, BundleWriter.Zip(
+        File.WriteAllBytes(GameFolders.Expansion, AssetBundleWriter.Zip(
             [("assets/pkg/other/Main.txt", "more"u8.ToArray()), ("assets/pkg/other/Extra.txt", "extra"u8.ToArray())]));
         package.Restart();
         Assert.Equal(["more", "extra", "other"], Texts("other/Main.txt", "other/Extra.txt", "other/Other.txt"));

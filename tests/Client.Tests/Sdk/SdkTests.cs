@@ -13,23 +13,23 @@ public sealed unsafe class SdkTests : HeadlessGame
 
     private static readonly List<string> Bugs = [];
 
-    private readonly Dictionary<string, nint> functions = new(VrkCore.Functions);
-    private readonly Action<nint> free = VrkCore.Free;
+    private readonly Dictionary<string, nint> functions = new(PlatformSdkLibrary.Functions);
+    private readonly Action<nint> free = PlatformSdkLibrary.Free;
     private readonly List<string?> answers = [];
 
     public override void Dispose()
     {
         foreach (var (name, address) in functions)
-            VrkCore.Functions[name] = address;
-        VrkCore.Free = free;
+            PlatformSdkLibrary.Functions[name] = address;
+        PlatformSdkLibrary.Free = free;
         base.Dispose();
     }
 
     [Fact]
     public void SDK_stub_implements_every_library_function()
     {
-        Assert.Equal(127, VrkCore.Functions.Count);
-        using var program = new PEReader(File.OpenRead(typeof(VrkCore).Assembly.Location));
+        Assert.Equal(127, PlatformSdkLibrary.Functions.Count);
+        using var program = new PEReader(File.OpenRead(typeof(PlatformSdkLibrary).Assembly.Location));
         var reader = program.GetMetadataReader();
         var called = new List<string>();
         for (var text = MetadataTokens.UserStringHandle(1); !text.IsNil; text = reader.GetNextHandle(text))
@@ -37,13 +37,13 @@ public sealed unsafe class SdkTests : HeadlessGame
                 "^C(Account|BugReport|Device|Dictiona|GameAnalysis|GameVoice|Purchase|Push|Share)(?!Did)[A-Za-z]+$"))
                 called.Add(reader.GetUserString(text));
         Assert.NotEmpty(called);
-        Assert.All(called, name => Assert.Contains(name, VrkCore.Functions.Keys));
+        Assert.All(called, name => Assert.Contains(name, PlatformSdkLibrary.Functions.Keys));
     }
 
     [Fact]
     public void Callbacks_during_initialization_arrive_once_in_the_next_frame()
     {
-        VrkCore.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
+        PlatformSdkLibrary.Functions["CAccountSetCallback"] = (nint)(delegate* unmanaged<nint, void>)&AnswerAtOnce;
         SDKCenter.GetAccount().DidLoginFinishedCallback = error => answers.Add(error?.ToString());
         Assert.Empty(answers);
         GameHost.Runloop.Instance();
@@ -55,12 +55,12 @@ public sealed unsafe class SdkTests : HeadlessGame
     public void Library_strings_are_freed_exactly_once()
     {
         var freed = 0;
-        VrkCore.Free = text =>
+        PlatformSdkLibrary.Free = text =>
         {
             freed++;
             free(text);
         };
-        VrkCore.Functions["CGameAnalysisPrepare"] = VrkCore.Functions["CAccountGetName"];
+        PlatformSdkLibrary.Functions["CGameAnalysisPrepare"] = PlatformSdkLibrary.Functions["CAccountGetName"];
         SDKCenter.GetGameAnalysis().Prepare();
         var account = SDKCenter.GetAccount();
         Assert.Equal("Guest", account.Name());
@@ -95,7 +95,8 @@ public sealed unsafe class SdkTests : HeadlessGame
     [Fact]
     public void Native_bools_are_true_only_for_1_except_HasNotch()
     {
-        VrkCore.Functions["CAccountIsDefault"] = VrkCore.Functions["CDeviceHasNotchInScreen"] = (nint)(delegate* unmanaged<int>)&Two;
+        PlatformSdkLibrary.Functions["CAccountIsDefault"] = PlatformSdkLibrary.Functions["CDeviceHasNotchInScreen"] =
+            (nint)(delegate* unmanaged<int>)&Two;
         Assert.False(SDKCenter.GetAccount().IsDefault());
         Assert.True(SDKCenter.GetDevice().HasNotchInScreen());
     }
@@ -126,7 +127,8 @@ public sealed unsafe class SdkTests : HeadlessGame
     private static void ListenForBugs()
     {
         Bugs.Clear();
-        VrkCore.Functions["CBugReportReportExceptionWithCategory"] = (nint)(delegate* unmanaged<int, nint, nint, nint, void>)&TakeBug;
+        PlatformSdkLibrary.Functions["CBugReportReportExceptionWithCategory"] =
+            (nint)(delegate* unmanaged<int, nint, nint, nint, void>)&TakeBug;
         SDKCenter.GetInstance();
     }
 

@@ -15,15 +15,15 @@ public sealed class StageGeometryTests : HeadlessGame
     [Fact]
     public void Nodes_load_in_rings_that_are_recomputed_on_changes()
     {
-        var loader = new NearestFirstLoader();
+        var queue = new FloorNodeLoadQueue();
         foreach (var x in new[] { 80, 26, 25, 60 })
-            loader.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
+            queue.Add(new LoadCopyItem(x, new Vector3(x, 0f, 0f), []));
         Assert.Equal(["25", "26"], [Next(0f), Next(0f)]);
-        loader.Add(new LoadCopyItem(1, Vector3.UnitX, []));
+        queue.Add(new LoadCopyItem(1, Vector3.UnitX, []));
         Assert.Equal(["60 80", "", "", "1", "none"], Enumerable.Range(0, 5).Select(_ => Next(80f)));
 
         string Next(float x) =>
-            loader.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
+            queue.NextRing(new Vector3(x, 0f, 0f)) is { } ring ? string.Join(' ', ring.Select(item => item.key)) : "none";
     }
 
     [Fact]
@@ -53,7 +53,7 @@ public sealed class StageGeometryTests : HeadlessGame
     private static Vector3[] Points(string text) =>
     [
         .. text.Split(", ", StringSplitOptions.RemoveEmptyEntries)
-        .Select(point => point.Split(' ').Select(RecordTextParser.Float).ToArray())
+        .Select(point => point.Split(' ').Select(FieldValueParser.Float).ToArray())
             .Select(point => new Vector3(point[0], 0f, point[1])),
     ];
 }

@@ -24,8 +24,8 @@ public sealed class BundleTests : IDisposable
                 { "components": [{ "class": "MeshRenderer", "SharedMaterial": "/Looks/Gold.material" }] }
                 """)))));
 
-        var looks = Bundle.Open($"jar:file://{package}!/assets/pkg/res/looks.bundle")!;
-        var loading = Bundle.OpenAsync(package + "/assets/pkg/res/units.bundle");
+        var looks = AssetBundle.Open($"jar:file://{package}!/assets/pkg/res/looks.bundle")!;
+        var loading = AssetBundle.OpenAsync(package + "/assets/pkg/res/units.bundle");
         var coin = loading.Result!.LoadAsync("assets/units/coin.template", typeof(Template));
         var gold = ((Template)coin.Result!).Instantiate().Get<MeshRenderer>()!.SharedMaterial;
         Assert.Same(looks.Load<Material>("ASSETS/looks/gold.material"), gold);
@@ -33,8 +33,8 @@ public sealed class BundleTests : IDisposable
         looks.Close();
         Assert.False(gold.Exists());
         Assert.Null(looks.Load<Material>("assets/looks/gold.material"));
-        Assert.Null(Bundle.Open(package + "/assets/pkg/res/none.bundle"));
-        Assert.Null(Bundle.Open(package + "/assets"));
+        Assert.Null(AssetBundle.Open(package + "/assets/pkg/res/none.bundle"));
+        Assert.Null(AssetBundle.Open(package + "/assets"));
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class BundleTests : IDisposable
     {
         byte[] format = [16, 0, 0, 0, 1, 0, 1, 0, 2, 0, 0, 0, 4, 0, 0, 0, 2, 0, 16, 0];
         byte[] wav = [.. "RIFF"u8, 0, 0, 0, 0, .. "WAVEfmt "u8, .. format, .. "data"u8, 4, 0, 0, 0, 1, 0, 255, 255];
-        var bundle = Bundle.Open("test", TestBundle.Zip(
+        var bundle = AssetBundle.Open("test", TestBundle.Zip(
             ("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Torn.png", new byte[] { 1, 2 }),
             ("a/Blip.wav", wav), ("a/Note.txt", "hello")));
         var texture = bundle.Load<Texture>("a/dot.png")!;
@@ -59,15 +59,15 @@ public sealed class BundleTests : IDisposable
     [Fact]
     public void Unloading_unused_assets_keeps_those_in_use()
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Note.txt", "hello")));
+        var bundle = AssetBundle.Open("test", TestBundle.Zip(("a/Dot.png", Convert.FromBase64String(DotPng)), ("a/Note.txt", "hello")));
         var sprite = bundle.Load<Sprite>("a/dot.png");
         var note = LoadWeakly(bundle, "a/note.txt");
-        Bundle.DropUnusedAssets();
+        AssetBundle.DropUnusedAssets();
         Assert.Same(sprite, bundle.Load<Sprite>("a/dot.png"));
         Assert.False(note.IsAlive);
         Assert.NotNull(bundle.Load<TextAsset>("a/note.txt"));
     }
 
     [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
-    private static WeakReference LoadWeakly(Bundle bundle, string path) => new(bundle.Load<TextAsset>(path));
+    private static WeakReference LoadWeakly(AssetBundle bundle, string path) => new(bundle.Load<TextAsset>(path));
 }

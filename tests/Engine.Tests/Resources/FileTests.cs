@@ -18,11 +18,11 @@ public sealed class FileTests : IDisposable
     public void Readers_see_complete_files_during_replacement()
     {
         var (file, content) = (folder + "/list.json", new byte[1 << 20]);
-        AtomicFile.Write(file, content);
+        AtomicFileWriter.Write(file, content);
         var writing = Task.Run(() =>
         {
             for (var i = 0; i < 20; i++)
-                AtomicFile.Write(file, content);
+                AtomicFileWriter.Write(file, content);
         });
         while (!writing.IsCompleted)
             Assert.Equal(content.Length, File.ReadAllBytes(file).Length);

@@ -19,11 +19,11 @@ public sealed class ImageFileTests
         for (var line = 0; line < height; line++)
             lines[line * (1 + width * 4)] = (byte)(line % 5);
         var file = Png(width, height, lines);
-        Assert.Equal(ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data, ImageFile.Decode(file).Pixels);
+        Assert.Equal(ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha).Data, ImageCodec.Decode(file).Pixels);
 
-        Assert.Throws<InvalidDataException>(() => ImageFile.Decode(Png(width, height, lines[..^1])));
+        Assert.Throws<InvalidDataException>(() => ImageCodec.Decode(Png(width, height, lines[..^1])));
         lines[0] = 5;
-        Assert.Throws<InvalidDataException>(() => ImageFile.Decode(Png(width, height, lines)));
+        Assert.Throws<InvalidDataException>(() => ImageCodec.Decode(Png(width, height, lines)));
     }
 
     private static byte[] Png(int width, int height, byte[] lines)

@@ -17,7 +17,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Template_instances_own_their_parts_and_share_assets()
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(
+        var bundle = AssetBundle.Open("test", TestBundle.Zip(
             ("Assets/Resources/Unit/Soldier.template", """
                 {
                   "layer": 17, "position": [1, 2, 3], "rotation": [0, 90, 0], "scale": 2, // twice as large as made
@@ -50,7 +50,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Templates_can_be_nested()
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(
+        var bundle = AssetBundle.Open("test", TestBundle.Zip(
             ("Assets/a/Body.template", """{ "components": [{ "class": "Badge", "Head": "Head" }], "children": [{ "name": "Head" }] }"""),
             ("Assets/a/Rider.template", """
                 {
@@ -77,7 +77,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("{\n 'layer': 1,\n", "(3): ")]
     public void Invalid_templates_are_skipped_and_logged_with_their_line(string source, string error)
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(("Assets/x.template", source.Replace('\'', '"')), ("Assets/y.template", "{}")));
+        var bundle = AssetBundle.Open("test",
+            TestBundle.Zip(("Assets/x.template", source.Replace('\'', '"')), ("Assets/y.template", "{}")));
         Assert.Null(bundle.Load<Template>("assets/x.template"));
         Assert.Contains("Assets/x.template" + error.Replace('\'', '"'), Assert.Single(log));
         Assert.NotNull(bundle.Load<Template>("assets/y.template"));
@@ -86,7 +87,7 @@ public sealed class TemplateTests : IDisposable
     [Fact]
     public void Missing_assets_are_logged_and_leave_members_unset()
     {
-        var bundle = Bundle.Open("test", TestBundle.Zip(
+        var bundle = AssetBundle.Open("test", TestBundle.Zip(
             ("Assets/x.template", """{ "components": [{ "class": "Badge", "Cloth": "blue.material", "Title": "kept" }] }""")));
         var badge = bundle.Load<Template>("assets/x.template")!.Instantiate().Get<Badge>()!;
         Assert.Equal((null, "kept"), (badge.Cloth, badge.Title));

@@ -30,7 +30,7 @@ internal static class PreloadList
         if (battles < 2 || level < 2 || ResourceLoad.LoadTextAsset(FileName, bAfterRemove: true) is not { } file)
             return groups;
         var skills = HeroSkills();
-        foreach (var (name, value) in JsonText.Parse(file.Bytes)!.AsObject())
+        foreach (var (name, value) in JsonTextConverter.Parse(file.Bytes)!.AsObject())
         {
             if (name == FirstBattle || value is not JsonArray rows)
                 continue;

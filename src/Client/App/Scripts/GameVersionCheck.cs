@@ -11,7 +11,7 @@ internal sealed class GameVersionCheck(Action<bool, string> done)
 {
     private readonly UrlManager urls = InstanceManager.Url;
 
-    public void Start() => AccountServerClient.RequestServers(error =>
+    public void Start() => ServerDirectoryClient.RequestServers(error =>
     {
         if (error is not null)
             done(true, error);

@@ -29,7 +29,7 @@ internal static class ImageCache
     {
         try
         {
-            return read(path) is { } file ? ImageFile.Decode(file) : null;
+            return read(path) is { } file ? ImageCodec.Decode(file) : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
         {

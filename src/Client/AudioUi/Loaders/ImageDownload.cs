@@ -34,7 +34,7 @@ internal sealed class ImageDownload
     {
         try
         {
-            var texture = ImageFile.DecodeUntrusted(await Receive());
+            var texture = ImageCodec.DecodeUntrusted(await Receive());
             SaveToFile(texture);
             return texture;
         }
@@ -67,7 +67,7 @@ internal sealed class ImageDownload
     {
         try
         {
-            FileUtils.Instance.Write(file, ImageFile.EncodePng(texture));
+            FileUtils.Instance.Write(file, ImageCodec.EncodePng(texture));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

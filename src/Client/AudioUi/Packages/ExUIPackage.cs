@@ -9,9 +9,9 @@ public static partial class ExUIPackage
     private const string TableName = "UI/PackageData";
     private const float CheckInterval = 5f;
 
-    private static readonly PerGame<UiPackageState> Current = new(() => new UiPackageState());
+    private static readonly PerGame<UiPackageRegistry> Current = new(() => new UiPackageRegistry());
 
-    private static UiPackageState CurrentState => Current.Value;
+    private static UiPackageRegistry CurrentState => Current.Value;
 
     /// <summary>
     /// Loads a package and its dependencies. Each call must be matched by an <see cref="UnloadPackage"/>. Unknown names are ignored.
@@ -110,7 +110,7 @@ public static partial class ExUIPackage
         }
     }
 
-    private sealed class UiPackageState
+    private sealed class UiPackageRegistry
     {
         public Dictionary<string, string> IdsByName { get; set; } = [];
 

@@ -124,5 +124,6 @@ public sealed partial class SimpleAI : Component
     }
 
     private static SkillTreeChangeType RequestFor(MoveType move) =>
-        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None : SkillBehaviourTrees.RequestFor(move);
+        move is MoveType.FixedDistanceAssault or MoveType.Skill_Jump_Back ? SkillTreeChangeType.None
+        : BehaviourTreeByMoveType.RequestFor(move);
 }

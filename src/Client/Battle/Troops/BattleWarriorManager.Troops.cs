@@ -63,7 +63,7 @@ public sealed partial class BattleWarriorManager
             return false;
         }
         ParseUnitInfo(square, nCamp, nCorpsId, nCorpsData, nBattleType);
-        var wounded = new WoundedSoldiers(state, "soldierIdStr", "serverIdStr", "remainHpStr", "totalHpStr");
+        var wounded = new CarriedOverSoldierHealth(state, "soldierIdStr", "serverIdStr", "remainHpStr", "totalHpStr");
         foreach (var slot in square._units)
             wounded.Restore(slot);
         return true;
@@ -81,7 +81,7 @@ public sealed partial class BattleWarriorManager
             Log.Error($"GlobalFunc.GetMagicBattleHp returned nothing for place {square._placeID}. Its enemies start unwounded.");
             return;
         }
-        var wounded = new WoundedSoldiers(state, "baseIdStr", "idStr", "hpStr", "totalHpStr");
+        var wounded = new CarriedOverSoldierHealth(state, "baseIdStr", "idStr", "hpStr", "totalHpStr");
         if (wounded.IsEmpty)
             return;
         foreach (var slot in square._units)

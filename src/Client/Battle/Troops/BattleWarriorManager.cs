@@ -42,7 +42,7 @@ public sealed partial class BattleWarriorManager
             return false;
         var count = Util.GetLuaTableValue<int>(info, "lenght");
         for (var i = 1; i <= count; i++)
-            TableRowReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
+            ScriptTableRowReader.ReadRows(SoldierModule, "id", find.Invoke<int, object?>(i), Add);
         return true;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class BattleWarriorManager
     {
         if (model < 1)
             return;
-        var soldier = RecordFieldReader<UnitInfo>.Read(new UnitInfo(), new LuaTableRecordSource(row));
+        var soldier = RecordReader<UnitInfo>.Read(new UnitInfo(), new LuaTableRecordSource(row));
         soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
         SortSkills(soldier);
         if (!WarriorDataDic.TryAdd(model, soldier))

@@ -3,33 +3,33 @@ namespace GameHost;
 /// <summary>Data from which a unit is created. The unit keeps it while it is on the battlefield.</summary>
 public sealed class UnitInfo
 {
-    private static readonly Action<UnitInfo, UnitInfo> CopyAll = FieldCopier.CreateCopier<UnitInfo>(_ => true);
+    private static readonly Action<UnitInfo, UnitInfo> CopyAll = RecordCopierCompiler.CreateCopier<UnitInfo>(_ => true);
     private static readonly Action<UnitInfo, UnitInfo> CopyWithoutSlotFields =
-        FieldCopier.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(SlotFieldAttribute), inherit: false));
+        RecordCopierCompiler.CreateCopier<UnitInfo>(field => !field.IsDefined(typeof(TroopSlotFieldAttribute), inherit: false));
 
     /// <summary>Server id of this soldier in the records of wounded soldiers.</summary>
-    [SlotField] public int _serverId;
+    [TroopSlotField] public int _serverId;
 
-    [SlotField] public int _uid;
+    [TroopSlotField] public int _uid;
     [SourceKey("utype")] public int _utype;
 
     /// <summary>Model id; 0 or less for an empty slot.</summary>
-    [SourceKey("id"), SlotField] public int _modeid;
+    [SourceKey("id"), TroopSlotField] public int _modeid;
 
     public string? _name;
-    [SlotField] public int _camp;
+    [TroopSlotField] public int _camp;
     [SourceKey("speed")] public float _speed;
 
     /// <summary>Name of the model and of its object pool.</summary>
     [SourceKey("modeName")] public string? _modeName;
 
-    [SourceKey("path"), SlotField] public string? _path;
+    [SourceKey("path"), TroopSlotField] public string? _path;
 
     /// <summary>Class name of the unit.</summary>
     [SourceKey("scriptName")] public string? _scriptName;
 
     [SourceKey("scale")] public float _scale;
-    [SourceKey("race"), SlotField] public int _race;
+    [SourceKey("race"), TroopSlotField] public int _race;
 
     /// <summary>A <see cref="MilitaryRank"/>.</summary>
     [SourceKey("leader")] public int _leader;
@@ -38,21 +38,21 @@ public sealed class UnitInfo
     [SourceKey("fetter")] public int _fetter;
 
     /// <summary>The <see cref="Army_Type"/> of the corps.</summary>
-    [SlotField] public int _numbering;
+    [TroopSlotField] public int _numbering;
 
-    [SlotField] public int _activate;
+    [TroopSlotField] public int _activate;
 
     /// <summary>1 for a unit that stays inactive until its corps calls it.</summary>
-    [SlotField] public int _summon;
+    [TroopSlotField] public int _summon;
 
     /// <summary>Seconds, or <see cref="CunitBase.UnlimitedLifeTime"/>.</summary>
     public float _lifeTime = CunitBase.UnlimitedLifeTime;
 
-    [SlotField] public bool _bossTroop;
+    [TroopSlotField] public bool _bossTroop;
     [SourceKey("hp")] public int _hp;
-    [SourceKey("hp"), SlotField] public int _maxHp;
+    [SourceKey("hp"), TroopSlotField] public int _maxHp;
     [SourceKey("mp")] public int _mp;
-    [SourceKey("mp"), SlotField] public int _maxMp;
+    [SourceKey("mp"), TroopSlotField] public int _maxMp;
     [SourceKey("radius")] public float _radius;
 
     /// <summary>Configured value only: the common attack determines the actual range.</summary>
@@ -90,22 +90,22 @@ public sealed class UnitInfo
     public int _blockReducePercent;
     public float _tenacity;
     public float _tenacityBite;
-    [SlotField] public int _defGrow;
+    [TroopSlotField] public int _defGrow;
     [SourceKey("proportion")] public int _proportion;
 
     /// <summary>
     /// Group of the corps: 1 to 5, or 99 for summoned soldiers. Determines the slots that the unit can take in the formation.
     /// </summary>
-    [SlotField] public int _stanceMarker;
+    [TroopSlotField] public int _stanceMarker;
 
     /// <summary>Active skills by slot. Slot 0 is the common attack.</summary>
-    [SlotField] public Dictionary<int, int>? _skillTreeDic;
+    [TroopSlotField] public Dictionary<int, int>? _skillTreeDic;
 
     /// <summary>Passive skills by slot.</summary>
-    [SlotField] public Dictionary<int, int>? _passivitySkillTreeDic;
+    [TroopSlotField] public Dictionary<int, int>? _passivitySkillTreeDic;
 
-    /// <summary>Packed skill levels by skill id; see <see cref="PackedLevel"/>.</summary>
-    [SlotField] public Dictionary<int, int>? _skillInfoExtDic;
+    /// <summary>Packed skill levels by skill id; see <see cref="PackedUpgradeLevels"/>.</summary>
+    [TroopSlotField] public Dictionary<int, int>? _skillInfoExtDic;
 
     /// <summary>Resistance to being pushed aside while moving; <see cref="_stopCollision"/> is the same while standing.</summary>
     [SourceKey("moveCollision")] public int _moveCollision;
@@ -124,7 +124,7 @@ public sealed class UnitInfo
     [SourceKey("ProfessionalSkill")] public int _ProfessionalSkill;
 
     /// <summary>The twelve skill ids, in the order of the configuration.</summary>
-    [SlotField] public List<int>? _skillList;
+    [TroopSlotField] public List<int>? _skillList;
 
     public UnitInfo()
     {
@@ -159,5 +159,5 @@ public sealed class UnitInfo
 
     /// <summary>Marks a field that belongs to the slot in the troop, not to the kind of soldier that fills it.</summary>
     [AttributeUsage(AttributeTargets.Field)]
-    private sealed class SlotFieldAttribute : Attribute;
+    private sealed class TroopSlotFieldAttribute : Attribute;
 }

@@ -79,7 +79,7 @@ public sealed partial class CorpsDataManager
         {
             var isUnlocked = slot < group.skillLock;
             if (isUnlocked || (slot >= FirstHeartSlot && corps.GetSkillLv(slot) >= Learned))
-                Learn(unit, slot, PackedLevel.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, slot)));
+                Learn(unit, slot, PackedUpgradeLevels.Pack(group.skillLv, group.skillIntensive, GetSkillStarByIndex(corps, slot)));
             if (!isUnlocked)
                 Forget(unit, slot);
         }
@@ -119,7 +119,7 @@ public sealed partial class CorpsDataManager
         {
             if (roster.Soldiers.ById(corps.Soldier(slot)) is not { } soldier || soldier.BaseId != unit._modeid)
                 continue;
-            SoldierStats.Fill(unit, corps, soldier.SoldierId, camp);
+            SoldierStatsReader.Fill(unit, corps, soldier.SoldierId, camp);
             for (var place = 1; place < SkillSlots; place++)
                 FillSkill(unit, corps, soldier, place);
         }
@@ -129,7 +129,7 @@ public sealed partial class CorpsDataManager
     {
         var level = slot switch
         {
-            1 => PackedLevel.Pack(soldier.Skill_1, corps.advLv, 0),
+            1 => PackedUpgradeLevels.Pack(soldier.Skill_1, corps.advLv, 0),
             5 => Learned,
             < FirstHeartSlot => soldier.SkillLevel(slot),
             _ => corps.GetSkillLv(slot),
@@ -139,7 +139,7 @@ public sealed partial class CorpsDataManager
         if (level < Learned)
             Forget(unit, slot);
         else
-            Learn(unit, slot, level + PackedLevel.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
+            Learn(unit, slot, level + PackedUpgradeLevels.Pack(0, 0, GetSkillStarByIndex(corps, slot)));
     }
 
     private static void FillUnknownRival(UnitInfo unit)

@@ -46,7 +46,7 @@ public sealed class CorpsRoster
     private void ReadCorps(CorpsData corps, IRecordSource item, bool isNew)
     {
         var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
-        RecordFieldReader<CorpsData>.Read(corps, item);
+        RecordReader<CorpsData>.Read(corps, item);
         if (item.Text("lv") is not null)
             corps.OldLv = isNew ? corps.Lv : level;
         if (item.Text("exp") is not null)
@@ -68,7 +68,7 @@ public sealed class CorpsRoster
         {
             if ((item.Text($"soldier{slot}Id") ?? item.Text($"soldier{slot}IdList", 0)) is not { } id)
                 continue;
-            corps.Soldier(slot) = RecordTextParser.Int(id);
+            corps.Soldier(slot) = FieldValueParser.Int(id);
             if (Soldiers.ById(corps.Soldier(slot)) is not { } soldier)
                 continue;
             for (var skill = 1; skill <= CorpsData.Skills; skill++)
@@ -81,13 +81,13 @@ public sealed class CorpsRoster
         for (var skill = 1; skill <= CorpsData.Skills; skill++)
         {
             if (item.Text($"skillStar{skill}") is { } text)
-                corps.SkillStar(skill) = RecordTextParser.Int(text) is var star and > 0 ? star + 1 : 0;
+                corps.SkillStar(skill) = FieldValueParser.Int(text) is var star and > 0 ? star + 1 : 0;
         }
     }
 
     private static void ReadSoulHeart(CorpsSoulHeartsData heart, IRecordSource item, bool isNew)
     {
-        RecordFieldReader<CorpsSoulHeartsData>.Read(heart, item);
+        RecordReader<CorpsSoulHeartsData>.Read(heart, item);
         if (item.Text("washDataList") is not null)
             heart.ClearNewLocks();
     }

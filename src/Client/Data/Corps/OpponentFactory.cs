@@ -34,13 +34,13 @@ internal static class OpponentFactory
     public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>
     [
         .. ScriptTableReader.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
-            .Select(row => (Int(row, "weaponSkillId"), PackedLevel.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
+            .Select(row => (Int(row, "weaponSkillId"), PackedUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
     ];
 
     public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
         from slot in slots
         where slot.Skill >= 1
-        let level = PackedLevel.Unpack(slot.Level)
+        let level = PackedUpgradeLevels.Unpack(slot.Level)
         select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
 
     private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);

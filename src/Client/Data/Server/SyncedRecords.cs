@@ -13,7 +13,7 @@ public abstract class SyncedRecords<T> where T : class, new()
     }
 
     /// <summary>Reads an item into a record. The last argument tells whether the record is new.</summary>
-    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => RecordFieldReader<T>.Read(record, item);
+    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => RecordReader<T>.Read(record, item);
 
     /// <summary>Replaces all records with those of a list. Does nothing if the node is not an array.</summary>
     public void Replace(JsonNode? list)
@@ -43,7 +43,7 @@ public abstract class SyncedRecords<T> where T : class, new()
             Add(CreateRecord(item));
             return;
         }
-        if (item.Text("id") is not { } id || Find(RecordTextParser.Int(id)) is not { } held)
+        if (item.Text("id") is not { } id || Find(FieldValueParser.Int(id)) is not { } held)
             return;
         if (kind == RecordChangeKind.Remove)
             Remove(held);

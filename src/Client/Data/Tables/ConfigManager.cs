@@ -105,28 +105,28 @@ public sealed partial class ConfigManager : Manager
         }
 
         static int Required(IRecordSource row, string key) =>
-            RecordTextParser.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
+            FieldValueParser.Int(row.Text(key) ?? throw new FormatException($"BaseDataInfo: \"{key}\" is missing"));
     }
 
     private static void ReadSlots(CopyNpcGroupInfo group, IRecordSource row)
     {
         group.auraPaths = NotEmpty(row, "auraEffectInfo")?.Split(',');
-        group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(RecordTextParser.Int).ToArray();
+        group.nextMonsters = NotEmpty(row, "nextMonsterID")?.Split(',').Select(FieldValueParser.Int).ToArray();
         for (var slot = 1; slot <= CopyNpcGroupInfo.Slots; slot++)
         {
-            group.MonsIdDic[slot] = RecordTextParser.Int(row.Text($"monster{slot}") ?? "0");
+            group.MonsIdDic[slot] = FieldValueParser.Int(row.Text($"monster{slot}") ?? "0");
             var info = (row.Text($"info{slot}") ?? "").Split('|');
             if (info.Length < 3)
                 throw new FormatException($"CopyNpcGroupInfo {group._groupid}: \"info{slot}\" must have the form level|star|quality");
             (group.LvDic[slot], group.StarDic[slot], group.QualityDic[slot]) =
-                (RecordTextParser.Int(info[0]), RecordTextParser.Int(info[1]), RecordTextParser.Int(info[2]));
+                (FieldValueParser.Int(info[0]), FieldValueParser.Int(info[1]), FieldValueParser.Int(info[2]));
         }
         if (NotEmpty(row, "delayAI") is not { } delays || delays == "0")
             return;
         var parts = delays.Split('|');
-        group.selfDelayAI = RecordTextParser.Float(parts[0]);
+        group.selfDelayAI = FieldValueParser.Float(parts[0]);
         if (parts.Length > 1)
-            group.enemyDelayAI = RecordTextParser.Float(parts[1]);
+            group.enemyDelayAI = FieldValueParser.Float(parts[1]);
     }
 
     private static string? NotEmpty(IRecordSource row, string key) => row.Text(key)?.Trim() is { Length: > 0 } text ? text : null;

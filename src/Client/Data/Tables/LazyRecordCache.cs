@@ -47,7 +47,7 @@ internal static class LazyRecordCache
             if (table is null)
                 return null;
             var source = new LuaTableRecordSource(table);
-            var record = RecordFieldReader<T>.Read(new T(), source);
+            var record = RecordReader<T>.Read(new T(), source);
             readMore?.Invoke(record, source);
             return record;
         })

@@ -33,7 +33,7 @@ public static class HttpConnectionPool
         new(new SocketsHttpHandler
         {
             MaxConnectionsPerServer = perServer,
-            PlaintextStreamFilter = isNoRetry ? NoRetryStream.Wrap : null,
+            PlaintextStreamFilter = isNoRetry ? HttpRetryPreventingStream.Wrap : null,
             Proxy = new LoopbackBypassProxy(),
         })
         {

@@ -7,9 +7,9 @@ public sealed class AssetBundleInfo(string name, string path)
 {
     private readonly Dictionary<string, Asset> loaded = [];
     private readonly List<string> waitPreloadList = [];
-    private readonly List<IOperation> requestList = [];
-    private LoadOperation<Bundle>? bundleCreateRequest;
-    private Bundle? assetBundle;
+    private readonly List<IWaitableOperation> requestList = [];
+    private LoadOperation<AssetBundle>? bundleCreateRequest;
+    private AssetBundle? assetBundle;
 
     public string abName { get; } = name;
 
@@ -25,9 +25,9 @@ public sealed class AssetBundleInfo(string name, string path)
     public void LoadBundle(bool preload)
     {
         if (preload)
-            bundleCreateRequest = Bundle.OpenAsync(path);
+            bundleCreateRequest = AssetBundle.OpenAsync(path);
         else
-            assetBundle = Bundle.Open(path);
+            assetBundle = AssetBundle.Open(path);
     }
 
     public Asset? LoadAsset(string assetPath, Type type)

@@ -63,8 +63,8 @@ public static partial class AssetBundleManager
     public static void BindGameObject(SceneObject owner, AssetBundleInfo bundle) => owner.GetOrAdd<ABListener>().AddListener(bundle);
 
     /// <summary>Opens the bundle of an interface package. The caller owns it; it is not reference-counted.</summary>
-    public static Bundle? GetUiAssetBundle(string bundleName) =>
-        FileUtils.Instance.FullPathForFilename(bundleName) is { Length: > 0 } path ? Bundle.Open(path) : null;
+    public static AssetBundle? GetUiAssetBundle(string bundleName) =>
+        FileUtils.Instance.FullPathForFilename(bundleName) is { Length: > 0 } path ? AssetBundle.Open(path) : null;
 
     private static AssetBundleInfo? CreateAssetBundleInfo(string bundleName, bool preload)
     {

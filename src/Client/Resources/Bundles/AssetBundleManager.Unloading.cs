@@ -29,7 +29,7 @@ public static partial class AssetBundleManager
     {
         foreach (var bundle in CurrentState.Loaded.Values)
             bundle.CancelAsyncAndLoadAB();
-        Bundle.CloseAll();
+        AssetBundle.CloseAll();
         CurrentState.Loaded.Clear();
         CurrentState.Catalogue = null;
     }

@@ -8,9 +8,9 @@ namespace ResManager;
 /// </summary>
 public static partial class AssetBundleManager
 {
-    private static readonly PerGame<BundleState> Current = new(() => new BundleState());
+    private static readonly PerGame<AssetBundleManagerState> Current = new(() => new AssetBundleManagerState());
 
-    private static BundleState CurrentState => Current.Value;
+    private static AssetBundleManagerState CurrentState => Current.Value;
 
     /// <summary>The names and bundles of all resources, built from the asset lists on first use.</summary>
     private static AssetCatalogue Catalogue => CurrentState.Catalogue ?? ReadCatalogue();
@@ -65,7 +65,7 @@ public static partial class AssetBundleManager
         return catalogue;
     }
 
-    private sealed class BundleState
+    private sealed class AssetBundleManagerState
     {
         public AssetCatalogue? Catalogue { get; set; }
 

@@ -7,14 +7,14 @@ namespace ResManager;
 /// <summary>Reads files from one of the game's archives, by paths that <see cref="FileUtils"/> has found.</summary>
 public abstract class ArchiveReader
 {
-    private readonly Archive archive;
+    private readonly ZipFileReader reader;
 
     /// <summary>Opens an archive, and logs how long that took.</summary>
     /// <param name="file">The archive. If it cannot be read, it counts as empty.</param>
     protected ArchiveReader(string file)
     {
         var clock = Stopwatch.StartNew();
-        archive = Open(file);
+        reader = Open(file);
         Log.Info($"{GetType().Name.ToLowerInvariant()} {clock.Elapsed.TotalSeconds}");
     }
 
@@ -25,9 +25,9 @@ public abstract class ArchiveReader
 
     public bool Contains(string path) => IndexOf(path) >= 0;
 
-    public ZipArchiveEntry? GetEntry(string path) => IndexOf(path) is >= 0 and var index ? archive.Entries[index] : null;
+    public ZipArchiveEntry? GetEntry(string path) => IndexOf(path) is >= 0 and var index ? reader.Entries[index] : null;
 
-    public byte[]? ReadAll(string path) => GetEntry(path) is { } entry ? archive.Read(entry) : null;
+    public byte[]? ReadAll(string path) => GetEntry(path) is { } entry ? reader.Read(entry) : null;
 
     public Stream? GetInputStream(string path) => ReadAll(path) is { } bytes ? new MemoryStream(bytes) : null;
 
@@ -38,7 +38,7 @@ public abstract class ArchiveReader
     {
         if (GetEntry(source) is not { } entry || IsFolder(entry) || FileUtils.InDataFolder(destination) is not { } target)
             return false;
-        FileUtils.Instance.Write(target, archive.Read(entry));
+        FileUtils.Instance.Write(target, reader.Read(entry));
         return true;
     }
 
@@ -47,33 +47,33 @@ public abstract class ArchiveReader
     {
         if (string.IsNullOrEmpty(folder) || IndexOf(folder.TrimEnd('/') + "/") is not (>= 0 and var first))
             return false;
-        var prefix = archive.Entries[first].FullName;
-        foreach (var entry in archive.Entries.Skip(first).TakeWhile(e => e.FullName.StartsWith(prefix, StringComparison.Ordinal)))
+        var prefix = reader.Entries[first].FullName;
+        foreach (var entry in reader.Entries.Skip(first).TakeWhile(e => e.FullName.StartsWith(prefix, StringComparison.Ordinal)))
         {
             if (FileUtils.InDataFolder($"{destination}/{entry.FullName}") is not { } target)
                 return false;
             if (IsFolder(entry))
                 Directory.CreateDirectory(target);
             else
-                FileUtils.Instance.Write(target, archive.Read(entry));
+                FileUtils.Instance.Write(target, reader.Read(entry));
         }
         return true;
     }
 
-    private static Archive Open(string file)
+    private static ZipFileReader Open(string file)
     {
         try
         {
-            return Archive.At(file);
+            return ZipFileReader.At(file);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or ArgumentException)
         {
             Log.Failure($"archive \"{file}\"", exception);
-            return Archive.Empty;
+            return ZipFileReader.Empty;
         }
     }
 
     private static bool IsFolder(ZipArchiveEntry entry) => entry.FullName.EndsWith('/');
 
-    private int IndexOf(string path) => PathTransform(path.Replace('\\', '/')) is { } name ? archive.IndexOf(name) : -1;
+    private int IndexOf(string path) => PathTransform(path.Replace('\\', '/')) is { } name ? reader.IndexOf(name) : -1;
 }

@@ -68,7 +68,7 @@ public sealed class FileUtils
     /// <summary>Writes a file atomically, and removes its name from the cache so that the new file is found.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        AtomicFile.Write(path, bytes);
+        AtomicFileWriter.Write(path, bytes);
         path = path.Replace('\\', '/');
         foreach (var folder in searchPathArray)
             if (path.StartsWith(folder, StringComparison.Ordinal))

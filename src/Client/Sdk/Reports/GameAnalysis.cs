@@ -3,13 +3,13 @@ namespace Vrk;
 /// <summary>Records events for the platform's analytics: set the fields of an event, then commit it.</summary>
 public sealed partial class GameAnalysis
 {
-    public void Prepare() => VrkCore.CallText("CGameAnalysisPrepare");
+    public void Prepare() => PlatformSdkLibrary.CallText("CGameAnalysisPrepare");
 
-    public string? GetOtherInfo(string key) => VrkCore.CallText("CGameAnalysisGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => PlatformSdkLibrary.CallText("CGameAnalysisGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => VrkCore.Call("CGameAnalysisSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => PlatformSdkLibrary.Call("CGameAnalysisSetOtherInfo", key, value);
 
-    public void Commit() => VrkCore.Call("CGameAnalysisCommit");
+    public void Commit() => PlatformSdkLibrary.Call("CGameAnalysisCommit");
 
     /// <summary>Sends an analytics event of this type, with an additional field if a key is given.</summary>
     internal void WriteEvent(string type, string? key = null, string value = "")

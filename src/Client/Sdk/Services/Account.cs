@@ -3,83 +3,83 @@ namespace Vrk;
 /// <summary>The platform's account service. Scripts call it and set the callbacks that receive its results.</summary>
 public sealed partial class Account
 {
-    public void Prepare() => VrkCore.Call("CAccountPrepare");
+    public void Prepare() => PlatformSdkLibrary.Call("CAccountPrepare");
 
-    public void Clean() => VrkCore.Call("CAccountClean");
+    public void Clean() => PlatformSdkLibrary.Call("CAccountClean");
 
-    public bool IsDefault() => VrkCore.CallBool("CAccountIsDefault");
+    public bool IsDefault() => PlatformSdkLibrary.CallBool("CAccountIsDefault");
 
-    public bool HasUserCenter() => VrkCore.CallBool("CAccountHasUserCenter");
+    public bool HasUserCenter() => PlatformSdkLibrary.CallBool("CAccountHasUserCenter");
 
-    public void GotoUserCenter() => VrkCore.Call("CAccountGotoUserCenter");
+    public void GotoUserCenter() => PlatformSdkLibrary.Call("CAccountGotoUserCenter");
 
-    public bool HasServiceCenter() => VrkCore.CallBool("CAccountHasServiceCenter");
+    public bool HasServiceCenter() => PlatformSdkLibrary.CallBool("CAccountHasServiceCenter");
 
-    public void GotoServiceCenter() => VrkCore.Call("CAccountGotoServiceCenter");
+    public void GotoServiceCenter() => PlatformSdkLibrary.Call("CAccountGotoServiceCenter");
 
-    public string? Name() => VrkCore.CallText("CAccountGetName");
+    public string? Name() => PlatformSdkLibrary.CallText("CAccountGetName");
 
-    public string? Id() => VrkCore.CallText("CAccountGetId");
+    public string? Id() => PlatformSdkLibrary.CallText("CAccountGetId");
 
-    public string? SessionId() => VrkCore.CallText("CAccountGetSessionId");
+    public string? SessionId() => PlatformSdkLibrary.CallText("CAccountGetSessionId");
 
-    public string? Gender() => VrkCore.CallText("CAccountGetGender");
+    public string? Gender() => PlatformSdkLibrary.CallText("CAccountGetGender");
 
-    public string? Locale() => VrkCore.CallText("CAccountGetLocale");
+    public string? Locale() => PlatformSdkLibrary.CallText("CAccountGetLocale");
 
-    public string? Email() => VrkCore.CallText("CAccountGetEmail");
+    public string? Email() => PlatformSdkLibrary.CallText("CAccountGetEmail");
 
-    public string? ProfileImage() => VrkCore.CallText("CAccountGetProfileImage");
+    public string? ProfileImage() => PlatformSdkLibrary.CallText("CAccountGetProfileImage");
 
-    public string? ChannelId() => VrkCore.CallText("CAccountGetChannelId");
+    public string? ChannelId() => PlatformSdkLibrary.CallText("CAccountGetChannelId");
 
-    public string? ChannelName() => VrkCore.CallText("CAccountGetChannelName");
+    public string? ChannelName() => PlatformSdkLibrary.CallText("CAccountGetChannelName");
 
-    public string? AppId() => VrkCore.CallText("CAccountGetAppId");
+    public string? AppId() => PlatformSdkLibrary.CallText("CAccountGetAppId");
 
-    public string? AppKey() => VrkCore.CallText("CAccountGetAppKey");
+    public string? AppKey() => PlatformSdkLibrary.CallText("CAccountGetAppKey");
 
-    public void Login() => VrkCore.Call("CAccountLogin");
+    public void Login() => PlatformSdkLibrary.Call("CAccountLogin");
 
-    public void Logout() => VrkCore.Call("CAccountLogout");
+    public void Logout() => PlatformSdkLibrary.Call("CAccountLogout");
 
-    public void SwtichAccount() => VrkCore.Call("CAccountSwtichAccount");
+    public void SwtichAccount() => PlatformSdkLibrary.Call("CAccountSwtichAccount");
 
-    public void GotoBBS() => VrkCore.Call("CAccountGotoBBS");
+    public void GotoBBS() => PlatformSdkLibrary.Call("CAccountGotoBBS");
 
-    public void GotoComment() => VrkCore.Call("CAccountGotoComment");
+    public void GotoComment() => PlatformSdkLibrary.Call("CAccountGotoComment");
 
-    public void GotoEnterAPPCetner() => VrkCore.Call("CAccountGotoEnterAPPCetner");
+    public void GotoEnterAPPCetner() => PlatformSdkLibrary.Call("CAccountGotoEnterAPPCetner");
 
-    public void ShowToolbar(bool visible) => VrkCore.Call("CAccountShowToolbar", visible);
+    public void ShowToolbar(bool visible) => PlatformSdkLibrary.Call("CAccountShowToolbar", visible);
 
-    public void ShowToolbar(bool visible, int slot) => VrkCore.Call("CAccountShowToolbarWithPlace", visible, slot);
+    public void ShowToolbar(bool visible, int slot) => PlatformSdkLibrary.Call("CAccountShowToolbarWithPlace", visible, slot);
 
-    public void ShowDealView() => VrkCore.Call("CAccountShowDealView");
+    public void ShowDealView() => PlatformSdkLibrary.Call("CAccountShowDealView");
 
-    public void BindingAccount() => VrkCore.Call("CAccountBindingAccount");
+    public void BindingAccount() => PlatformSdkLibrary.Call("CAccountBindingAccount");
 
-    public string? GetOtherInfo(string key) => VrkCore.CallText("CAccountGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => PlatformSdkLibrary.CallText("CAccountGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => VrkCore.Call("CAccountSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => PlatformSdkLibrary.Call("CAccountSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => VrkCore.Call("CAccountCallFuntionBegin");
+    public void CallFuntionBegin() => PlatformSdkLibrary.Call("CAccountCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => VrkCore.Call("CAccountAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => PlatformSdkLibrary.Call("CAccountAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => VrkCore.Call("CAccountCallFunction", name);
+    public void CallFunction(string name) => PlatformSdkLibrary.Call("CAccountCallFunction", name);
 
-    public void CallFunctionEnd() => VrkCore.Call("CAccountCallFunctionEnd");
+    public void CallFunctionEnd() => PlatformSdkLibrary.Call("CAccountCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => VrkCore.Call("CAccountSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => PlatformSdkLibrary.Call("CAccountSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => VrkCore.CallText("CAccountGetSyncParam", key);
+    public string? GetSyncParam(string key) => PlatformSdkLibrary.CallText("CAccountGetSyncParam", key);
 
-    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(VrkCore.Call("CAccountGetAllSyncParam"));
+    public Dictionary<string, string?> GetAllSyncParam() => SDKHelper.ParseDictionary(PlatformSdkLibrary.Call("CAccountGetAllSyncParam"));
 
-    public void CleanSyncParam() => VrkCore.Call("CAccountCleanSyncParam");
+    public void CleanSyncParam() => PlatformSdkLibrary.Call("CAccountCleanSyncParam");
 
-    public bool HasExitWindow() => VrkCore.CallBool("CAccountHasExitWindow");
+    public bool HasExitWindow() => PlatformSdkLibrary.CallBool("CAccountHasExitWindow");
 
-    public void UseSDKExitWindow() => VrkCore.Call("CAccountUseSDKExitWindow");
+    public void UseSDKExitWindow() => PlatformSdkLibrary.Call("CAccountUseSDKExitWindow");
 }

@@ -6,8 +6,8 @@ public sealed unsafe partial class GameVoice
 {
     public GameVoice()
     {
-        VrkCore.Call("CGameVoiceInit");
-        VrkCore.Call("CGameVoiceSetCallback",
+        PlatformSdkLibrary.Call("CGameVoiceInit");
+        PlatformSdkLibrary.Call("CGameVoiceSetCallback",
             (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidJoinRoom,
             (nint)(delegate* unmanaged<int, nint, int, void>)&CGameVoiceDidStatusUpdate,
             (nint)(delegate* unmanaged<int, nint, void>)&CGameVoiceDidQuitRoom,

@@ -6,59 +6,60 @@ namespace Vrk;
 /// </summary>
 public sealed partial class GameVoice
 {
-    public int SetOpenId(string openId) => VrkCore.CallInt("CGameVoiceSetOpenId", openId);
+    public int SetOpenId(string openId) => PlatformSdkLibrary.CallInt("CGameVoiceSetOpenId", openId);
 
-    public int Prepare() => VrkCore.CallInt("CGameVoicePrepare");
+    public int Prepare() => PlatformSdkLibrary.CallInt("CGameVoicePrepare");
 
-    public int ApplyMessageKey(int msTime) => VrkCore.CallInt("CGameVoiceApplyMessageKey", msTime);
+    public int ApplyMessageKey(int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceApplyMessageKey", msTime);
 
-    public bool IsDefault() => VrkCore.CallBool("CGameVoiceIsDefault");
+    public bool IsDefault() => PlatformSdkLibrary.CallBool("CGameVoiceIsDefault");
 
-    public bool IsCompleteSuccess(int code) => VrkCore.CallBool("CGameVoiceIsCompleteSuccess", code);
+    public bool IsCompleteSuccess(int code) => PlatformSdkLibrary.CallBool("CGameVoiceIsCompleteSuccess", code);
 
-    public bool IsVoiceSuccess(int code) => VrkCore.CallBool("CGameVoiceIsVoiceSuccess", code);
+    public bool IsVoiceSuccess(int code) => PlatformSdkLibrary.CallBool("CGameVoiceIsVoiceSuccess", code);
 
-    public int SetMaxMessageLength(int msTime) => VrkCore.CallInt("CGameVoiceSetMaxMessageLength", msTime);
+    public int SetMaxMessageLength(int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceSetMaxMessageLength", msTime);
 
-    public int StartRecording(string savePath) => VrkCore.CallInt("CGameVoiceStartRecording", savePath);
+    public int StartRecording(string savePath) => PlatformSdkLibrary.CallInt("CGameVoiceStartRecording", savePath);
 
-    public int StopRecording() => VrkCore.CallInt("CGameVoiceStopRecording");
+    public int StopRecording() => PlatformSdkLibrary.CallInt("CGameVoiceStopRecording");
 
-    public int UploadRecordedFile(string savePath, int timeout) => VrkCore.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
+    public int UploadRecordedFile(string savePath, int timeout) =>
+        PlatformSdkLibrary.CallInt("CGameVoiceUploadRecordedFile", savePath, timeout);
 
     public int DownloadRecordedFile(string fileID, string savePath, int timeout) =>
-        VrkCore.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
+        PlatformSdkLibrary.CallInt("CGameVoiceDownloadRecordedFile", fileID, savePath, timeout);
 
-    public int PlayRecordedFile(string voiceFilePath) => VrkCore.CallInt("CGameVoicePlayRecordedFile", voiceFilePath);
+    public int PlayRecordedFile(string voiceFilePath) => PlatformSdkLibrary.CallInt("CGameVoicePlayRecordedFile", voiceFilePath);
 
-    public int StopPlayFile() => VrkCore.CallInt("CGameVoiceStopPlayFile");
+    public int StopPlayFile() => PlatformSdkLibrary.CallInt("CGameVoiceStopPlayFile");
 
     public int SpeechToText(string fileId, int timeout, int language) =>
-        VrkCore.CallInt("CGameVoiceSpeechToText", fileId, timeout, language);
+        PlatformSdkLibrary.CallInt("CGameVoiceSpeechToText", fileId, timeout, language);
 
-    public int JoinTeamRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
+    public int JoinTeamRoom(string roomName, int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceJoinTeamRoom", roomName, msTime);
 
-    public int JoinNationalRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
+    public int JoinNationalRoom(string roomName, int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceJoinNationalRoom", roomName, msTime);
 
-    public int JoinFMRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
+    public int JoinFMRoom(string roomName, int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceJoinFMRoom", roomName, msTime);
 
-    public int QuitRoom(string roomName, int msTime) => VrkCore.CallInt("CGameVoiceQuitRoom", roomName, msTime);
+    public int QuitRoom(string roomName, int msTime) => PlatformSdkLibrary.CallInt("CGameVoiceQuitRoom", roomName, msTime);
 
-    public void SetMode(GameVoiceMode mode) => VrkCore.Call("CGameVoiceSetMode", (int)mode);
+    public void SetMode(GameVoiceMode mode) => PlatformSdkLibrary.Call("CGameVoiceSetMode", (int)mode);
 
-    public int GetMicLevel(bool fadeOut) => VrkCore.CallInt("CGameVoiceGetMicLevel", fadeOut);
+    public int GetMicLevel(bool fadeOut) => PlatformSdkLibrary.CallInt("CGameVoiceGetMicLevel", fadeOut);
 
-    public int GetSpeakerLevel() => VrkCore.CallInt("CGameVoiceGetSpeakerLevel");
+    public int GetSpeakerLevel() => PlatformSdkLibrary.CallInt("CGameVoiceGetSpeakerLevel");
 
-    public int SetSpeakerVolume(int vol) => VrkCore.CallInt("CGameVoiceSetSpeakerVolume", vol);
+    public int SetSpeakerVolume(int vol) => PlatformSdkLibrary.CallInt("CGameVoiceSetSpeakerVolume", vol);
 
-    public int TestMic() => VrkCore.CallInt("CGameVoiceTestMic");
+    public int TestMic() => PlatformSdkLibrary.CallInt("CGameVoiceTestMic");
 
-    public int OpenMic() => VrkCore.CallInt("CGameVoiceOpenMic");
+    public int OpenMic() => PlatformSdkLibrary.CallInt("CGameVoiceOpenMic");
 
-    public int CloseMic() => VrkCore.CallInt("CGameVoiceCloseMic");
+    public int CloseMic() => PlatformSdkLibrary.CallInt("CGameVoiceCloseMic");
 
-    public int OpenSpeaker() => VrkCore.CallInt("CGameVoiceOpenSpeaker");
+    public int OpenSpeaker() => PlatformSdkLibrary.CallInt("CGameVoiceOpenSpeaker");
 
-    public int CloseSpeaker() => VrkCore.CallInt("CGameVoiceCloseSpeaker");
+    public int CloseSpeaker() => PlatformSdkLibrary.CallInt("CGameVoiceCloseSpeaker");
 }

@@ -7,8 +7,8 @@ public sealed unsafe class Purchase
 {
     public Purchase()
     {
-        VrkCore.Call("CPurchaseInit");
-        VrkCore.Call("CPurchaseSetCallback",
+        PlatformSdkLibrary.Call("CPurchaseInit");
+        PlatformSdkLibrary.Call("CPurchaseSetCallback",
             (nint)(delegate* unmanaged<int, nint, void>)&CPurchaseDidPurchaseFinished,
             (nint)(delegate* unmanaged<void>)&CPurchaseDidPurchaseCancel);
     }
@@ -18,34 +18,34 @@ public sealed unsafe class Purchase
 
     public Action? DidPurchaseCancelCallback { get; set; }
 
-    public void Prepare() => VrkCore.Call("CPurchasePrepare");
+    public void Prepare() => PlatformSdkLibrary.Call("CPurchasePrepare");
 
-    public bool IsDefault() => VrkCore.CallBool("CPurchaseIsDefault");
+    public bool IsDefault() => PlatformSdkLibrary.CallBool("CPurchaseIsDefault");
 
-    public void StartPurchase() => VrkCore.Call("CPurchaseStartPurchase");
+    public void StartPurchase() => PlatformSdkLibrary.Call("CPurchaseStartPurchase");
 
     public void SetDefaultPurchaseSDKByClassName(string className) =>
-        VrkCore.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
+        PlatformSdkLibrary.Call("CPurchaseSetDefaultPurchaseSDKByClassName", className);
 
-    public string? GetOtherInfo(string key) => VrkCore.CallText("CPurchaseGetOtherInfo", key);
+    public string? GetOtherInfo(string key) => PlatformSdkLibrary.CallText("CPurchaseGetOtherInfo", key);
 
-    public void SetOtherInfo(string key, string value) => VrkCore.Call("CPurchaseSetOtherInfo", key, value);
+    public void SetOtherInfo(string key, string value) => PlatformSdkLibrary.Call("CPurchaseSetOtherInfo", key, value);
 
-    public void CallFuntionBegin() => VrkCore.Call("CPurchaseCallFuntionBegin");
+    public void CallFuntionBegin() => PlatformSdkLibrary.Call("CPurchaseCallFuntionBegin");
 
-    public void AddFunctionParam(string key, string value) => VrkCore.Call("CPurchaseAddFunctionParam", key, value);
+    public void AddFunctionParam(string key, string value) => PlatformSdkLibrary.Call("CPurchaseAddFunctionParam", key, value);
 
-    public void CallFunction(string name) => VrkCore.Call("CPurchaseCallFunction", name);
+    public void CallFunction(string name) => PlatformSdkLibrary.Call("CPurchaseCallFunction", name);
 
-    public void CallFunctionEnd() => VrkCore.Call("CPurchaseCallFunctionEnd");
+    public void CallFunctionEnd() => PlatformSdkLibrary.Call("CPurchaseCallFunctionEnd");
 
-    public void SetSyncParam(string key, string value) => VrkCore.Call("CPurchaseSetSyncParam", key, value);
+    public void SetSyncParam(string key, string value) => PlatformSdkLibrary.Call("CPurchaseSetSyncParam", key, value);
 
-    public string? GetSyncParam(string key) => VrkCore.CallText("CPurchaseGetSyncParam", key);
+    public string? GetSyncParam(string key) => PlatformSdkLibrary.CallText("CPurchaseGetSyncParam", key);
 
-    public void CleanSyncParam() => VrkCore.Call("CPurchaseCleanSyncParam");
+    public void CleanSyncParam() => PlatformSdkLibrary.Call("CPurchaseCleanSyncParam");
 
-    public void RequestLocalPrice(string key) => VrkCore.Call("CPurchaseRequestLocalPrice", key);
+    public void RequestLocalPrice(string key) => PlatformSdkLibrary.Call("CPurchaseRequestLocalPrice", key);
 
     [UnmanagedCallersOnly]
     private static void CPurchaseDidPurchaseFinished(int errorCode, nint error)

@@ -95,11 +95,11 @@ public sealed class BaseDnfRdmNodeCfgCS
     public void Trans()
     {
         vecScale = new Vector3(scale);
-        vecPostion = new Vector3(RecordTextParser.Float(posXs ?? "0"), 0f, RecordTextParser.Float(posYs ?? "0"));
+        vecPostion = new Vector3(FieldValueParser.Float(posXs ?? "0"), 0f, FieldValueParser.Float(posYs ?? "0"));
         if (preNodeId != 0)
             nPreNodeIds.Add(preNodeId);
-        tdutyIds.AddRange(ListTextParser.Ints(dutyId));
-        navmeshParamList.AddRange(ListTextParser.Floats(navmesh));
+        tdutyIds.AddRange(CommaListParser.Ints(dutyId));
+        navmeshParamList.AddRange(CommaListParser.Floats(navmesh));
         if (nodeParam1 == 1)
             (isJail, jailNodeId) = (1, nodeParam2);
         nodeType = (CopyNodeType)nodeTypeTemp;

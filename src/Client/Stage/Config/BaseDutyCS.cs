@@ -94,8 +94,8 @@ public sealed class BaseDutyCS
         foreach (var id in conditionList)
             if (InstanceManager.Config.GetBaseCondition(id) is { IsMetAtNode: true } condition)
                 conditionNodeMap[condition.param2] = condition;
-        partakeNodeList.AddRange(ListTextParser.Ints(Partake_Nodes_C));
-        stateNodeList.AddRange(ListTextParser.Ints(State_Node_C));
-        nextDutyList.AddRange(ListTextParser.Ints(nextDuty));
+        partakeNodeList.AddRange(CommaListParser.Ints(Partake_Nodes_C));
+        stateNodeList.AddRange(CommaListParser.Ints(State_Node_C));
+        nextDutyList.AddRange(CommaListParser.Ints(nextDuty));
     }
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>A timed run that starts at a jail node. Built by the scripts.</summary>
-public sealed class CopyJailConfigCS : TimedChallengeConfig
+public sealed class CopyJailConfigCS : TimeTrialConfig
 {
     public int copyId;
     public int guideId;

@@ -33,7 +33,7 @@ public sealed partial class CopyDataManager
     /// <summary>
     /// Stores a timed challenge under the id of each of its monsters. A monster that is listed in two challenges belongs to the first.
     /// </summary>
-    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimedChallengeConfig =>
+    private static void RegisterRun<T>(T? run, Dictionary<int, T> byMonster) where T : TimeTrialConfig =>
         run?.listNodeId.ForEach(monster => byMonster.TryAdd(monster, run));
 
     private void ReadJail(JsonObject data)
@@ -57,7 +57,7 @@ public sealed partial class CopyDataManager
     /// Reveals the monsters of a timed challenge, even if a duty still hides them. From now on only the challenge decides whether they are
     /// visible.
     /// </summary>
-    private void RevealRunMonsters(TimedChallengeConfig? run)
+    private void RevealRunMonsters(TimeTrialConfig? run)
     {
         foreach (var monster in run?.listNodeId ?? [])
         {

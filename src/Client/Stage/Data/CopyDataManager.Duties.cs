@@ -18,7 +18,7 @@ public sealed partial class CopyDataManager
         Server_DutyData[dutyData.baseId] = dutyData;
         if (IsInCopy)
             UpdateDutyNode(dutyData);
-        Event.fireIn(StageEvents.UpdateDuty, dutyData.baseId);
+        Event.fireIn(DungeonEventNames.UpdateDuty, dutyData.baseId);
     }
 
     public DutyData? GetDutyData(int baseDutyId) => Server_DutyData.GetValueOrDefault(baseDutyId);

@@ -40,7 +40,7 @@ public sealed partial class CopyDataManager
     private static void ReadBlessing(JsonObject data)
     {
         if (data.Required<int>("type") is 1 or 3)
-            Event.fireIn(StageEvents.Blessed);
+            Event.fireIn(DungeonEventNames.Blessed);
     }
 
     private void ListenToServer()
@@ -91,13 +91,13 @@ public sealed partial class CopyDataManager
         var autoPick = data.Required<int>("isAutoPick");
         var opened = Numbers(ListOf(data, "nodeIds")).Where(node => CollectGift(node) is not null).ToList();
         var rewards = Entries(ListOf(data, "rewards")).Select(reward => reward.Required<int>("a")).ToList();
-        Event.fireIn(StageEvents.BoxOpened, opened, rewards, autoPick);
+        Event.fireIn(DungeonEventNames.BoxOpened, opened, rewards, autoPick);
     }
 
     private void ReadOccupation(JsonObject data)
     {
         if (Occupy(data) is { } state)
-            Event.fireIn(StageEvents.Occupied, state.baseDnfRdmNodeCfg.id);
+            Event.fireIn(DungeonEventNames.Occupied, state.baseDnfRdmNodeCfg.id);
     }
 
     private void ReadRandomChange(JsonObject data)

@@ -38,13 +38,13 @@ public sealed partial class CopyDataManager
     {
         ArrowIndex = targetInfo.eventId;
         DicArrowTarget[targetInfo.eventId] = targetInfo;
-        Event.fireIn(StageEvents.AddArrow, targetInfo);
+        Event.fireIn(DungeonEventNames.AddArrow, targetInfo);
     }
 
     public void stopArrowCheck(int id)
     {
         if (DicArrowTarget.Remove(id, out var request))
-            Event.fireIn(StageEvents.RemoveArrow, request);
+            Event.fireIn(DungeonEventNames.RemoveArrow, request);
         if (DicArrowTarget.Count == 0)
             ArrowIndex = NoArrow;
     }
@@ -57,14 +57,14 @@ public sealed partial class CopyDataManager
         targetInfo = null;
         if (floorId == GetCurrentFloor())
         {
-            Event.fireIn(StageEvents.Move, (float)x, (float)z, target);
+            Event.fireIn(DungeonEventNames.Move, (float)x, (float)z, target);
             return;
         }
         var (trigger, gateName) = GetCurrentFloor() < floorId ? (TriggerType.GateNext, GateUp) : (TriggerType.GatePre, GateDown);
         foreach (var gate in Nodes.Where(node => node.trigger == trigger))
         {
             targetInfo = new TargetInfo { floor = floorId, x = x, z = z, objName = target };
-            Event.fireIn(StageEvents.Move, gate.vecPostion.X, gate.vecPostion.Z, gateName);
+            Event.fireIn(DungeonEventNames.Move, gate.vecPostion.X, gate.vecPostion.Z, gateName);
         }
     }
 

@@ -144,7 +144,7 @@ public sealed partial class CopyDataManager : Manager
 
     private static bool IsNormal(int floor) => floor <= LastNormalFloor;
 
-    private static void Refresh(int node, bool reset = false) => Event.fireIn(StageEvents.UpdateNode, node, reset);
+    private static void Refresh(int node, bool reset = false) => Event.fireIn(DungeonEventNames.UpdateNode, node, reset);
 
     /// <summary>The highest passed floor of the series, normal or advanced, that this floor belongs to.</summary>
     private int HighestPassedFloor(int floor) => IsNormal(floor) ? copyData.m_nNormMaxFloor : copyData.m_nAdvMaxFloor;

@@ -30,7 +30,7 @@ public sealed partial class CopyManager
         if (allItemDic.ContainsKey(id))
             CreateOrUpdateItem(id);
         else
-            loader.Add(LoadCopyItem.Create(id, node));
+            queue.Add(LoadCopyItem.Create(id, node));
     }
 
     /// <summary>Creates the node's object if there is none, and updates its appearance. Only a new object is positioned.</summary>
@@ -64,7 +64,7 @@ public sealed partial class CopyManager
     {
         var info = copyItemBehaviour.nodeBaseInfo;
         var node = info.nType == CopyNodeType.Item ? null : configManager.getBaseDnfRdmNodeCfgDicById(info.nNodeId);
-        var markers = node is null ? default : DutyMarkers.ForNode(node, copyDataManager);
+        var markers = node is null ? default : NodeDutyMarkers.ForNode(node, copyDataManager);
         if (markers.NameState is { } nameState)
             copyItemBehaviour.UpdateNameState(nameState);
         copyItemBehaviour.BindDutyEffect(CopyUtil.GetDutyTipEffect(markers.Tip));

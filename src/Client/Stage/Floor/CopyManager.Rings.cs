@@ -12,11 +12,11 @@ public sealed partial class CopyManager
     /// <summary>Delay in seconds with which a duty reveals the large boxes that it has hidden.</summary>
     private const float LargeBoxRevealDelay = 1f;
 
-    private readonly NearestFirstLoader loader = new();
+    private readonly FloorNodeLoadQueue queue = new();
 
     private void InitLoadData()
     {
-        loader.Clear();
+        queue.Clear();
         var later = new List<int>();
         foreach (var (id, state) in copyDataManager.GetCopyItemDic())
         {
@@ -36,7 +36,7 @@ public sealed partial class CopyManager
 
     private void LoadNearestRing()
     {
-        if (loader.NextRing(MapManager.GetRolePosition()) is { } nearest)
+        if (queue.NextRing(MapManager.GetRolePosition()) is { } nearest)
             PreloadItemList(nearest, () => SetLoadingStep(Robots));
         else
             SetLoadingStep(Robots);
@@ -45,7 +45,7 @@ public sealed partial class CopyManager
     private IEnumerator DealNextLoadList()
     {
         List<LoadCopyItem>? ring;
-        while ((ring = loader.NextRing(MapManager.GetRolePosition())) is null)
+        while ((ring = queue.NextRing(MapManager.GetRolePosition())) is null)
             yield return Yielders.GetWaitForSeconds(PollSeconds);
         PreloadItemList(ring, () => StartRoutine(DealNextLoadList()));
     }

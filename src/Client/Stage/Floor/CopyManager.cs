@@ -26,7 +26,7 @@ public sealed partial class CopyManager : LoadingScreenController
     /// </summary>
     private const int TargetReached = 1, LoadingFinished = 2;
 
-    private static readonly Dictionary<int, (ProgressTarget Bar, Action<CopyManager> Work)> Steps = new()
+    private static readonly Dictionary<int, (ProgressBarTarget Bar, Action<CopyManager> Work)> Steps = new()
     {
         [Common] = (new(10f, 0.5f, TargetReached), floor => floor.PreloadCommon()),
         [MapResources] = (new(30f, 0.5f, TargetReached), floor => floor.PreloadCopyMap()),
@@ -37,8 +37,8 @@ public sealed partial class CopyManager : LoadingScreenController
 
     private static readonly string[] HandledEvents =
     [
-        StageEvents.UpdateNode, StageEvents.Occupied, StageEvents.BoxOpened,
-        StageEvents.AddArrow, StageEvents.RemoveArrow, StageEvents.UpdateDuty,
+        DungeonEventNames.UpdateNode, DungeonEventNames.Occupied, DungeonEventNames.BoxOpened,
+        DungeonEventNames.AddArrow, DungeonEventNames.RemoveArrow, DungeonEventNames.UpdateDuty,
     ];
 
     /// <summary>Names of the resources that are being preloaded.</summary>
@@ -84,7 +84,7 @@ public sealed partial class CopyManager : LoadingScreenController
     {
         var army = MapManager.GetPlayerPrefabModelAddr(CopyMapManager.LeadingHero);
         string[] forWalking = [CopyMapManager.clickPath, CopyMapManager.strRoleLine, army, PlayerArmy.stepPath, PlayerArmy.targetPath];
-        Preload("preload_map", [.. new MapDocumentReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking], () =>
+        Preload("preload_map", [.. new FloorMapReader(MapManager.MapData).TemplatePaths().Distinct(), .. forWalking], () =>
             SetLoadingStep(Map));
     }
 

@@ -62,6 +62,6 @@ public sealed class CamFollow : Component
     protected override void OnLateFrame()
     {
         if (player.Exists() && !ColseFollow)
-            Owner.Position = SmoothMotion.SmoothDamp(Owner.Position, player.Position - offset, ref cameraVelocity, smoothTime);
+            Owner.Position = SmoothMotionMath.SmoothDamp(Owner.Position, player.Position - offset, ref cameraVelocity, smoothTime);
     }
 }

@@ -80,7 +80,7 @@ public sealed partial class CopyMapManager
 
     public void SetPayrArmTransformVisible(string childName, bool bType) => playerArm?.SetChildrenActive(childName, bType);
 
-    public void PlayLeaderBuffEffect() => PlayArmyEffect(ArmyModelParts.Blessing);
+    public void PlayLeaderBuffEffect() => PlayArmyEffect(DungeonArmyPartNames.Blessing);
 
     /// <summary>Hides the glow of a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
@@ -107,7 +107,7 @@ public sealed partial class CopyMapManager
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
             // Kept horizontal: aimed at a lower position, the arrow would sink into the ground.
-            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(ArmyModelParts.Arrow) is { } arrow)
+            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(DungeonArmyPartNames.Arrow) is { } arrow)
                 arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
         if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
@@ -130,7 +130,7 @@ public sealed partial class CopyMapManager
 
     private void ShowArrow(bool isShown)
     {
-        SetPayrArmTransformVisible(ArmyModelParts.Arrow, isShown);
-        SetPayrArmTransformVisible(ArmyModelParts.Ring, isShown);
+        SetPayrArmTransformVisible(DungeonArmyPartNames.Arrow, isShown);
+        SetPayrArmTransformVisible(DungeonArmyPartNames.Ring, isShown);
     }
 }

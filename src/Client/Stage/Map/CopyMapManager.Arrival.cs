@@ -50,7 +50,7 @@ public sealed partial class CopyMapManager
         }
         Army?.StopWhenClickBuilding();
         if (node.Get<CopyItemBehaviour>() is not { nodeBaseInfo: var info }
-            || StageScriptCalls.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
+            || DungeonToScriptCalls.Call<int, bool?>("CopyDataMgr", "CheckCanDoTask", id) is not true)
         {
             RecordCurPosition();
             return true;

@@ -28,11 +28,11 @@ public sealed partial class CopyMapManager
     public float Get_RangeZ() => mapRange.Z;
 
     public void ReadJsonObj(JsonNode data, ref Vector3 pos, ref Vector3 rot, ref Vector3 sca) =>
-        (_, _, pos, rot, sca) = MapDocumentReader.ReadProp(data);
+        (_, _, pos, rot, sca) = FloorMapReader.ReadProp(data);
 
     public IEnumerator InitCopyMap()
     {
-        var reader = new MapDocumentReader(MapData);
+        var reader = new FloorMapReader(MapData);
         var army = playerArm = CreateArmy();
         yield return Wait.EndOfFrame;
         AddArmyAgent(army);
@@ -44,7 +44,7 @@ public sealed partial class CopyMapManager
             PlaceArmyAndCamera(army, first, camera);
         var scenery = new SceneObject(strObjectsRoot, parentTrans) { LocalScale = new Vector3(TEST ? TestScale : 1f) };
         var ground = new SceneObject(strTerrainsRoot, parentTrans);
-        var byNearness = reader.ReadScenery().ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= NearestFirstLoader.RingWidth);
+        var byNearness = reader.ReadScenery().ToLookup(prop => Vector3.Distance(prop.pos, army.Position) <= FloorNodeLoadQueue.RingWidth);
         yield return StartRoutine(CreateThingAsync([.. byNearness[true]], scenery));
         StartRoutine(CreateThingAsync([.. byNearness[false]], scenery));
         SetLight(reader);
@@ -91,7 +91,7 @@ public sealed partial class CopyMapManager
             army = new SceneObject(strRole, Owner.Parent);
         }
         (army.LocalPosition, army.LocalScale) = (DefaultStart, Vector3.One);
-        ArmyModelParts.HideAll(army);
+        DungeonArmyPartNames.HideAll(army);
         return army;
     }
 
@@ -115,7 +115,7 @@ public sealed partial class CopyMapManager
         Follower?.SetTarget(army);
     }
 
-    private void SetLight(MapDocumentReader reader)
+    private void SetLight(FloorMapReader reader)
     {
         if (lightTrans is null || reader.ReadLight() is not { } lightData)
             return;

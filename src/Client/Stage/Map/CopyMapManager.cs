@@ -73,7 +73,7 @@ public sealed partial class CopyMapManager : Component
         try
         {
             var file = ResourceLoad.LoadTextAsset(name, bAfterRemove: true) ?? throw new JsonException("The file does not exist.");
-            MapData = JsonText.Parse(file.Bytes);
+            MapData = JsonTextConverter.Parse(file.Bytes);
         }
         catch (JsonException exception)
         {
@@ -84,17 +84,17 @@ public sealed partial class CopyMapManager : Component
     /// <summary>Template path of the army that this hero leads.</summary>
     public string GetPlayerPrefabModelAddr(int nGodID)
     {
-        if (StageScriptCalls.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
+        if (DungeonToScriptCalls.Call<bool?>("HandlerWhetherVest", "getOpenState") is true)
             return DisguisedLeader;
-        return StageScriptCalls.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
+        return DungeonToScriptCalls.IsGuided() ? DefaultLeader : configManager.getBaseHeroInfoById(nGodID)?.model ?? DefaultLeader;
     }
 
     protected override void OnCreate()
     {
         Current = this;
         parentTrans ??= Owner;
-        Event.registerIn(StageEvents.Blessed, this, StageEvents.Blessed);
-        Event.registerIn(StageEvents.Move, this, StageEvents.Move);
+        Event.registerIn(DungeonEventNames.Blessed, this, DungeonEventNames.Blessed);
+        Event.registerIn(DungeonEventNames.Move, this, DungeonEventNames.Move);
         InitData();
     }
 

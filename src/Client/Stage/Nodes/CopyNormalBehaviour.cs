@@ -40,7 +40,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
     {
         if (CopyUtil.GlowNamesOf(Node.nodeType) is not { Length: > 0 } glows)
             return;
-        var isSpent = StageScriptCalls.Call<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
+        var isSpent = DungeonToScriptCalls.Call<int, bool?>("CopyDataMgr", "GetIsHideCircleEffect", Node.id) is true;
         foreach (var name in glows.Append(CircleName))
             Owner.SetChildrenActive(name, !isSpent);
         if (Node.nodeType != CopyNodeType.Build_ZYJZ || Owner.Child("dnf_qizhi") is not { } flag)
@@ -108,7 +108,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
         var level = Node.nodeType == CopyNodeType.Build_XYC ? $" LV.{InstanceManager.CopyData.getCopyData().m_wishWellLevel}" : "";
         plate?.Child("title")?.Text = Node.name + level;
         if (ThemeTitles.TryGetValue(Node.themeTaskType, out var title))
-            plate?.Child("titleTop")?.Text = StageScriptCalls.Call<int, string>("utils", "GetTextById", title) ?? "";
+            plate?.Child("titleTop")?.Text = DungeonToScriptCalls.Call<int, string>("utils", "GetTextById", title) ?? "";
         plate?.Controller("Ctrl_ShowTop")?.SelectedIndex = 1;
         plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = HighlightColorPage;
     }

@@ -9,7 +9,7 @@ public sealed partial class CopyRobotManager
     public const int DefaultArea = 4;
     public const float DefaultLineY = -49f;
 
-    private static readonly PerGame<RobotSettings> CurrentSettings = new(() => new RobotSettings());
+    private static readonly PerGame<WanderingArmySettings> CurrentSettings = new(() => new WanderingArmySettings());
 
     // First and last floor with robots.
     public static int RobotLimitFloor { get => CurrentSettings.Value.FirstFloor; set => CurrentSettings.Value.FirstFloor = value; }
@@ -38,7 +38,7 @@ public sealed partial class CopyRobotManager
     /// <summary>Ids of the heroes that can lead a robot.</summary>
     public static List<int> HeroIdList { get => CurrentSettings.Value.Heroes; set => CurrentSettings.Value.Heroes = value; }
 
-    private sealed class RobotSettings
+    private sealed class WanderingArmySettings
     {
         public int FirstFloor = 1, LastFloor = 60, MinRobots = 10, MaxRobots = 20;
         public int Area = DefaultArea, AreaMask = 1 << DefaultArea;

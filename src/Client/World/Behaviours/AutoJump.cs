@@ -31,6 +31,6 @@ public sealed class AutoJump : Component
             targetPos = originPos;
         else if (Vector3.Distance(Owner.Position, originPos) <= ArrivalDistance)
             targetPos = UpPos;
-        Owner.Position = SmoothMotion.SmoothDamp(Owner.Position, targetPos, ref cameraVelocity, smoothTime);
+        Owner.Position = SmoothMotionMath.SmoothDamp(Owner.Position, targetPos, ref cameraVelocity, smoothTime);
     }
 }

@@ -15,30 +15,30 @@ public sealed partial class Build
     public float time = 1.8f;
 
     private SpriteRenderer? animatedMarker;
-    private TintPhase tintPhase;
+    private MarkerPhase tintPhase;
 
     /// <summary>The last grey level of the pulse.</summary>
     private float now = 1f;
 
-    private enum TintPhase { FadingBack, Pulsing }
+    private enum MarkerPhase { FadingBack, Pulsing }
 
     private static float Oscillate(float from, float to, float seconds) =>
-        float.Lerp(from, to, SmoothMotion.PingPong(Time.Now, seconds) / seconds);
+        float.Lerp(from, to, SmoothMotionMath.PingPong(Time.Now, seconds) / seconds);
 
     private void PulseMarker(SpriteRenderer? marker)
     {
         if (marker is null)
             return;
         animatedMarker?.Color = Color.White;
-        (animatedMarker, tintPhase) = (marker, TintPhase.Pulsing);
+        (animatedMarker, tintPhase) = (marker, MarkerPhase.Pulsing);
     }
 
     private void TintMarker()
     {
         if (animatedMarker is null)
             return;
-        var grey = tintPhase == TintPhase.Pulsing ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
-        var isOver = tintPhase == TintPhase.FadingBack && grey >= NearlyWhite;
+        var grey = tintPhase == MarkerPhase.Pulsing ? now = Oscillate(Origin, Target, time) : Oscillate(1f, now, FadeSeconds);
+        var isOver = tintPhase == MarkerPhase.FadingBack && grey >= NearlyWhite;
         animatedMarker.Color = isOver ? Color.White : new Color(grey, grey, grey);
         if (isOver)
             animatedMarker = null;

@@ -72,7 +72,7 @@ public sealed partial class Build : Component
         if (finger.Phase == TouchPhase.Began)
         {
             currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
-            tintPhase = TintPhase.FadingBack;
+            tintPhase = MarkerPhase.FadingBack;
         }
         else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {

@@ -36,10 +36,10 @@ internal sealed unsafe class ShadowMap : IDisposable
 
     private Vector2 Slope { get; set; }
 
-    public void Draw(View view, in Sunlight sunlight, RenderBatches batches,
-        ShadowLineDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
+        LineShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
-        (GroundToTexture, Slope) = (FitGroundToTexture(view), sunlight.Slope);
+        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.Slope);
         Rlgl.EnableFramebuffer(target);
         // The border stays clear, since clamping extends it over the ground outside the texture.
         Rlgl.Viewport(0, 0, Size, Size);

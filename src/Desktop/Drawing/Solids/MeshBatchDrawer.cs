@@ -23,18 +23,18 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, ShadowLineDrawer drawer, in Sunlight sunlight) =>
-        shadows.Draw(view, sunlight, batches, drawer, meshes);
+    public void DrawShadows(View view, RenderBatches batches, LineShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+        shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>
-    public void Draw(View view, RenderBatches batches, in Sunlight sunlight, SceneEnvironment environment, bool isTransparentPass)
+    public void Draw(View view, RenderBatches batches, in SceneLightUniforms uniforms, SceneEnvironment environment, bool isTransparentPass)
     {
         var drawn = 0;
         foreach (var surface in batches.Ordered)
         {
             if (surface.IsEmpty || surface.Surface.Blending != MaterialBlendMode.Opaque != isTransparentPass)
                 continue;
-            Prepare(surface.Surface, view, sunlight, environment);
+            Prepare(surface.Surface, view, uniforms, environment);
             foreach (var batch in surface.Batches)
             {
                 batch.Draw(batches.Buffer, meshes);
@@ -61,7 +61,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         return shader;
     }
 
-    private void Prepare(SurfaceBatchKey key, View view, in Sunlight sunlight, SceneEnvironment environment)
+    private void Prepare(SurfaceBatchKey key, View view, in SceneLightUniforms uniforms, SceneEnvironment environment)
     {
         var isGround = !key.CastsShadow && key.Blending == MaterialBlendMode.Opaque && !key.IsUnlit;
         var hasSheen = key.Sheen != default;
@@ -76,7 +76,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         shader.Set("fog", environment.Fog.Rgb);
         shader.Set("fogRange", new Vector2(environment.FogStart, environment.FogEnd > environment.FogStart
             ? 1f / (environment.FogEnd - environment.FogStart) : 0f));
-        sunlight.Apply(shader);
+        uniforms.Apply(shader);
         if (key.Texture is { } texture)
         {
             shader.Set("textureFrame", key.TextureTransform);
@@ -86,7 +86,7 @@ internal sealed class MeshBatchDrawer : IDisposable
             key.Sheen.Apply(shader);
         if (isGround)
         {
-            shader.Set("shade", sunlight.ShadowColor);
+            shader.Set("shade", uniforms.ShadowColor);
             shadows.Apply(shader, 1);
         }
 

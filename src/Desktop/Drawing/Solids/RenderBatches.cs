@@ -9,7 +9,7 @@ internal sealed class RenderBatches : IDisposable
     private readonly List<SurfaceMeshBatches> ordered = [];
     private readonly List<Instance> instances = [];
 
-    public StreamBuffer Buffer { get; } = new();
+    public DynamicVertexBuffer Buffer { get; } = new();
 
     /// <summary>The batches in drawing order.</summary>
     public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
@@ -108,14 +108,14 @@ internal sealed class InstanceBatch(Mesh mesh)
     public Mesh Mesh { get; } = mesh;
 
     /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
-    public ShadowLine? ShadowStroke { get; } = Desktop.ShadowLine.TryCreate(mesh);
+    public LineShadowCaster? ShadowStroke { get; } = Desktop.LineShadowCaster.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 
     /// <summary>Index of the first instance in the shared buffer.</summary>
     public int FirstInstance { get; set; }
 
-    public void Draw(StreamBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
+    public void Draw(DynamicVertexBuffer all, GpuResourceCache<Mesh, GpuMesh> meshes)
     {
         if (Instances.Count > 0)
             meshes.Get(Mesh).Draw(all, FirstInstance, Instances.Count);

@@ -19,5 +19,5 @@ public abstract class QuadRenderer : Renderer
     public virtual bool IsEmpty => false;
 
     /// <summary>Adds the quads for a viewpoint. They share the renderer's material and are unlit.</summary>
-    public abstract void AddQuads(BillboardViewer viewer, QuadList quads);
+    public abstract void AddQuads(BillboardViewpoint viewpoint, QuadList quads);
 }

@@ -6,9 +6,10 @@ namespace Engine;
 public readonly record struct RibbonSection(Vector3 Left, Vector3 Right, uint Rgba, float Along)
 {
     /// <summary>Creates a section of a ribbon that runs in <paramref name="direction"/> with its flat side to the viewer.</summary>
-    public static RibbonSection CreateFacing(BillboardViewer viewer, Vector3 middle, Vector3 direction, float width, uint rgba, float along)
+    public static RibbonSection CreateFacing(BillboardViewpoint viewpoint, Vector3 middle, Vector3 direction, float width, uint rgba,
+        float along)
     {
-        var side = Vector3.Cross(direction, middle - viewer.Position).Normalized() * (width / 2f);
+        var side = Vector3.Cross(direction, middle - viewpoint.Position).Normalized() * (width / 2f);
         return new RibbonSection(middle - side, middle + side, rgba, along);
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A build of the navigation mesh in the background. It is done when the new mesh is in use.</summary>
-public sealed class NavMeshBuildTask : IOperation
+public sealed class NavMeshBuildTask : IWaitableOperation
 {
     private readonly Task<NavMesh> task;
 

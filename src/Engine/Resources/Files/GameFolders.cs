@@ -12,6 +12,6 @@ public static class GameFolders
     /// <summary>Path of the zip file with additional content; empty if there is none.</summary>
     public static string Expansion { get; set; } = "";
 
-    /// <summary>Path of the content folder inside the package, to be read by <see cref="Archive.ReadFile"/>.</summary>
+    /// <summary>Path of the content folder inside the package, to be read by <see cref="ZipFileReader.ReadFile"/>.</summary>
     public static string PackagedContent => $"jar:file://{Package}!/assets";
 }

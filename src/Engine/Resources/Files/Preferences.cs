@@ -55,7 +55,7 @@ public static class Preferences
             return;
         try
         {
-            AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            AtomicFileWriter.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>
 /// The loading of a scene. It is done at the start of a frame, after the <see cref="Component.OnCreate"/> hooks of the scene have run.
 /// </summary>
-public sealed class SceneLoadOperation : IOperation
+public sealed class SceneLoadOperation : IWaitableOperation
 {
     private const float ProgressWhenRead = 0.9f;
 
     private readonly LoadOperation<Scene> reading;
 
-    internal SceneLoadOperation(int number, Bundle bundle)
+    internal SceneLoadOperation(int number, AssetBundle bundle)
     {
         (Number, Bundle) = (number, bundle);
         reading = new LoadOperation<Scene>(() => bundle.Load<Scene>(bundle.Paths.FirstOrDefault(p => p.EndsWith(".scene"), "")));
@@ -24,7 +24,7 @@ public sealed class SceneLoadOperation : IOperation
 
     internal bool IsAdditive { get; set; }
 
-    internal Bundle Bundle { get; }
+    internal AssetBundle Bundle { get; }
 
     /// <summary>Whether the data has been read; its objects may not be in the game yet.</summary>
     internal bool IsRead => reading.IsDone;

@@ -5,7 +5,7 @@ public sealed class SceneLoader
 {
     private readonly List<SceneLoadOperation> operations = [];
     private readonly Dictionary<int, SceneLoadOperation> prepared = [];
-    private readonly List<Bundle> loadedBundles = [];
+    private readonly List<AssetBundle> loadedBundles = [];
 
     /// <summary>Raised with the number of the scene when loading begins.</summary>
     public event Action<int>? Loading;
@@ -86,8 +86,8 @@ public sealed class SceneLoader
 
     private static SceneLoadOperation Read(int number)
     {
-        var bytes = Archive.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{Bundle.Extension}")
+        var bytes = ZipFileReader.ReadFile($"{GameFolders.PackagedContent}/scenes/{number}{AssetBundle.Extension}")
             ?? throw new ArgumentException($"There is no scene {number} in \"{GameFolders.Package}\".");
-        return new SceneLoadOperation(number, Bundle.OpenIsolated($"scene {number}", bytes));
+        return new SceneLoadOperation(number, AssetBundle.OpenIsolated($"scene {number}", bytes));
     }
 }

@@ -71,7 +71,7 @@ internal sealed class TemplateReader(AssetFile file)
     private TemplateComponent ReadComponent(DataNode data, TemplateNode owner)
     {
         var name = data["class"].Text;
-        var type = TypeRegistry<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
+        var type = SubclassFinder<Component>.Find(name) ?? throw data["class"].Error($"there is no component class \"{name}\"");
         var own = data.Items.Where(i => i.Key != "class").Select(i => new TemplateMember(type, i, file)).ToArray();
         members.AddRange(own.Select(m => (m, owner)));
         return new TemplateComponent(type, own);

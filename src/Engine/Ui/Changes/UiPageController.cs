@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class UiPageController
 {
-    private readonly List<(UiObject Target, UiProperty Property, UiValue Otherwise, UiValue?[] PerPage)> pageValues = [];
+    private readonly List<(UiObject Target, UiProperty Property, UiPropertyValue Otherwise, UiPropertyValue?[] PerPage)> pageValues = [];
     private readonly UiComponent owner;
     private readonly string[] pages;
     private int selectedIndex;
@@ -49,13 +49,13 @@ public sealed class UiPageController
     internal int IndexOf(string page) => Array.IndexOf(pages, page);
 
     /// <summary>Sets the value of a property on one page. On pages without a value it gets the one that it has now.</summary>
-    internal void AddPageValue(UiObject target, UiProperty property, int page, UiValue value)
+    internal void AddPageValue(UiObject target, UiProperty property, int page, UiPropertyValue value)
     {
         var known = pageValues.FindIndex(v => v.Target == target && v.Property == property);
         if (known < 0)
         {
             known = pageValues.Count;
-            pageValues.Add((target, property, property.Get(target), new UiValue?[Pages.Count]));
+            pageValues.Add((target, property, property.Get(target), new UiPropertyValue?[Pages.Count]));
         }
         pageValues[known].PerPage[page] = value;
     }
@@ -70,7 +70,7 @@ public sealed class UiPageController
     }
 
     /// <summary>Value of a property on the selected page; null if the page has none.</summary>
-    internal UiValue? ValueOf(UiObject target, UiProperty property)
+    internal UiPropertyValue? ValueOf(UiObject target, UiProperty property)
     {
         foreach (var entry in pageValues)
             if (entry.Target == target && entry.Property == property)

@@ -21,8 +21,8 @@ internal sealed class UiProperty
     private static readonly Dictionary<string, UiProperty> All = [];
 
     private readonly Type kind;
-    private readonly Func<UiObject, UiValue> get;
-    private readonly Action<UiObject, UiValue> set;
+    private readonly Func<UiObject, UiPropertyValue> get;
+    private readonly Action<UiObject, UiPropertyValue> set;
 
     static UiProperty()
     {
@@ -80,7 +80,7 @@ internal sealed class UiProperty
         Flag<UiList>("snap", o => o.Snaps, (o, v) => o.Snaps = v);
     }
 
-    private UiProperty(string name, Type kind, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set) =>
+    private UiProperty(string name, Type kind, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set) =>
         (Name, this.kind, this.get, this.set) = (name, kind, get, set);
 
     public string Name { get; }
@@ -93,29 +93,30 @@ internal sealed class UiProperty
 
     public bool AppliesTo(UiObject target) => kind.IsInstanceOfType(target);
 
-    public UiValue Get(UiObject target) => get(target);
+    public UiPropertyValue Get(UiObject target) => get(target);
 
-    public void Set(UiObject target, UiValue value) => set(target, value);
+    public void Set(UiObject target, UiPropertyValue value) => set(target, value);
 
-    private static void Add<T>(string name, Func<UiObject, UiValue> get, Action<UiObject, UiValue> set, bool isNumeric = false) =>
+    private static void Add<T>(string name, Func<UiObject, UiPropertyValue> get, Action<UiObject, UiPropertyValue> set, bool isNumeric =
+        false) =>
         All[name] = new UiProperty(name, typeof(T), get, set) { IsNumeric = isNumeric };
 
     private static void Number<T>(string name, Func<T, float> get, Action<T, float> set) where T : UiObject =>
-        Add<T>(name, o => new UiValue(get((T)o)), (o, v) => set((T)o, v.Number), isNumeric: true);
+        Add<T>(name, o => new UiPropertyValue(get((T)o)), (o, v) => set((T)o, v.Number), isNumeric: true);
 
     private static void Pair<T>(string name, Func<T, (float X, float Y)> get, Action<T, float, float> set) where T : UiObject =>
         Add<T>(
-            name, o => new UiValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y),
+            name, o => new UiPropertyValue(new(get((T)o).X, get((T)o).Y, 0f, 0f), ""), (o, v) => set((T)o, v.Numbers.X, v.Numbers.Y),
             isNumeric: true);
 
     private static void Paint<T>(string name, Func<T, Color> get, Action<T, Color> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Color));
+        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Color));
 
     private static void Flag<T>(string name, Func<T, bool> get, Action<T, bool> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Flag));
+        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Flag));
 
     private static void Text<T>(string name, Func<T, string> get, Action<T, string> set) where T : UiObject =>
-        Add<T>(name, o => UiValue.From(get((T)o)), (o, v) => set((T)o, v.Text));
+        Add<T>(name, o => UiPropertyValue.From(get((T)o)), (o, v) => set((T)o, v.Text));
 
     private static T Choice<T>(string name) where T : struct, Enum => Enum.Parse<T>(name, ignoreCase: true);
 

@@ -4,7 +4,7 @@ namespace Engine;
 /// Animation of one property of one object within a transition. Without <paramref name="From"/> it starts from the current value.
 /// </summary>
 internal readonly record struct UiTransitionStep(
-    UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To)
+    UiObject Target, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To)
 {
     public float End => Start + Seconds;
 }
@@ -14,7 +14,7 @@ public sealed class UiTransition : IUiAnimated
 {
     private readonly UiComponent owner;
     private readonly UiTransitionStep[] steps;
-    private readonly UiValue[] origins;
+    private readonly UiPropertyValue[] origins;
     private readonly (float At, string Name)[] markers;
     private readonly float length;
     private Action? completed;
@@ -24,7 +24,7 @@ public sealed class UiTransition : IUiAnimated
     internal UiTransition(string name, UiComponent owner, UiTransitionStep[] steps, (float At, string Name)[] marks)
     {
         (Name, this.owner, this.steps, this.markers) = (name, owner, steps, marks);
-        origins = new UiValue[steps.Length];
+        origins = new UiPropertyValue[steps.Length];
         length = Math.Max(steps.Max(s => (float?)s.End) ?? 0f, marks.Max(m => (float?)m.At) ?? 0f);
     }
 
@@ -94,7 +94,7 @@ public sealed class UiTransition : IUiAnimated
             if (previousTime < step.Start)
                 origins[i] = step.From ?? step.Property.Get(step.Target);
             var t = step.Seconds > 0f ? Math.Min(1f, (time - step.Start) / step.Seconds) : 1f;
-            step.Property.Set(step.Target, UiValue.Interpolate(origins[i], step.To, step.Ease.At(t)));
+            step.Property.Set(step.Target, UiPropertyValue.Interpolate(origins[i], step.To, step.Ease.At(t)));
         }
         foreach (var (at, name) in markers)
             if (previousTime < at && time >= at)

@@ -33,10 +33,10 @@ internal readonly record struct UiAxisLayout(float? Start, float? End, float? Mi
     };
 
     /// <summary>Stores the layout in a value, with NaN for undefined numbers.</summary>
-    public UiValue ToValue() =>
+    public UiPropertyValue ToValue() =>
         new(new Vector4(Start ?? float.NaN, End ?? float.NaN, Middle ?? float.NaN, Length ?? float.NaN), "");
 
-    public static UiAxisLayout FromValue(UiValue value)
+    public static UiAxisLayout FromValue(UiPropertyValue value)
     {
         return new UiAxisLayout(ToNullable(value.Numbers.X), ToNullable(value.Numbers.Y), ToNullable(value.Numbers.Z),
             ToNullable(value.Numbers.W));

@@ -1,9 +1,9 @@
 namespace Engine;
 
-internal readonly record struct UiPageOverride(string Controller, string Page, UiProperty Property, UiValue Value);
+internal readonly record struct UiPageOverride(string Controller, string Page, UiProperty Property, UiPropertyValue Value);
 
 internal readonly record struct UiTransitionStepData(
-    string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiValue? From, UiValue To);
+    string Child, UiProperty Property, float Start, float Seconds, Ease Ease, UiPropertyValue? From, UiPropertyValue To);
 
 internal sealed record UiTransitionData(string Name, bool PlaysAtOnce, int Times, UiTransitionStepData[] Steps,
     (float At, string Name)[] Marks);
@@ -26,7 +26,7 @@ internal sealed class UiBlueprint
 
     public required UiAxisLayout VerticalLayout { get; init; }
 
-    public List<(UiProperty Property, UiValue Value)> Values { get; } = [];
+    public List<(UiProperty Property, UiPropertyValue Value)> Values { get; } = [];
 
     public List<UiPageOverride> PageOverrides { get; } = [];
 

@@ -14,7 +14,7 @@ public sealed class UiPackage
 
     private readonly Dictionary<string, UiPackageItem> items = [];
     private readonly List<Texture> atlases = [];
-    private Bundle? bundle;
+    private AssetBundle? bundle;
 
     private UiPackage(string id, string name) => (Id, Name) = (id, name);
 
@@ -29,7 +29,7 @@ public sealed class UiPackage
     private static Dictionary<string, Func<UiComponent>> Extensions => Game.Current.Ui.Extensions;
 
     /// <summary>Adds the package in a bundle. The bundle is closed when the package is removed.</summary>
-    public static UiPackage Add(Bundle bundle)
+    public static UiPackage Add(AssetBundle bundle)
     {
         var path = bundle.Paths.First(p => p.EndsWith("/" + FileName, StringComparison.Ordinal));
         var folder = path[..^FileName.Length];

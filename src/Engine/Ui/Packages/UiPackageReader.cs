@@ -72,7 +72,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             ]);
         }
         if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
-            blueprint.Values.Add((UiProperty.Find("grow")!, UiValue.From(true)));
+            blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
         foreach (var part in element.Elements())
             ReadPart(part, blueprint);
         return blueprint;
@@ -114,10 +114,10 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
             throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
     }
 
-    private (UiProperty Property, UiValue Value) ReadValue(XElement element, string name, string text)
+    private (UiProperty Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
     {
         var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
-        var value = UiValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
+        var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
         return property.IsNumeric && !value.IsNumeric ? throw element.Error($"\"{name}\" must be a number, not \"{text}\"") : (property, value);
     }
 
@@ -153,7 +153,7 @@ internal sealed class UiPackageReader(UiPackage package, Func<string, Texture?> 
                 continue;
             var ends = attribute.Value.Split(" to ");
             var (property, to) = ReadValue(part, name, ends[^1]);
-            UiValue? from = ends.Length > 1 ? UiValue.Parse(ends[0]) : null;
+            UiPropertyValue? from = ends.Length > 1 ? UiPropertyValue.Parse(ends[0]) : null;
             if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
                 steps.Add(new UiTransitionStepData(child, property, 0f, 0f, ease, null, from.Value));
             steps.Add(new UiTransitionStepData(child, property, start, Number(part, "for") ?? 0f, ease, from, to));

@@ -5,7 +5,7 @@ internal sealed class FloorDuty
 {
     public enum Kinds { Main, Theme, Normal, Branch, Secret, Chapter, Daily, Hidden }
 
-    public enum NodeLeaveMode { Plain, Running, Sparkling, Changed }
+    public enum NodeDepartureStyle { Plain, Running, Sparkling, Changed }
 
     public int Id { get; set; }
 
@@ -39,7 +39,7 @@ internal sealed class FloorDuty
     public int[] Leave { get; set; } = [];
 
     /// <inheritdoc cref="Leave"/>
-    public NodeLeaveMode Leaving { get; set; }
+    public NodeDepartureStyle Leaving { get; set; }
 
     public int Coins { get; set; }
 

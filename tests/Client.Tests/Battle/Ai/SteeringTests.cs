@@ -37,11 +37,11 @@ public sealed class SteeringTests
             var position = YawMath.Rotate(Vector2.UnitY, 30f * (i - 4)) * 1.8f;
             battle.Place(battle.Own[i], position.X, position.Y);
         }
-        Assert.Equal(9f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(9f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, toTarget: -20f));
 
         Array.ForEach([1, 2, 6, 7], i => battle.Place(battle.Own[i], -20, 2 * i));
-        Assert.Equal(-54f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: -20f));
-        Assert.Equal(54f, DetourFinder.Find(new ObstacleSensor(me), Vector2.UnitY, toTarget: 20f));
+        Assert.Equal(-54f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, toTarget: -20f));
+        Assert.Equal(54f, DetourFinder.Find(new BlockingFriendSensor(me), Vector2.UnitY, toTarget: 20f));
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public sealed class SteeringTests
         {
             var me = drill.Place(drill.Own[i], at[0], at[1]);
             drill.Place(enemy, at[2], at[3]);
-            me.Owner.Rotation = TurnEasing.LookRotation(me.Position, enemy.Position);
+            me.Owner.Rotation = UnitTurnEasing.LookRotation(me.Position, enemy.Position);
             TwoTroopBattle.Release(me);
             drill.Battle.StepUntil(() => me.Additions.Count > 0, seconds: 9);
             me.m_BehaviorTreeReady = true;
@@ -163,7 +163,7 @@ public sealed class SteeringTests
         foreach (var (i, z) in new[] { 3.2f, 4.2f, 5.2f }.Index())
             drill.Place(drill.Own[i + 1], -0.5f, z);
         var (me, enemy) = (drill.Place(drill.Own[0], -4, 2), drill.Place(drill.Enemy[0], 6, 1));
-        me.Owner.Rotation = TurnEasing.LookRotation(me.Position, enemy.Position);
+        me.Owner.Rotation = UnitTurnEasing.LookRotation(me.Position, enemy.Position);
         TwoTroopBattle.Release(me);
         drill.Battle.StepUntil(() => me.Position.X > 0f, seconds: 5);
 

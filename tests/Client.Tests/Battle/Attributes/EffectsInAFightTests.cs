@@ -34,7 +34,7 @@ public sealed class EffectsInAFightTests
         foreach (var breakIn in (int[])[0, 1])
         {
             skill._breakIn = breakIn;
-            SkillEffects.Interrupt(caster);
+            SkillChangingEffectRules.Interrupt(caster);
             Assert.Equal(breakIn == 0, caster.iActionSkilling);
         }
     }

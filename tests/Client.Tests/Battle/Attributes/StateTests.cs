@@ -119,7 +119,7 @@ public sealed class StateTests(SharedBattle battle) : IClassFixture<SharedBattle
                 .OfType<SattributeData>();
             var isStatue = Has(SAttribute.Frozen) || Has(SAttribute.Petrifaction);
             var expected = living.Select(entry => entry._effectStr)
-                .Append(buffs.GetSequelae_Status(Wound, default(EffectKey)) ? wound : null)
+                .Append(buffs.GetSequelae_Status(Wound, default(StatusEffectKey)) ? wound : null)
                 .Append(Has(SAttribute.Frozen) ? "ice" : null).Append(Has(SAttribute.Petrifaction) ? "stone" : null)
                 .Append(buffs.GetAttribute_Status((int)Identifiers.Golden_Statue_Status) ? "gold" : null)
                 .Append(isStatue ? "still" : null).Append(living.Any(entry => entry._shaderStr is not null) ? "buffed" : null);

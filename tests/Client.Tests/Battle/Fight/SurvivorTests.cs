@@ -28,7 +28,7 @@ public sealed class SurvivorTests
     private static readonly string[] TemporaryFields =
     [
         "curTargetObj", "Steering.curAttackDistance", "Steering.offsetRotation", "ai.cooperateDic", "snapshot", "CurrentStep", "startStep",
-        "lightning.inReach", "lightning.Bolts",
+        "chainLightning.inReach", "chainLightning.Bolts",
     ];
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class TroopFightTests : IDisposable
     [Fact]
     public void Morale_depends_on_leaders_skills_and_time()
     {
-        var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new EffectKey(1, 2, 3));
+        var (leader, key) = (own.UnitsMap.Values.Single(unit => unit.m_AttributeManager.GetLeader() > 0), new StatusEffectKey(1, 2, 3));
         (own.m_Morale, own.m_Morale_Update, enemy.m_Morale, enemy.m_Morale_Update) = (10, 15, -20, -15);
         leader.m_Foe_Unit._tid = enemy.Tid;
         own.UpdateMorale(leader);

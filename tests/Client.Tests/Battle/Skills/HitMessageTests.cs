@@ -96,11 +96,12 @@ public sealed class HitMessageTests() : SkillTestBattle("""
     {
         var effect = Harm(ScopeType.Single, new() { _attributesid = 10, _additive_s = 1 }, new() { _attributesid = 10 });
         effect._sequelaeData = [new() { _sequelaeid = 10 }];
-        EffectKey[] Keys() => Message(effect) is var m ? [m.attributeList[0]._key, m.attributeList[1]._key, m.sequelaeList[0]._key] : [];
+        StatusEffectKey[] Keys() =>
+            Message(effect) is var m ? [m.attributeList[0]._key, m.attributeList[1]._key, m.sequelaeList[0]._key] : [];
 
-        EffectKey[] keys = [.. Keys(), .. Keys()];
+        StatusEffectKey[] keys = [.. Keys(), .. Keys()];
 
-        Assert.Equal((new EffectKey(5, 7, 10), 5), (keys[3], keys.Distinct().Count()));
+        Assert.Equal((new StatusEffectKey(5, 7, 10), 5), (keys[3], keys.Distinct().Count()));
     }
 
     [Fact]

@@ -13,10 +13,10 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     [Fact]
     public void Volleys_hit_the_target_and_nearby_enemies_after_double_wind_up()
     {
-        Assert.Equal([0, 1, 2], Struck(ProjectileVolley.ShootAhead, count: 9));
-        Assert.Equal([0, 1, 2, 3], Struck(ProjectileVolley.ShootAround, count: 9));
-        Assert.Equal(3, Struck(ProjectileVolley.ShootAround, count: 3).Distinct().Count());
-        Assert.Equal([0], Struck(ProjectileVolley.ShootAround, count: 0));
+        Assert.Equal([0, 1, 2], Struck(ProjectileVolleyDelivery.ShootAhead, count: 9));
+        Assert.Equal([0, 1, 2, 3], Struck(ProjectileVolleyDelivery.ShootAround, count: 9));
+        Assert.Equal(3, Struck(ProjectileVolleyDelivery.ShootAround, count: 3).Distinct().Count());
+        Assert.Equal([0], Struck(ProjectileVolleyDelivery.ShootAround, count: 0));
 
         int[] Struck(DeliveryMethod volley, int count)
         {
@@ -38,7 +38,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
     {
         CUnit[] dummies = [ring.AddDummy(0, 4), ring.AddDummy(3, 4), ring.AddDummy(6, 4), ring.AddDummy(9, 4)];
 
-        Cast(Ricochet.Shoot, Entry(1).With(entry => (entry.Acount, entry._radius) = (2, 3.5f)), dummies[0]);
+        Cast(RicochetDelivery.Shoot, Entry(1).With(entry => (entry.Acount, entry._radius) = (2, 3.5f)), dummies[0]);
 
         Assert.Equal([0, 1, 2], Indices(dummies));
     }
@@ -50,7 +50,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         foreach (var (dummy, hp) in dummies.Zip([10, 300, 400, 200]))
             dummy.GetAttributeManager().SetCurHp(hp);
 
-        Cast(WeakestFirstDelivery.Hit, Entry(1).With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f)), dummies[0]);
+        Cast(TargetThenWeakestDelivery.Hit, Entry(1).With(entry => (entry.MultipleCount, entry._sDelay_hithand) = (3, 0.5f)), dummies[0]);
 
         Assert.Equal([0, 3, 1], Indices(dummies));
         Assert.Equal([26, 26 + 26, 26 + 51], ring.Hits.Select(hit => hit.Step));
@@ -115,21 +115,21 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(50);
         Assert.Empty(ring.Hits);
 
-        CombatUnit Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
+        SoldierBase Member() => Put(new CombatProfile { GroupRole = JointCastRole.Full }, joint).With(member => member.m_fetter = 7);
     }
 
     [Fact]
     public void Separate_hit_delays_are_rounded_individually_and_only_interruptible_ones_can_be_cancelled()
     {
-        Assert.Equal([3], Landing(HitTiming.SingleWait, breakIn: 1));
-        Assert.Equal([4], Landing(HitTiming.SeparateWaits, breakIn: 1));
-        Assert.Equal([], Landing(HitTiming.SeparateInterruptibleWaits, breakIn: 1));
-        Assert.Equal([4], Landing(HitTiming.SeparateInterruptibleWaits, breakIn: 2));
+        Assert.Equal([3], Landing(HitDelayMode.SingleWait, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayMode.SeparateWaits, breakIn: 1));
+        Assert.Equal([], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 1));
+        Assert.Equal([4], Landing(HitDelayMode.SeparateInterruptibleWaits, breakIn: 2));
 
-        int[] Landing(HitTiming timing, int breakIn)
+        int[] Landing(HitDelayMode mode, int breakIn)
         {
             var skill = Skill(Entry(1).With(entry => (entry._sDelay_takeHand, entry._sDelay_hithand) = (0.025f, 0.025f)));
-            var caster = Put(new CombatProfile { HitTiming = timing }, skill);
+            var caster = Put(new CombatProfile { HitTiming = mode }, skill);
             ring.Cast(caster, skill, ring.AddDummy());
             ring.Steps(breakIn);
             caster.BreakInSkill("", isCompel: true);
@@ -190,7 +190,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
     private IEnumerable<int> Indices(CUnit[] dummies) => [.. ring.Hits.Select(hit => Array.IndexOf(dummies, hit.Target))];
 
-    private CombatUnit Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
+    private SoldierBase Put(CombatProfile profile, BattleSequenceSkillInfo skill) =>
         ((UnitWithProfile)ring.AddSoldier(nameof(UnitWithProfile), skills: [skill])).With(soldier => soldier.Given = profile);
 
     private void Cast(DeliveryMethod deliveryMethod, BattleSkillInfo entry, CUnit target, int slot = 0)
@@ -202,7 +202,7 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
         ring.Steps(100);
     }
 
-    private sealed class UnitWithProfile : CombatUnit
+    private sealed class UnitWithProfile : SoldierBase
     {
         public CombatProfile Given { get; set; } = new();
 

@@ -191,5 +191,5 @@ public sealed class DefenderTests(SharedBattle battle) : IClassFixture<SharedBat
         Assert.Equal([(1, 1), (1, 2), (52, 1), (52, 2)], ring.Timeline);
     }
 
-    private int[] Wound(CombatUnit soldier, int points) => ring.MarksDuring(() => soldier.Attributes.ChangeHp(-points, Harm_Type.Real));
+    private int[] Wound(SoldierBase soldier, int points) => ring.MarksDuring(() => soldier.Attributes.ChangeHp(-points, Harm_Type.Real));
 }

@@ -139,7 +139,7 @@ public sealed class KindTableTests
     [Fact]
     public void Every_unit_type_has_a_table_row()
     {
-        var kinds = typeof(CombatUnit).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(CombatUnit)));
+        var kinds = typeof(SoldierBase).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(SoldierBase)));
 
         Assert.Equal(kinds.Select(kind => kind.Name).Order(), Kinds.Keys.Order());
     }

@@ -179,14 +179,14 @@ public sealed class PandaTests
         Assert.Single(battle.Troops(Camp.Enemy).Single(troop => troop.SupportTroop).UnitsMap.Values, unit => unit.m_summon > 0);
     }
 
-    private static (List<CombatUnit> Group, CombatUnit Companion) Muster(TestBattle battle)
+    private static (List<SoldierBase> Group, SoldierBase Companion) Muster(TestBattle battle)
     {
-        var troop = battle.Soldiers(Camp.Self).Cast<CombatUnit>().ToList();
+        var troop = battle.Soldiers(Camp.Self).Cast<SoldierBase>().ToList();
         battle.Steps(2);
         return (troop.FindAll(unit => unit.m_summon == 0), troop.Single(unit => unit.m_summon > 0));
     }
 
-    private static void Join(TestBattle battle, List<CombatUnit> group)
+    private static void Join(TestBattle battle, List<SoldierBase> group)
     {
         group[0].Book.ReplenishEnergy(Joining, -1f, 0f);
         Assert.True(group[0].AI!.CastAsGroup(group[0].Book.GetSkillsMapContainsKey(Joining)!, battle.Soldiers(Camp.Enemy)[0]));

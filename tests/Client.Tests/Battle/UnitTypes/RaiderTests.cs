@@ -37,7 +37,7 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         Kill(survivor);
         Assert.True(survivor.Owner.Active && survivor.UnitIsDestroy());
 
-        CombatUnit Put()
+        SoldierBase Put()
         {
             ring.AddDummy();
             var byLayers = CreateResult(Result_Dead_Skill_By_Buff_Layers, Blast(1)).With(result => result._needIdentifiers = (int)Dusk);
@@ -92,17 +92,17 @@ public sealed class RaiderTests(SharedBattle battle) : IClassFixture<SharedBattl
         ring.Battle.Load("{ own = { 101 }, enemy = { 306 } }");
         ring.Battle.Fight();
         var knight = (CDragonKnight)ring.Battle.Soldiers(Camp.Enemy).First();
-        var (trails, figure) = (knight.Owner.GetInSubtree<Trail>().ToArray(), knight.Owner.Get<ModelRenderer>()!);
+        var (trailRenderers, figure) = (knight.Owner.GetInSubtree<TrailRenderer>().ToArray(), knight.Owner.Get<ModelRenderer>()!);
         var own = Colour();
-        Assert.Equal([false, false], trails.Select(trail => trail.Enabled));
+        Assert.Equal([false, false], trailRenderers.Select(trailRenderer => trailRenderer.Enabled));
 
-        ring.Battle.StepUntil(() => trails.All(trail => trail.Enabled));
+        ring.Battle.StepUntil(() => trailRenderers.All(trailRenderer => trailRenderer.Enabled));
         Assert.NotEqual(own, Colour());
 
         ring.Battle.StepUntil(() => !knight.Status.isInSkilling() && !knight.Status.IsSkillEndAction());
         ring.Steps(1);
         Assert.Equal(own, Colour());
-        ring.Battle.StepUntil(() => !trails[0].Enabled);
+        ring.Battle.StepUntil(() => !trailRenderers[0].Enabled);
 
         Color Colour() => figure.SharedMaterials[0].GetColor("_TeamColor");
     }

@@ -180,18 +180,18 @@ public sealed class TemplateTests(SharedBattle battle) : IClassFixture<SharedBat
         var shifted = ring.AddSoldier("CApes", passives: [PassiveSkill(Other(), Dead(4))]);
         var aligned = ring.AddSoldier("CApes", passives: [PassiveSkill(Dead(5), Dead(6))]);
 
-        Assert.Equal([2], Found(soldier, PassiveMatchMode.First));
-        Assert.Equal([3], Found(soldier, PassiveMatchMode.Last));
-        Assert.Equal([2, 3], Found(soldier, PassiveMatchMode.Every));
-        Assert.Equal([], Found(shifted, PassiveMatchMode.ByPosition));
-        Assert.Equal([5, 6], Found(aligned, PassiveMatchMode.ByPosition));
+        Assert.Equal([2], Found(soldier, PassiveResultSelection.First));
+        Assert.Equal([3], Found(soldier, PassiveResultSelection.Last));
+        Assert.Equal([2, 3], Found(soldier, PassiveResultSelection.Every));
+        Assert.Equal([], Found(shifted, PassiveResultSelection.ByPosition));
+        Assert.Equal([5, 6], Found(aligned, PassiveResultSelection.ByPosition));
 
         static PassiveResults Dead(int value) => CreateResult(PassiveResultsType.Result_Dead_Skill).With(result => result._value = value);
         static PassiveResults Other() => CreateResult(PassiveResultsType.Nothing);
-        static List<int> Found(CombatUnit unit, PassiveMatchMode mode)
+        static List<int> Found(SoldierBase unit, PassiveResultSelection selection)
         {
             List<int> values = [];
-            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, mode))
+            foreach (var result in unit.FindPassive(PassiveResultsType.Result_Dead_Skill, selection))
                 values.Add(result._value);
             return values;
         }

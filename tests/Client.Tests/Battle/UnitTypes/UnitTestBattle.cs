@@ -90,7 +90,7 @@ internal sealed class UnitTestBattle : IDisposable
 
     /// <summary>Adds a soldier of the player's side at the origin. Skills and passives without an id get one.</summary>
     /// <param name="attack">The common attack; by default one entry with the mark 1.</param>
-    public CombatUnit AddSoldier(
+    public SoldierBase AddSoldier(
         string kind, BattleSequenceSkillInfo? attack = null, BattleSequenceSkillInfo[]? skills = null,
         BattleSequenceSkillInfo_Pas[]? passives = null, Action<UnitInfo>? change = null)
     {
@@ -114,10 +114,10 @@ internal sealed class UnitTestBattle : IDisposable
     }
 
     /// <summary>Adds an enemy that effects apply to, unlike a dummy.</summary>
-    public CombatUnit AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
+    public SoldierBase AddVictim() => AddSoldier("CApes").With(victim => victim.m_camp = CampIds.Enemy);
 
     /// <summary>Applies an effect to a unit, which takes one step.</summary>
-    public void ApplyEffect(CombatUnit sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
+    public void ApplyEffect(SoldierBase sender, CUnit victim, SAttribute kind, Identifiers marker, float seconds, int layers = 1)
     {
         var entry = MarkingEntry(kind, marker, seconds).With(entry => entry._uid = (int)marker);
         if (sender.m_camp == victim.m_camp)
@@ -196,7 +196,7 @@ internal sealed class UnitTestBattle : IDisposable
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "passiveResultsDic")]
     private static extern ref Dictionary<int, PassiveResults> ResultsOf(BattleSkillsManager catalogue);
 
-    private CombatUnit AddUnit(UnitInfo info, Camp camp, Vector3 position)
+    private SoldierBase AddUnit(UnitInfo info, Camp camp, Vector3 position)
     {
         info._camp = (int)camp;
         var record = new UnitSquareInfo { _tid = nextTid += 50, _cid = Militia, _camp = (int)camp, _placeID = 0, _footmanCount = 1 };
@@ -209,7 +209,7 @@ internal sealed class UnitTestBattle : IDisposable
         Battle.Logic.GetBattleUnitMap()[unit.uID] = unit;
         soldiers.Add(unit);
         ClearHits();
-        return (CombatUnit)unit;
+        return (SoldierBase)unit;
     }
 
     public int Register(BattleSequenceSkillInfo skill)
@@ -242,7 +242,7 @@ internal sealed class UnitTestBattle : IDisposable
 }
 
 /// <summary>Records the mark of every test entry that hits it, and takes no damage.</summary>
-internal sealed class RecordingDummy : CombatUnit
+internal sealed class RecordingDummy : SoldierBase
 {
     public Action<int>? Struck { get; set; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using GameHost;
 
 /// <summary>Records the notifications that it gets from the battle.</summary>
-internal sealed class RecordingUnit : CombatUnit
+internal sealed class RecordingUnit : SoldierBase
 {
     public List<string> Notifications { get; } = [];
 

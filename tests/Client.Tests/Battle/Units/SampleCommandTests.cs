@@ -205,9 +205,9 @@ public sealed class SampleCommandTests : IDisposable
     {
         public List<string> Names { get; } = [];
 
-        public void Start(Voice voice) => Names.Add(voice.Clip.Name);
+        public void Start(PlayingSound playingSound) => Names.Add(playingSound.Clip.Name);
 
-        public void Stop(Voice voice) { }
+        public void Stop(PlayingSound playingSound) { }
     }
 
     private CUnit Middle(Camp camp)

@@ -13,7 +13,7 @@ public static partial class Util
     {
         var allocated = SystemInfo.UsedMemory;
         UiTextureManager.Instance.RemoveUnusedTexture();
-        Bundle.DropUnusedAssets();
+        AssetBundle.DropUnusedAssets();
         ScriptHost?.LuaGC();
         if (allocated >= HighMemoryThreshold)
             ExUIPackage.ClearUiResNow();

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>Selects the skill to cast. Accepting a skill also aims it and makes it the unit's current skill.</summary>
 public partial class HeroAI
 {
-    private SummonCapacity? summonCapacity;
+    private SummonLimitCheck? check;
 
     /// <summary>Returns the usable skill with the highest priority (the first in the skill book if equal), or 0.</summary>
     public virtual int CanUseSkill()
@@ -77,7 +77,7 @@ public partial class HeroAI
     }
 
     private bool HasSummonCapacityFor(BattleSequenceSkillInfo skill) =>
-        skill._utypeMini != (int)SkillsTypeMini.Summon || (summonCapacity ??= new SummonCapacity())
+        skill._utypeMini != (int)SkillsTypeMini.Summon || (check ??= new SummonLimitCheck())
         .CanSummon(skill, Battlefield.SupportDic);
 
     private bool IsTriggered(BattleSequenceSkillInfo skill, ConditionType condition) => condition switch

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Makes a charmed unit follow its charmer while the charm lasts. It stops next to the charmer or when it gets stuck, until the charmer has
 /// moved on.
 /// </summary>
-public sealed class HeroFindCharmPath : TaskWithSetup
+public sealed class HeroFindCharmPath : SoldierTaskWithSetup
 {
     /// <summary>Distance that a charmed unit keeps from the unit that it follows, from edge to edge.</summary>
     private const float GapToCharmer = 0.1f;

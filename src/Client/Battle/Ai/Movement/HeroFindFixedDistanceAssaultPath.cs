@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Charges in hops of a fixed length, each aimed at the current target. A hop can hit each enemy once.</summary>
-public sealed class HeroFindFixedDistanceAssaultPath : ChargeMove
+public sealed class HeroFindFixedDistanceAssaultPath : ChargeMoveTask
 {
     /// <summary>Maximum duration of a hop. At the edge of the battlefield, a hop may never reach its full length.</summary>
     private const float MaxHopSeconds = 4f;

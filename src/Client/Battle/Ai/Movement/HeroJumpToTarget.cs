@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Jumps in a straight line to a point that is fixed at take-off.</summary>
-public sealed class HeroJumpToTarget : SkillMove
+public sealed class HeroJumpToTarget : SkillMoveTask
 {
     private const float DefaultJumpSeconds = 1f;
     private const float DefaultLeapBackDistance = 8f;

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Frees a walking unit that is stuck in a crowd. It first pushes friends aside. If that fails, it pauses to let others walk around it. If
 /// it still gets nowhere, others can no longer push it back. Fails while the unit walks, runs during the pause, and succeeds after it.
 /// </summary>
-public sealed class HeroRecoverFromJam : TaskWithSetup
+public sealed class HeroRecoverFromJam : SoldierTaskWithSetup
 {
     /// <summary>
     /// Interval of the check for walking in circles: a hemmed-in unit may run at full speed and still return to the same place.

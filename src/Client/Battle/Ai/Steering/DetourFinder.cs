@@ -35,7 +35,7 @@ internal static class DetourFinder
     /// unless the one closest to the current facing has more room. If no heading is free, the unit keeps turning to the right.
     /// </summary>
     /// <param name="toTarget">Angle from the current facing to the target.</param>
-    public static float Find(in ObstacleSensor obstacleSensor, Vector2 facing, float toTarget)
+    public static float Find(in BlockingFriendSensor obstacleSensor, Vector2 facing, float toTarget)
     {
         var directions = Headings.DirectionsAround(facing, stackalloc Vector2[Headings.Count]);
         var near = obstacleSensor.WithRange(SightRadii * obstacleSensor.Radius);
@@ -57,7 +57,8 @@ internal static class DetourFinder
     /// and stops at the first free heading, so that few rays are needed.
     /// </summary>
     /// <param name="free">One bit per heading, set unless it is known to be blocked.</param>
-    private static int? CheapestFree(in ObstacleSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free, float toTarget,
+    private static int? CheapestFree(in BlockingFriendSensor obstacleSensor, ReadOnlySpan<Vector2> directions, ref uint free,
+        float toTarget,
         float turning)
     {
         while (free != 0)

@@ -26,7 +26,7 @@ public sealed partial class UnitAiFindPath
         if (Walk.TurnToHeading <= MinTurnAngle)
             Walk.Heading = ChooseHeading(target);
         Walk.TurnToTarget = 0f;
-        TurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
+        UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToHeading, TurnRate);
         if (unit.CurTargetUnit == target || !unit.AI.IsInAttackDistance(true))
             Move(Owner.Forward);
 
@@ -38,7 +38,7 @@ public sealed partial class UnitAiFindPath
 
     private Quaternion ChooseHeading(CUnit target)
     {
-        var obstacleSensor = new ObstacleSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
+        var obstacleSensor = new BlockingFriendSensor(unit) { ChecksObstacles = Walk.IsNearRock == true };
         var direction = Walk.DetourHeading ?? (target.Position - Owner.Position).ToGround();
         if (obstacleSensor.IsPathClear(direction, Walk.DetourHeading is null ? Walk.Reach : 0f))
             return YawMath.ToRotation(Walk.IsPushingThrough ? obstacleSensor.SteerPastFriend(direction) : direction);
@@ -54,9 +54,9 @@ public sealed partial class UnitAiFindPath
     /// is none. An enemy that is more straight ahead than the target becomes the target even if it is blocked; <paramref name="toTarget"/>
     /// is then its angle. On a detour around a rock the target stays, or the unit would turn back at each corner.
     /// </summary>
-    private float? FindOtherEnemy(in ObstacleSensor obstacleSensor, Vector2 facing, ref float toTarget)
+    private float? FindOtherEnemy(in BlockingFriendSensor obstacleSensor, Vector2 facing, ref float toTarget)
     {
-        var seen = new ObstacleSensor.RayFanHits<CUnit>();
+        var seen = new BlockingFriendSensor.RayFanHits<CUnit>();
         obstacleSensor.FindEnemies(TargetRays.DirectionsAround(facing, stackalloc Vector2[TargetRays.Count]), seen);
         for (var glance = 0; glance < TargetRays.Count; glance++)
         {

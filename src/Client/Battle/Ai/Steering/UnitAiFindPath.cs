@@ -24,7 +24,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
 
     private StatusManager Status => unit.GetStatusManager();
 
-    private float TurnRate => TurnEasing.RateFor(unit.m_collisionRadius);
+    private float TurnRate => UnitTurnEasing.RateFor(unit.m_collisionRadius);
 
     public void OnInitProvider() { }
 
@@ -46,7 +46,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         }
         (Walk.Move, Walk.SecondsSinceTargetSearch, Owner.Layer) = (moveType, 0f, MovingLayer);
         if (moveType == MoveType.FixedDistanceAssault)
-            Walk.Heading = target is null ? Owner.Rotation : TurnEasing.LookRotation(Owner.Position, target.Position);
+            Walk.Heading = target is null ? Owner.Rotation : UnitTurnEasing.LookRotation(Owner.Position, target.Position);
         Walk.Reach = unit.m_attackDistance + (target?.m_collisionRadius ?? 0f);
         return true;
     }
@@ -116,7 +116,7 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
     /// <summary>Moves the unit in a hop towards the target. It first turns on the spot, and then moves straight ahead.</summary>
     private void HopTowards(CUnit target)
     {
-        if (IsOverlapping(target) || !TurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
+        if (IsOverlapping(target) || !UnitTurnEasing.Step(Owner, Walk.Heading, ref Walk.TurnToTarget, AssaultTurnRate, FacingTolerance))
             Move(Owner.Forward);
     }
 
@@ -135,7 +135,8 @@ public sealed partial class UnitAiFindPath : Component, IBattleProvider
         if (unit.Aerially() || target.UnitIsDead() || IsOverlapping(target))
             return;
         Walk.TurnToHeading = 0f;
-        TurnEasing.Step(Owner, TurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate, FacingTolerance);
+        UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Owner.Position, target.Position), ref Walk.TurnToTarget, TurnRate,
+            FacingTolerance);
     }
 
     /// <summary>

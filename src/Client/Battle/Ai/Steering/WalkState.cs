@@ -11,7 +11,8 @@ internal struct WalkState
     public MoveType Move;
 
     /// <summary>
-    /// Progress of the unit's turn to its target, or to the heading of a hop; see <see cref="TurnEasing.Step"/>. Also used while the unit
+    /// Progress of the unit's turn to its target, or to the heading of a hop; see <see cref="UnitTurnEasing.Step"/>. Also used while the
+    /// unit
     /// stands.
     /// </summary>
     public float TurnToTarget;

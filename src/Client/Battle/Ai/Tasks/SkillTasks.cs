@@ -19,7 +19,7 @@ public class HeroCanUseSkill : SoldierTask
     {
         if (ChooseUnlessWaiting() is not (> 0 and var sid))
             return BehaviourStatus.Failure;
-        if (SkillFamilies.Of(sid) != SkillFamily.Morale)
+        if (SkillSourceLookup.Of(sid) != SkillSourceKind.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return BehaviourStatus.Success;
@@ -93,7 +93,7 @@ public sealed class HeroIsSkillChangeType : SkillTask
     {
         if (Skill is not { } skill)
             return BehaviourStatus.Failure;
-        Unit.UnitSkillTreeChangeType = SkillBehaviourTrees.RequestFor((MoveType)skill._moveType);
+        Unit.UnitSkillTreeChangeType = BehaviourTreeByMoveType.RequestFor((MoveType)skill._moveType);
         return Is(Unit.UnitSkillTreeChangeType != SkillTreeChangeType.None);
     }
 }
@@ -110,7 +110,7 @@ public sealed class HeroBreakInCurSkill : SoldierTask
 }
 
 /// <summary>Notifies the unit that the movement of its skill has ended.</summary>
-public sealed class HeroSkillCallback : AlwaysSucceedsTask
+public sealed class HeroSkillCallback : SucceedingSoldierTask
 {
     protected override void Execute() => Unit.UseSkill_Unit_Callback(Unit.CurSkillId, null, Owner.Position, -1, false);
 }

@@ -25,7 +25,7 @@ public abstract class SoldierTask : BehaviourTask
 }
 
 /// <summary>A task with a setup that runs each time the tree enters it.</summary>
-public abstract class TaskWithSetup : SoldierTask
+public abstract class SoldierTaskWithSetup : SoldierTask
 {
     protected sealed override void OnStart()
     {
@@ -38,7 +38,7 @@ public abstract class TaskWithSetup : SoldierTask
 }
 
 /// <summary>A task that always succeeds.</summary>
-public abstract class AlwaysSucceedsTask : SoldierTask
+public abstract class SucceedingSoldierTask : SoldierTask
 {
     protected sealed override BehaviourStatus Act()
     {

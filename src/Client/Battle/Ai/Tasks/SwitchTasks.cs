@@ -1,6 +1,6 @@
 namespace GameHost;
 
-public sealed class HeroChangeTreeToAttack : AlwaysSucceedsTask
+public sealed class HeroChangeTreeToAttack : SucceedingSoldierTask
 {
     protected override void Execute()
     {
@@ -10,17 +10,17 @@ public sealed class HeroChangeTreeToAttack : AlwaysSucceedsTask
     }
 }
 
-public sealed class HeroChangeTreeToSkill : AlwaysSucceedsTask
+public sealed class HeroChangeTreeToSkill : SucceedingSoldierTask
 {
     protected override void Execute() => Unit.ChangeBehaviorTree(BehaviorTreeType.Skill);
 }
 
 /// <summary>Switches to the behaviour tree that the unit has requested, if any.</summary>
-public sealed class HeroChangeTreeToSkillType : AlwaysSucceedsTask
+public sealed class HeroChangeTreeToSkillType : SucceedingSoldierTask
 {
     protected override void Execute()
     {
-        if (SkillBehaviourTrees.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
+        if (BehaviourTreeByMoveType.TreeFor(Unit.UnitSkillTreeChangeType) is { } tree)
             Unit.ChangeBehaviorTree(tree);
         Unit.UnitSkillTreeChangeType = SkillTreeChangeType.None;
     }

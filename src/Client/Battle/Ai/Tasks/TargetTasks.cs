@@ -32,7 +32,7 @@ public sealed class HeroTargetIsAlive : SoldierTask
     }
 }
 
-public sealed class HeroClearTarget : AlwaysSucceedsTask
+public sealed class HeroClearTarget : SucceedingSoldierTask
 {
     protected override void Execute() => Unit.CurTargetUnit = null;
 }

@@ -274,7 +274,7 @@ public sealed partial class AttributeManager
     public void SetDiscount_magicHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_magicHarmPercent = value;
     public void SetDiscount_frontHarmValue(int value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmValue = value;
     public void SetDiscount_frontHarmPercent(float value) => mUnit.m_Discount_harm_Struct_Info.m_frontHarmPercent = value;
-    public OrderedDictionary<EffectKey, Shield_Struct> GetShieldRealDic() => mUnit.mShieldDataDic;
+    public OrderedDictionary<StatusEffectKey, Shield_Struct> GetShieldRealDic() => mUnit.mShieldDataDic;
 
     // Identity
     public uint GetUID() => mUnit.uID;
@@ -369,9 +369,9 @@ public sealed partial class AttributeManager
     public void SetCommonNav(float speed, bool enbled, bool stop, float radius, int nForceMovePriority) { }
 
     // Stacks
-    public EffectKey GetAtk_Speed_Ext_Key() => mUnit.m_atk_speed_ext.m_key;
-    public void SetAtk_Speed_Ext_Key(EffectKey value) => mUnit.m_atk_speed_ext.m_key = value;
-    public void UpdateAtk_Speed_Ext_Key(EffectKey value) => SetAtk_Speed_Ext_Key(value);
+    public StatusEffectKey GetAtk_Speed_Ext_Key() => mUnit.m_atk_speed_ext.m_key;
+    public void SetAtk_Speed_Ext_Key(StatusEffectKey value) => mUnit.m_atk_speed_ext.m_key = value;
+    public void UpdateAtk_Speed_Ext_Key(StatusEffectKey value) => SetAtk_Speed_Ext_Key(value);
     public int GetAtk_Speed_Ext_Count() => mUnit.m_atk_speed_ext.m_count;
     public void SetAtk_Speed_Ext_Count(int value) => mUnit.m_atk_speed_ext.m_count = value;
     public void UpdateAtk_Speed_Ext_Count(int offset) => mUnit.m_atk_speed_ext.m_count += offset;
@@ -443,7 +443,7 @@ public sealed partial class AttributeManager
         var (harmAdd, harmReduce) = (0f, 0f);
         GetPrivilegeBuffMagicHarmCoefficient(sid, sender, ref harmAdd, ref harmReduce);
         offset = (int)(offset * (1.0 + harmAdd - harmReduce));
-        if (SkillFamilies.Of(sid) == SkillFamily.Artifact)
+        if (SkillSourceLookup.Of(sid) == SkillSourceKind.Artifact)
             offset = Math.Min(offset, -1);
     }
 }

@@ -6,7 +6,7 @@ public sealed partial class AttributeManager
     /// <summary>Placeholder for the effect of a shield that has outlasted its effect.</summary>
     private static readonly BattleFightInfo_Attribute EndedEffect = new();
 
-    public void DeleteShieldRealDicByKey(EffectKey key) => mUnit.mShieldDataDic.Remove(key);
+    public void DeleteShieldRealDicByKey(StatusEffectKey key) => mUnit.mShieldDataDic.Remove(key);
 
     /// <summary>
     /// Sets the flat damage reduction of a parry. It is stored as a negative number, whatever its sign; 0 keeps the current value.
@@ -41,7 +41,7 @@ public sealed partial class AttributeManager
     }
 
     /// <summary>Changes the remaining strength of a shield. A broken shield stays in the list until it is deleted.</summary>
-    public void UpdateShieldRealDic(EffectKey key, int value)
+    public void UpdateShieldRealDic(StatusEffectKey key, int value)
     {
         if (!mUnit.mShieldDataDic.TryGetValue(key, out var shield))
             return;
@@ -64,7 +64,7 @@ public sealed partial class AttributeManager
             shields[effect._key] = shield with { mAttribute = EndedEffect };
     }
 
-    private void StoreShield(EffectKey key, Shield_Struct shield)
+    private void StoreShield(StatusEffectKey key, Shield_Struct shield)
     {
         mUnit.mShieldDataDic[key] = shield;
         if (shield is { m_shield_Value: < 1, mAttribute: { } effect })

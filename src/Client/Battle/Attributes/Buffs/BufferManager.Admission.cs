@@ -87,9 +87,10 @@ public sealed partial class BufferManager
             return;
         }
         if (existing is not null)
-            End(existing, AttributeEffectEvent.Replaced);
-        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEvent.AppliedOnce : existing is null ? AttributeEffectEvent.Applied
-            : AttributeEffectEvent.AppliedAsReplacement);
+            End(existing, AttributeEffectEventKind.Replaced);
+        UpdateAttribute(effect, !effect.IsLasting ? AttributeEffectEventKind.AppliedOnce : existing is null
+            ? AttributeEffectEventKind.Applied
+            : AttributeEffectEventKind.AppliedAsReplacement);
         SetAttributeEffect(effect, Show);
         if (existing is null)
             PlayStartVisual(effect.Entry);

@@ -14,7 +14,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (effect._timeOver)
-                End(effect, AttributeEffectEvent.Over);
+                End(effect, AttributeEffectEventKind.Over);
         }
     }
 
@@ -28,7 +28,7 @@ public sealed partial class BufferManager
         {
             if (!effect._timeOver)
                 continue;
-            PeriodicEffects.Tick(mUnit, effect);
+            PeriodicEffectTicker.Tick(mUnit, effect);
             if (!effect.HasEnded)
                 End(effect);
         }
@@ -39,7 +39,7 @@ public sealed partial class BufferManager
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
-            End(effect, AttributeEffectEvent.EndedWithAll);
+            End(effect, AttributeEffectEventKind.EndedWithAll);
         mUnit.ObserveList.Clear();
     }
 
@@ -53,18 +53,18 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Undoes the lasting attribute effects with this marker or key.</summary>
-    public void CleanAttribute(int identifiers, in EffectKey nKey = default)
+    public void CleanAttribute(int identifiers, in StatusEffectKey nKey = default)
     {
         using var removalDeferral = attributeList.DeferRemoval();
         foreach (var effect in attributeList)
         {
             if (effect.IsLasting && effect.Matches(nKey, identifiers))
-                End(effect, AttributeEffectEvent.Over);
+                End(effect, AttributeEffectEventKind.Over);
         }
     }
 
     /// <summary>Ends the periodic effects with this marker or key, without a last tick.</summary>
-    public void CleanSequelaee(int identifiers, in EffectKey nKey = default)
+    public void CleanSequelaee(int identifiers, in StatusEffectKey nKey = default)
     {
         using var removalDeferral = sequelaeList.DeferRemoval();
         foreach (var effect in sequelaeList)
@@ -75,7 +75,7 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Makes the lasting effect with this key expire in the next step. Returns false if there is none.</summary>
-    public bool CleanBattleFightInfo_Attribute_Delay_OneFrame(in EffectKey nKey)
+    public bool CleanBattleFightInfo_Attribute_Delay_OneFrame(in StatusEffectKey nKey)
     {
         if (GetAttribute(nKey) is not { } effect)
             return false;
@@ -116,7 +116,7 @@ public sealed partial class BufferManager
         foreach (var effect in attributeList)
         {
             if (Yields(effect))
-                End(effect, AttributeEffectEvent.Over);
+                End(effect, AttributeEffectEventKind.Over);
         }
 
         bool Yields(StatusEffect effect) =>
@@ -147,7 +147,7 @@ public sealed partial class BufferManager
             if (effect._timeOffset >= effect.Interval)
             {
                 effect._timeOffset -= effect.Interval;
-                PeriodicEffects.Tick(mUnit, effect);
+                PeriodicEffectTicker.Tick(mUnit, effect);
             }
             effect._timeCur += Time.FixedStep;
             if (effect._timeCur < effect._time)
@@ -158,10 +158,10 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Ends an effect and undoes it. A one-time effect is undone only if another replaces it.</summary>
-    private void End(BattleFightInfo_Attribute effect, AttributeEffectEvent how)
+    private void End(BattleFightInfo_Attribute effect, AttributeEffectEventKind how)
     {
         attributeList.End(effect);
-        if (effect.IsLasting || how == AttributeEffectEvent.Replaced)
+        if (effect.IsLasting || how == AttributeEffectEventKind.Replaced)
             UpdateAttribute(effect, how);
         SetAttributeEffect(effect, Hide);
     }

@@ -11,11 +11,11 @@ public sealed partial class BufferManager
     private const int Hide = 1;
     private const int Restart = 2;
 
-    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEvent what)
+    private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
     {
         var context = new AttributeEffectContext(mUnit, effect, what);
         AttributeEffectRules.Run(context);
-        var keepsCount = what is AttributeEffectEvent.AppliedAsReplacement or AttributeEffectEvent.AppliedOnce or AttributeEffectEvent.Replaced;
+        var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce or AttributeEffectEventKind.Replaced;
         if (!keepsCount)
             Battlefield?.UpdateAttributeTypeCount((int)effect._attributeid, context.IsOn);
         var observers = mUnit.ObserveList;

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BufferManager
 {
-    public BattleFightInfo_Attribute? GetAttribute(in EffectKey nKey) => attributeList.FindLasting(nKey, 0);
+    public BattleFightInfo_Attribute? GetAttribute(in StatusEffectKey nKey) => attributeList.FindLasting(nKey, 0);
 
     public BattleFightInfo_Attribute? GetAttribute(int identifiers) => attributeList.FindLasting(default, identifiers);
 
@@ -16,10 +16,11 @@ public sealed partial class BufferManager
         attributeList.Count(nSAttribute, static (effect, id) => effect._attributeid == id);
 
     /// <summary>Number of lasting attribute effects with this marker or key.</summary>
-    public int GetAttribute_Additive_Num(int identifiers, in EffectKey nKey = default) => attributeList.CountLasting(nKey, identifiers);
+    public int GetAttribute_Additive_Num(int identifiers, in StatusEffectKey nKey = default) =>
+        attributeList.CountLasting(nKey, identifiers);
 
     /// <summary>Whether the unit has a lasting attribute effect with this marker or key.</summary>
-    public bool GetAttribute_Status(int identifiers, in EffectKey nKey = default) =>
+    public bool GetAttribute_Status(int identifiers, in StatusEffectKey nKey = default) =>
         attributeList.FindLasting(nKey, identifiers) is not null;
 
     public bool GetAttribute_Status(SAttribute nAttributeid, SBuffSbuffCategory nSbuffCategory) =>
@@ -30,9 +31,9 @@ public sealed partial class BufferManager
     public bool GetTargetSbuffCategory_Status(SBuffSbuffCategory nSbuffCategory) =>
         attributeList.Find(nSbuffCategory, static (effect, category) => effect._sbuffCategory == category) is not null;
 
-    public int GetSequelae_Additive_Num(int identifiers, in EffectKey nKey = default) => sequelaeList.CountLasting(nKey, identifiers);
+    public int GetSequelae_Additive_Num(int identifiers, in StatusEffectKey nKey = default) => sequelaeList.CountLasting(nKey, identifiers);
 
-    public bool GetSequelae_Status(int identifiers, in EffectKey nKey) => sequelaeList.FindLasting(nKey, identifiers) is not null;
+    public bool GetSequelae_Status(int identifiers, in StatusEffectKey nKey) => sequelaeList.FindLasting(nKey, identifiers) is not null;
 
     public bool GetSequelae_Status(Sequelae nSequelaeid) =>
         sequelaeList.Find(nSequelaeid, static (effect, id) => effect._sequelaeid == id) is not null;

@@ -11,9 +11,9 @@ public sealed partial class BufferManager : Component
     /// <summary>Update type for <see cref="SetImmuneBuf"/>: grants immunities with a time limit.</summary>
     public const int TimedImmunity = 1;
 
-    private readonly ActiveEffectList<BattleFightInfo_Attribute> attributeList;
-    private readonly ActiveEffectList<BattleFightInfo_Sequelae> sequelaeList;
-    private readonly Immunities immunities = new();
+    private readonly ActiveStatusEffectList<BattleFightInfo_Attribute> attributeList;
+    private readonly ActiveStatusEffectList<BattleFightInfo_Sequelae> sequelaeList;
+    private readonly StatusEffectImmunities immunities = new();
     private bool log;
 
     public BufferManager() => (attributeList, sequelaeList) = (new(Release), new(Release));
@@ -51,7 +51,7 @@ public sealed partial class BufferManager : Component
         (levitation.m_move_speed_levitate, levitation.m_levitate_status, levitation.m_levitate) = (0, false, 0);
     }
 
-    /// <summary>Grants or revokes the immunities given by a string of codes; see <see cref="Immunities"/>.</summary>
+    /// <summary>Grants or revokes the immunities given by a string of codes; see <see cref="StatusEffectImmunities"/>.</summary>
     public void SetImmuneBuf(string? immuneBufStr, bool operation, int updateType, float sustainTime)
     {
         if (!operation)

@@ -88,7 +88,7 @@ internal static class ForcedMovement
     {
         unit.MoveToGround();
         unit.Attributes.ChangeHp(unit.m_levitateStruct_Info.m_move_harm_levitate, Harm_Type.Physics);
-        MotionEffects.RemoveSlow(unit);
+        MovementEffectRules.RemoveSlow(unit);
         unit.m_levitateStruct_Info = default;
     }
 }

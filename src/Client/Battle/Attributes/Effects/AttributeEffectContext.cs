@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>What happens to an attribute effect. The first three values apply it, the others undo it.</summary>
-internal enum AttributeEffectEvent
+internal enum AttributeEffectEventKind
 {
     Applied,
     AppliedAsReplacement, // replaces another effect
@@ -12,7 +12,7 @@ internal enum AttributeEffectEvent
 }
 
 /// <summary>An event of an attribute effect, with all that its <see cref="AttributeEffectRule"/> needs.</summary>
-internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectEvent what)
+internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
 {
     public CUnit Unit => unit;
 
@@ -20,9 +20,9 @@ internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attr
 
     public SattributeData Entry => effect.Entry;
 
-    public AttributeEffectEvent Event => what;
+    public AttributeEffectEventKind Event => what;
 
-    public bool IsUndo => what >= AttributeEffectEvent.Over;
+    public bool IsUndo => what >= AttributeEffectEventKind.Over;
 
     public bool IsOn => !IsUndo;
 
@@ -46,7 +46,7 @@ internal readonly struct AttributeEffectContext(CUnit unit, BattleFightInfo_Attr
     /// The context of the same effect as if it were being applied, with values that are not negated. For rules that repeat their action
     /// when undone.
     /// </summary>
-    public AttributeEffectContext AsApplied => new(unit, effect, AttributeEffectEvent.Applied);
+    public AttributeEffectContext AsApplied => new(unit, effect, AttributeEffectEventKind.Applied);
 
     /// <summary>Amount that the effect derives from its sender: a percentage of the sender's attack, plus the offset.</summary>
     public int FromSenderAttack => Part(effect.SenderAttack, Percent) + Offset;

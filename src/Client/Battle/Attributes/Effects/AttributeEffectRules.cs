@@ -14,8 +14,8 @@ internal static class AttributeEffectRules
 {
     private static readonly AttributeEffectRule?[] ById = Index(
     [
-        .. StatEffects.Rules, .. ControlEffects.Rules, .. DamageEffects.Rules, .. CritEffects.Rules,
-        .. DefenceEffects.Rules, .. MotionEffects.Rules, .. SkillEffects.Rules, .. MarkerEffects.Rules,
+        .. StatEffectRules.Rules, .. ControlEffectRules.Rules, .. DamageEffectRules.Rules, .. CritEffectRules.Rules,
+        .. DefenceEffectRules.Rules, .. MovementEffectRules.Rules, .. SkillChangingEffectRules.Rules, .. MarkerEffectRules.Rules,
     ]);
 
     public static bool Has(SAttribute id) => For(id) is not null;
@@ -26,14 +26,15 @@ internal static class AttributeEffectRules
     public static void Run(AttributeEffectContext context)
     {
         if (For(context.Effect._attributeid) is not { } rule
-            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectEvent.Replaced))
+            || (rule.SkipsUndoWhenReplaced && context.Event == AttributeEffectEventKind.Replaced))
             return;
         if (rule.States != SoldierStates.None && context.IsOn)
             context.Unit.AddEffectStates(rule.States, isPermanent: !context.Effect.IsLasting);
         else if (rule.States != SoldierStates.None)
             context.Unit.KeepEffectStates(context.Buffs.StatesFromEffects());
-        var successor = rule.IsExclusive && context.Event == AttributeEffectEvent.Over ? context.Buffs.FindSuccessor(context.Effect) : null;
-        rule.Run(successor is null ? context : new AttributeEffectContext(context.Unit, successor, AttributeEffectEvent.Applied));
+        var successor = rule.IsExclusive && context.Event == AttributeEffectEventKind.Over ? context.Buffs.FindSuccessor(context.Effect)
+            : null;
+        rule.Run(successor is null ? context : new AttributeEffectContext(context.Unit, successor, AttributeEffectEventKind.Applied));
     }
 
     private static AttributeEffectRule? For(SAttribute id) => (uint)id < ById.Length ? ById[(int)id] : null;

@@ -71,13 +71,13 @@ public sealed partial class AttributeManager
     /// <summary>Gets the modifiers that account privileges give to hero and weapon skills. There is no bonus without a commander.</summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
-        var family = SkillFamilies.Of(sid);
-        if (family is not (SkillFamily.God or SkillFamily.Artifact))
+        var kind = SkillSourceLookup.Of(sid);
+        if (kind is not (SkillSourceKind.God or SkillSourceKind.Artifact))
             return;
         var privileges = BattlePrivilegeBuffManager.Instance;
-        var addition = family == SkillFamily.God ? BattlePrivilegeBuffType.EGodSkillHarmAdd : BattlePrivilegeBuffType.EArtifactHarmAdd;
+        var addition = kind == SkillSourceKind.God ? BattlePrivilegeBuffType.EGodSkillHarmAdd : BattlePrivilegeBuffType.EArtifactHarmAdd;
         harmAdd = hero is null ? 0f : privileges.GetPrivailegeBuffValue(addition, hero.GetCamp());
-        if (family == SkillFamily.Artifact)
+        if (kind == SkillSourceKind.Artifact)
             harmReduce = privileges.GetPrivailegeBuffValue(BattlePrivilegeBuffType.EArtifactHarmReduce, mUnit.m_camp);
     }
 }

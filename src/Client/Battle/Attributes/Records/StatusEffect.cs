@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public abstract class StatusEffect : PooledRecord
 {
-    public EffectKey _key;
+    public StatusEffectKey _key;
     public int _sid;
     public Harm_Type _harmType = Harm_Type.Physics;
     public float _percent;
@@ -60,11 +60,12 @@ public abstract class StatusEffect : PooledRecord
     /// <summary>
     /// Whether the effect has this key, or leaves the marker <paramref name="identifiers"/>. Default values match nothing.
     /// </summary>
-    public bool Matches(in EffectKey key, int identifiers) =>
+    public bool Matches(in StatusEffectKey key, int identifiers) =>
         (identifiers > 0 && _identifiers == identifiers) || (_key == key && key != default);
 
     /// <summary>
-    /// Marks the effect as expired. Call <see cref="ActiveEffectList{T}.Expire"/> instead: only the list that holds the effect may call
+    /// Marks the effect as expired. Call <see cref="ActiveStatusEffectList{T}.Expire"/> instead: only the list that holds the effect may
+    /// call
     /// this.
     /// </summary>
     internal void Expire() => (_timeCur, _timeOver) = (_time, true);

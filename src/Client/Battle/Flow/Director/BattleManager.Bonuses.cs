@@ -70,7 +70,7 @@ public sealed partial class BattleManager
         LogSuppressionBonuses(battleLogic.WeaponDespicableData, "神器 阵营", "无神器鄙视增伤减伤");
     }
 
-    private static void LogSuppressionBonuses(Dictionary<int, SuppressionBonus> gaps, string title, string none)
+    private static void LogSuppressionBonuses(Dictionary<int, StrongerCampDamageBonus> gaps, string title, string none)
     {
         if (gaps.Count == 0)
             Log.Info(none);

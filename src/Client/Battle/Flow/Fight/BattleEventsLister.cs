@@ -10,10 +10,10 @@ public sealed class BattleEventsLister
 {
     private static readonly PerGame<BattleEventsLister> Current = new(() => new BattleEventsLister());
 
-    private readonly EventListenerTable<Action> plainListeners = new();
-    private readonly EventListenerTable<Action<float>> numberListeners = new();
-    private readonly EventListenerTable<Action<CUnit>> soldierListeners = new();
-    private readonly EventListenerTable<Action<CUnit, int>> soldierNumberListeners = new();
+    private readonly BattleListenersByEvent<Action> plainListeners = new();
+    private readonly BattleListenersByEvent<Action<float>> numberListeners = new();
+    private readonly BattleListenersByEvent<Action<CUnit>> soldierListeners = new();
+    private readonly BattleListenersByEvent<Action<CUnit, int>> soldierNumberListeners = new();
 
     public static BattleEventsLister Instance => Current.Value;
 
@@ -70,7 +70,7 @@ public sealed class BattleEventsLister
         soldierNumberListeners.Clear();
     }
 
-    private sealed class EventListenerTable<T>
+    private sealed class BattleListenersByEvent<T>
     {
         private readonly List<T>?[] byEvent = new List<T>[(int)Enum.GetValues<BattleEventsEnum>().Max() + 1];
 

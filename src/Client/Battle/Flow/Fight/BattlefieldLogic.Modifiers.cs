@@ -14,10 +14,10 @@ public sealed partial class BattlefieldLogic
     public Dictionary<int, Dictionary<int, float>> ProfessionalBeRestraintDic { get; } = [];
 
     /// <summary>Modifiers for damage dealt and taken by the troops, by camp.</summary>
-    public Dictionary<int, SuppressionBonus> CorpsDespicableData { get; } = [];
+    public Dictionary<int, StrongerCampDamageBonus> CorpsDespicableData { get; } = [];
 
     /// <summary>Modifiers for damage of the commanders' weapons, by camp.</summary>
-    public Dictionary<int, SuppressionBonus> WeaponDespicableData { get; } = [];
+    public Dictionary<int, StrongerCampDamageBonus> WeaponDespicableData { get; } = [];
 
     public void UpdateProfessionalRestraintDic(int armyType, int targetArmyType, float value) =>
         RowOf(ProfessionalRestraintDic, armyType)[targetArmyType] = value;
@@ -65,9 +65,10 @@ public sealed partial class BattlefieldLogic
             && (band.conditionCamp == 0 || AppliesTo(band, stronger)));
         if (band is null)
             return;
-        CorpsDespicableData[stronger] = SuppressionBonus.NotBelowZero(band.damageAddition, band.damageReduction);
+        CorpsDespicableData[stronger] = StrongerCampDamageBonus.NotBelowZero(band.damageAddition, band.damageReduction);
         if (band.artifact != 0)
-            WeaponDespicableData[stronger] = SuppressionBonus.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
+            WeaponDespicableData[stronger] =
+                StrongerCampDamageBonus.NotBelowZero(band.artifactDamageAddition, band.artifactDamageReduction);
     }
 
     private void SuppressByPower(int stronger, int percent)
@@ -77,8 +78,8 @@ public sealed partial class BattlefieldLogic
             percent >= band.differenceMinValue && percent < band.differenceMaxValue && AppliesTo(band, stronger));
         if (band is null)
             return;
-        new SuppressionBonus(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
+        new StrongerCampDamageBonus(band.damageAddition, band.damageReduction).AddTo(CorpsDespicableData, stronger);
         if (band.artifact != 0)
-            new SuppressionBonus(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
+            new StrongerCampDamageBonus(band.artifactDamageAddition, band.artifactDamageReduction).AddTo(WeaponDespicableData, stronger);
     }
 }

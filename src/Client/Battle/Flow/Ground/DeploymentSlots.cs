@@ -22,7 +22,7 @@ public sealed class DeploymentSlots(SceneObject? own, SceneObject? enemy)
 
     public static string NameOf(int slot) => $"{Prefix}{slot:00}";
 
-    public static int SlotOf(string name) => RecordTextParser.Int(name.Replace(Prefix, ""));
+    public static int SlotOf(string name) => FieldValueParser.Int(name.Replace(Prefix, ""));
 
     public void Show(bool isShown)
     {

@@ -64,7 +64,7 @@ public sealed partial class BattleResourcesManager
     {
         using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetMagicBattleInfo");
         return Parts("idStr").Zip(Parts("baseIdStr"), Parts("slotStr"))
-            .Select(corps => new CorpsData(RecordTextParser.Int(corps.Second), 0, RecordTextParser.Int(corps.Third), group));
+            .Select(corps => new CorpsData(FieldValueParser.Int(corps.Second), 0, FieldValueParser.Int(corps.Third), group));
 
         string[] Parts(string key) =>
             lineUp is null ? [] : Util.GetLuaTableValue<string>(lineUp, key)?.Split('#', StringSplitOptions.RemoveEmptyEntries) ?? [];
@@ -92,7 +92,7 @@ public sealed partial class BattleResourcesManager
         using var lineUp = CallScript("GetPvpEmbattleData");
         var lord = new RoleData();
         if (ScriptTableReader.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
-            RecordFieldReader<RoleData>.Read(lord, new LuaTableRecordSource(profile));
+            RecordReader<RoleData>.Read(lord, new LuaTableRecordSource(profile));
         SetEnemyArmy(OpponentFactory.CorpsOf(lineUp), OpponentFactory.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)

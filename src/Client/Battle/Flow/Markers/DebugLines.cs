@@ -46,12 +46,12 @@ internal sealed class DebugLines : QuadRenderer
         Vector3 At(float angle) => new(centre.X + radius * MathF.Cos(angle), AboveGround.Y, centre.Z + radius * MathF.Sin(angle));
     }
 
-    public override void AddQuads(BillboardViewer viewer, QuadList quads)
+    public override void AddQuads(BillboardViewpoint viewpoint, QuadList quads)
     {
         if (frame != Time.Frames)
             return;
         foreach (var (from, to, rgba) in lines)
-            quads.Add(RibbonSection.CreateFacing(viewer, from, to - from, Width, rgba, 0f),
-                RibbonSection.CreateFacing(viewer, to, to - from, Width, rgba, 1f));
+            quads.Add(RibbonSection.CreateFacing(viewpoint, from, to - from, Width, rgba, 0f),
+                RibbonSection.CreateFacing(viewpoint, to, to - from, Width, rgba, 1f));
     }
 }

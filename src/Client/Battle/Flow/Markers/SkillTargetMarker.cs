@@ -15,7 +15,7 @@ internal sealed class SkillTargetMarker(SceneObject? marker, bool hasGreen, bool
     {
         if (marker is null)
             return;
-        var (first, second) = BoxArea.SidesOf(rect);
+        var (first, second) = SkillBoxCorners.SidesOf(rect);
         marker.Position = position;
         marker.LocalScale =
             radius > 0f ? new Vector3(2f * radius) : isAcross ? new Vector3(second, 1f, first) : new Vector3(first, 1f, second);

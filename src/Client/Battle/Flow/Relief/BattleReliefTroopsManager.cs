@@ -72,6 +72,6 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         return configurations[id] =
             [.. ScriptTableReader.Rows(rows)
-            .Select(row => RecordFieldReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordSource(row)))];
+            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordSource(row)))];
     }
 }

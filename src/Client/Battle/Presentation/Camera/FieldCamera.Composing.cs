@@ -48,7 +48,7 @@ public sealed partial class FieldCamera
     /// <summary>Seconds that the camera needs to return from a close-up to the usual view.</summary>
     private const float SecondsOfReturn = 1.5f;
 
-    private readonly ViewFitter viewFitter = new();
+    private readonly CrowdCameraFitter viewFitter = new();
     private readonly List<CUnit> soldiers = new(512);
     private BattlefieldLogic? fight;
     private IReadOnlyList<Vector3> positions = [];
@@ -148,7 +148,7 @@ public sealed partial class FieldCamera
         if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
             return;
         var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
-        for (var radius = CrowdRadius; radius < BattlefieldView.MaxDistance; radius *= CrowdGrowth)
+        for (var radius = CrowdRadius; radius < BattlefieldCameraView.MaxDistance; radius *= CrowdGrowth)
         {
             var view = FindView(soldier => IsWithin(soldier, middle, radius), minDistance)!.Value;
             if (radius > CrowdRadius && view.Distance > usual * MaxCrowdDistance)
@@ -158,14 +158,14 @@ public sealed partial class FieldCamera
         (glideRate, closeUpEnds) = (WinnersGlideRate, float.MaxValue);
     }
 
-    private void Follow(in BattlefieldView best)
+    private void Follow(in BattlefieldCameraView best)
     {
         targetView = targetView.ClampedTo(best, SidewaysTolerance, DistanceTolerance);
         glideRate = targetView.Distance < currentView.Distance * ApproachFraction ? ApproachGlideRate : RetreatGlideRate;
     }
 
     /// <summary>Returns the best view of all soldiers that <paramref name="isChosen"/> accepts; null if there are none.</summary>
-    private BattlefieldView? FindView(Func<CUnit, bool> isChosen, float minDistance)
+    private BattlefieldCameraView? FindView(Func<CUnit, bool> isChosen, float minDistance)
     {
         viewFitter.Clear();
         foreach (var soldier in soldiers.Where(isChosen))
@@ -173,7 +173,7 @@ public sealed partial class FieldCamera
         return viewFitter.IsEmpty ? null : BestView(minDistance);
     }
 
-    private BattlefieldView BestView(float minDistance)
+    private BattlefieldCameraView BestView(float minDistance)
     {
         var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
         var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
@@ -182,7 +182,7 @@ public sealed partial class FieldCamera
         {
             var (target, distance) =
                 viewFitter.FindClosestView(
-                    view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(minDistance, BattlefieldView.MinDistance));
+                    view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

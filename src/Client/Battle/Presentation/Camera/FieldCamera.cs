@@ -24,9 +24,9 @@ public sealed partial class FieldCamera : Component
     private const float ApproachGlideRate = 2.2f;
 
     private Camera camera = null!;
-    private BattlefieldView currentView = new(Vector3.Zero, BattlefieldView.MaxDistance);
-    private BattlefieldView targetView = new(Vector3.Zero, BattlefieldView.MaxDistance);
-    private BattlefieldView speed;
+    private BattlefieldCameraView currentView = new(Vector3.Zero, BattlefieldCameraView.MaxDistance);
+    private BattlefieldCameraView targetView = new(Vector3.Zero, BattlefieldCameraView.MaxDistance);
+    private BattlefieldCameraView speed;
     private float glideRate;
     private (int Width, int Height) window;
     private bool isDragging;
@@ -39,7 +39,7 @@ public sealed partial class FieldCamera : Component
     public void JumpTo(Vector3 target, float distance)
     {
         IsMovedByPlayer = false;
-        JumpTo(new BattlefieldView(target, distance));
+        JumpTo(new BattlefieldCameraView(target, distance));
     }
 
     /// <summary>Returns the point on the ground that is visible at a point of the interface.</summary>
@@ -105,13 +105,13 @@ public sealed partial class FieldCamera : Component
         (glideRate, IsMovedByPlayer) = (InputGlideRate, true);
     }
 
-    private void JumpTo(BattlefieldView view)
+    private void JumpTo(BattlefieldCameraView view)
     {
         (targetView, speed) = (view.Clamped(), default);
         Show(targetView);
     }
 
-    private void Show(BattlefieldView view)
+    private void Show(BattlefieldCameraView view)
     {
         currentView = view;
         Owner.EulerAngles = new Vector3(view.Pitch(camera.FieldOfView), 0f, 0f);

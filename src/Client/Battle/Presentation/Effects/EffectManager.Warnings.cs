@@ -10,7 +10,7 @@ public sealed partial class EffectManager
     /// <summary>Visible warning markers on the ground, each with the routine that will return it to its pool.</summary>
     private readonly Dictionary<SceneObject, Routine> warnings = [];
 
-    private enum WarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
+    private enum SkillWarningShape { AroundTarget = 1, Lane = 2, AroundCaster = 3, WholeField = 4 }
 
     /// <summary>Handles an event of the soldier's clip. Its int is the skill's id.</summary>
     public void onPlayEarlyWarningEffect(AnimationEvent clipEvent)
@@ -22,13 +22,13 @@ public sealed partial class EffectManager
     /// <summary>Shows the warning of a skill, if any.</summary>
     public void ShowWarning(BattleSequenceSkillInfo skill, CUnit? target)
     {
-        var shape = (WarningShape)skill._isShowWarnEffect;
-        if (shape is < WarningShape.AroundTarget or > WarningShape.WholeField || !target.Exists() || IsSkipped)
+        var shape = (SkillWarningShape)skill._isShowWarnEffect;
+        if (shape is < SkillWarningShape.AroundTarget or > SkillWarningShape.WholeField || !target.Exists() || IsSkipped)
             return;
         if (!skill._warnEffectName.IsResourceName() || Pools.GetBattlePoolObject(skill._warnEffectName) is not { } mark)
             return;
         Place(mark, shape, skill, target);
-        if (shape is WarningShape.AroundTarget or WarningShape.Lane)
+        if (shape is SkillWarningShape.AroundTarget or SkillWarningShape.Lane)
             mark.GetInSubtree<EffectActions>().FirstOrDefault()?.PlayAction(skill._warnEffectTime);
         warnings[mark] = StartRoutine(TimeOutCallback(skill._warnEffectTime, mark));
     }
@@ -49,10 +49,10 @@ public sealed partial class EffectManager
             Pools.ReturnBattleObjectToPool(mark.Name, mark);
     }
 
-    private void Place(SceneObject mark, WarningShape shape, BattleSequenceSkillInfo skill, CUnit target)
+    private void Place(SceneObject mark, SkillWarningShape shape, BattleSequenceSkillInfo skill, CUnit target)
     {
         var round = new Vector3(skill._warnEffectRadius, 1f, skill._warnEffectRadius);
-        if (shape == WarningShape.AroundTarget)
+        if (shape == SkillWarningShape.AroundTarget)
         {
             mark.Parent = target.GetBind(ROLE_EFFECT_BIND.ParticleView) ?? target.Owner;
             (mark.LocalPosition, mark.Scale) = (Vector3.Zero, round);
@@ -60,12 +60,12 @@ public sealed partial class EffectManager
         }
         mark.Parent = Owner.Parent;
         mark.SetLocal(Vector3.Zero, Quaternion.Identity, mark.LocalScale);
-        if (shape == WarningShape.WholeField)
+        if (shape == SkillWarningShape.WholeField)
             return;
         mark.Position = NodeOf(WholeModel).Position;
         mark.Rotation = RotationMath.LookRotation((target.Owner.Position - Owner.Position) with { Y = 0f });
-        var (width, length) = BoxArea.SidesOf(skill._warnEffectRect);
-        mark.LocalScale = shape == WarningShape.Lane ? new Vector3(width, 1f, length) : round;
+        var (width, length) = SkillBoxCorners.SidesOf(skill._warnEffectRect);
+        mark.LocalScale = shape == SkillWarningShape.Lane ? new Vector3(width, 1f, length) : round;
     }
 
     private IEnumerator TimeOutCallback(float delay, SceneObject mark)

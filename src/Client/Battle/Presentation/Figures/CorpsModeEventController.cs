@@ -55,7 +55,7 @@ public sealed class CorpsModeEventController : Component
             return;
         var bones = Bones;
         var instance = template.Instantiate();
-        Util.SetAllLayer(instance, EffectLayer.Models);
+        Util.SetAllLayer(instance, VisualEffectLayers.Models);
         if (instance.Get<CorpsEffectController>() is not { } effect)
             return;
         effects.RemoveAll(earlier => earlier.IsDestroyed);

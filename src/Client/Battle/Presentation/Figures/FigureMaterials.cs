@@ -8,7 +8,7 @@ internal readonly struct FigureMaterials(SceneObject figure)
     /// <summary>Drawing order of a figure's materials: normal, and in front of other figures.</summary>
     public const int PlainQueue = 2450, FrontQueue = 3000;
 
-    private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or OverlayRenderer)];
+    private readonly Renderer[] renderers = [.. figure.GetInSubtree<Renderer>().Where(r => r is ModelRenderer or ModelOverlayRenderer)];
 
     public void SetColor(string property, Color color) => Write((property, color), static (m, v) => m.SetColor(v.property, v.color));
 

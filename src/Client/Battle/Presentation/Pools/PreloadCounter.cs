@@ -13,7 +13,7 @@ internal readonly record struct PreloadCounter(Dictionary<string, BattlePrefabRe
 
     private const int TemplateRow = 0, SoundRow = 1;
 
-    /// <summary>Returns the ids of the kinds of soldiers in a corps, with the number of each.</summary>
+    /// <summary>Returns the ids of the kinds of soldiers in a corps, including those it can summon, with the number of each.</summary>
     public static IEnumerable<(int Id, int Count)> SoldiersOf(CorpsData corps)
     {
         if (InstanceManager.Config.getBaseCorpsConfigId(corps.BaseId) is not { } kind)

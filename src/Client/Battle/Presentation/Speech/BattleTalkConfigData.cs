@@ -41,7 +41,7 @@ public sealed class BattleTalkConfigData
         using (row)
         {
             var source = new LuaTableRecordSource(row);
-            return RecordFieldReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
+            return RecordReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
         }
     }
 }

@@ -9,7 +9,7 @@ namespace GameHost;
 /// routines run on <c>host</c>.
 /// </summary>
 internal sealed class ArmySkillCast(
-    Component host, TimedEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+    Component host, TimedVisualEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>
     /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
@@ -50,7 +50,7 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberChoice.WholeTroop;
+        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopTargetKind.WholeTroop;
         foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
             var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
@@ -85,11 +85,11 @@ internal sealed class ArmySkillCast(
             host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime, effect._modeResScale));
         }
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
-        Logic_IE(new EffectDelivery(Caster.OfCamp(camp), effect, aim.Point, index));
+        Logic_IE(new SkillEffectDelivery(Caster.OfCamp(camp), effect, aim.Point, index));
     }
 
     /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
-    private void Logic_IE(in EffectDelivery delivery)
+    private void Logic_IE(in SkillEffectDelivery delivery)
     {
         var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();
         switch ((ScopeType)delivery.Effect.Scope)

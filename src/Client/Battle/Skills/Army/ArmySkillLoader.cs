@@ -10,7 +10,7 @@ internal static class ArmySkillLoader
     private static BattleSkillsManager Catalogue => BattleSkillsManager.Instance;
 
     /// <summary>Adds the passives that the tower's current floor gives to either army.</summary>
-    public static void InitMagicBattleMobilizationSkill(ArmySkills own, ArmySkills other)
+    public static void InitMagicBattleMobilizationSkill(CampArmySkills own, CampArmySkills other)
     {
         using var floor = CallScript("MagicTowerDataMgr", "GetMagicBattleInfo");
         if (floor is null || Util.GetLuaTableValue<string>(floor, "skillId") is not { Length: > 0 } skills)
@@ -30,14 +30,14 @@ internal static class ArmySkillLoader
     /// Adds the passives that the battle's input gives to the enemy army. <paramref name="initialSkills"/> holds their ids, separated by
     /// "|".
     /// </summary>
-    public static void BossAdditionSkill(string? initialSkills, ArmySkills other)
+    public static void BossAdditionSkill(string? initialSkills, CampArmySkills other)
     {
         foreach (var id in initialSkills?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [])
             AddPassive(id, other);
     }
 
     /// <summary>Adds the skills that the scripts list for either army.</summary>
-    public static void OnMobilizationData(ArmySkills own, ArmySkills other)
+    public static void OnMobilizationData(CampArmySkills own, CampArmySkills other)
     {
         using var data = CallScript("GlobalFunc", "GetMobilizationData");
         if (data is null)
@@ -51,7 +51,7 @@ internal static class ArmySkillLoader
                     OnUpdateMobilizationData(row, army);
     }
 
-    private static void OnUpdateMobilizationData(LuaTable row, ArmySkills army)
+    private static void OnUpdateMobilizationData(LuaTable row, CampArmySkills army)
     {
         int Field(string key) => ParseNumber(Util.GetLuaTableValue<string>(row, key) ?? "0") ?? 0;
         var sid = Field("sid");
@@ -59,7 +59,7 @@ internal static class ArmySkillLoader
             Log.Error($"An army has skill {sid}, which does not exist.");
         else if (entry._useTimes < 1)
             army.Grants.Add(entry);
-        else if (Catalogue.CopyAtLevel(sid, new PackedLevel(entry._lev, entry._intensifyLev, 0)) is { } skill)
+        else if (Catalogue.CopyAtLevel(sid, new PackedUpgradeLevels(entry._lev, entry._intensifyLev, 0)) is { } skill)
         {
             Log.Info("有使用次数的另外容器赋加----------------------------");
             army.CampSkills.Add(skill);
@@ -80,7 +80,7 @@ internal static class ArmySkillLoader
     /// <summary>
     /// Adds a passive skill at level 1 to an army. Only soldiers present from the start get it, and it affects their common attack too.
     /// </summary>
-    private static void AddPassive(string id, ArmySkills army)
+    private static void AddPassive(string id, CampArmySkills army)
     {
         if (ParseNumber(id) is { } psid && CreateGrant(psid, (int)SkillsType.Passive, level: 1, breaks: 0) is { } entry)
             army.Grants.Add(entry with { _assignmented_by_fighting = 0, _influenced = 1 });

@@ -15,7 +15,7 @@ public sealed partial class CommonSkillsLogic
     private bool haveAllCast;
     private int stepsToNextPass;
 
-    private TimedEffectPlayer Effects => field ??= new TimedEffectPlayer(this);
+    private TimedVisualEffectPlayer Effects => field ??= new TimedVisualEffectPlayer(this);
 
     /// <summary>True until the army skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;

@@ -11,7 +11,7 @@ public sealed partial class CommonSkillsLogic : Component
     /// </summary>
     private readonly List<(UnitRef Learner, MobilizationData Entry)> grants = [];
 
-    private ArmySkills[] armies = [];
+    private CampArmySkills[] armies = [];
     private BattlefieldLogic battlefieldLogic = null!;
     private Dictionary<uint, CTroop> troopObjDic = [];
 
@@ -19,7 +19,7 @@ public sealed partial class CommonSkillsLogic : Component
     {
         ClearData();
         (battlefieldLogic, troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
-        var (own, other) = (new ArmySkills(CampIds.Self), new ArmySkills(CampIds.Enemy));
+        var (own, other) = (new CampArmySkills(CampIds.Self), new CampArmySkills(CampIds.Enemy));
         var input = BattleResourcesManager.Instance;
         if (input.BattleType == BattleTypes.MagicTower)
             ArmySkillLoader.InitMagicBattleMobilizationSkill(own, other);

@@ -24,7 +24,7 @@ public sealed partial class InitiativenessManager
         (skill._actionTime_1, skill._actionTime_2, skill._actionTime_3) = actionTimes;
         (skill._delay_logic, skill._delay_takehand, skill._sustainTime) = (delay_logic, delay_takehand, sustainTime);
         skill._intervalTime = intervalTime ?? skill._intervalTime;
-        skill._intervalTimeList = SkillListCopier.Copy(intervalTimes, skill._intervalTimeList);
+        skill._intervalTimeList = SkillRecordListCloner.Copy(intervalTimes, skill._intervalTimeList);
         skill._sequenceCount = skill._battleSkillInfoVec?.Count ?? 0;
     }
 

@@ -103,7 +103,7 @@ public sealed partial class InitiativenessManager
     /// </summary>
     private BattleSequenceSkillInfo LearnAddition(int sid, int level)
     {
-        var addition = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(level)) ?? new BattleSequenceSkillInfo();
+        var addition = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(level)) ?? new BattleSequenceSkillInfo();
         DetachUnknownPassives(addition, onlyFirst: true);
         if (addition._battlePassivenessVec?.TrueForAll(Passives.IsPassivityContainsKey) == false)
             UnbindPassives(addition);

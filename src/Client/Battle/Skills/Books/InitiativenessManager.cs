@@ -46,7 +46,7 @@ public sealed partial class InitiativenessManager : Component
             return false;
         if (skillsMap.TryGetValue(sid, out var skill))
             Log.Info("--------------same-id-BattleSkillInfo-------");
-        else if ((skill = Catalogue.CopyAtLevel(sid, PackedLevel.Unpack(value))) is null)
+        else if ((skill = Catalogue.CopyAtLevel(sid, PackedUpgradeLevels.Unpack(value))) is null)
             return false;
         skillsMap[sid] = skill;
         if (cooldowns.Find(skill) is not null)

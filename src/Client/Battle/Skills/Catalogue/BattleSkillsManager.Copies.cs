@@ -27,9 +27,9 @@ public sealed partial class BattleSkillsManager
         if (!BattleSequenceSkillInfoDic.TryGetValue(sid, out var skill))
             return false;
         info.CopyFrom(skill);
-        info._battleSkillInfoVec = SkillListCopier.Copy(skill._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
+        info._battleSkillInfoVec = SkillRecordListCloner.Copy(skill._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
         {
-            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillListCopier.Copy(info._battlePassivenessVec, null) };
+            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillRecordListCloner.Copy(info._battlePassivenessVec, null) };
             if (!GetSkillInfo(unit._uid, copy))
                 copy._enable = false;
             return copy;
@@ -46,9 +46,9 @@ public sealed partial class BattleSkillsManager
     {
         info.ClearLists();
         info.CopyFrom(copyInfo);
-        info._battleSkillInfoVec = SkillListCopier.Copy(copyInfo._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
+        info._battleSkillInfoVec = SkillRecordListCloner.Copy(copyInfo._battleSkillInfoVec, info._battleSkillInfoVec, unit =>
         {
-            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillListCopier.Copy(info._battlePassivenessVec, null) };
+            var copy = new BattleSkillInfo(sid) { _passivenessList = SkillRecordListCloner.Copy(info._battlePassivenessVec, null) };
             GetSkillInfo(unit, copy);
             return copy;
         });
@@ -65,9 +65,10 @@ public sealed partial class BattleSkillsManager
             return false;
         SkillRecordCloner<BattleSequenceSkillInfo_Pas>.CopyValues(skill, info);
         info._passiveConditionsList =
-            SkillListCopier.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition => CopyOfCondition(condition._cid));
+            SkillRecordListCloner.Copy(skill._passiveConditionsList, info._passiveConditionsList, condition =>
+            CopyOfCondition(condition._cid));
         info._passiveResultsList =
-            SkillListCopier.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
+            SkillRecordListCloner.Copy(skill._passiveResultsList, info._passiveResultsList, result => CopyOfResult(result._rid, psid));
         return true;
     }
 

@@ -79,7 +79,7 @@ public sealed partial class BattleSkillsManager
     /// </summary>
     public bool AnalysisStringInfo(ref string variate, string symbolString, ref int vid)
     {
-        var reader = new LevelUpEntryReader(variate);
+        var reader = new SkillLevelUpEntryReader(variate);
         vid = reader.ReadId(symbolString);
         variate = reader.Remaining;
         return false;
@@ -135,7 +135,7 @@ public sealed partial class BattleSkillsManager
     public bool ParseInheritfo(string variate, string symbolString, ref int vid)
     {
         var text = "";
-        vid = ParseInheritfoStr(variate, symbolString, ref text) ? RecordTextParser.Int(text) : 0;
+        vid = ParseInheritfoStr(variate, symbolString, ref text) ? FieldValueParser.Int(text) : 0;
         return false;
     }
 }

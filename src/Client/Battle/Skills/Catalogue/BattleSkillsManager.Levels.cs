@@ -8,31 +8,31 @@ namespace GameHost;
 /// </summary>
 public sealed partial class BattleSkillsManager
 {
-    private readonly LevelUpTextParser<SkillLevelUp> skillChanges = new(SkillLevelUp.Read);
-    private readonly LevelUpTextParser<PassiveLevelUp> passiveChanges = new(PassiveLevelUp.Read);
+    private readonly SkillLevelUpTextParser<ActiveSkillLevelUpEntry> skillChanges = new(ActiveSkillLevelUpEntry.Read);
+    private readonly SkillLevelUpTextParser<PassiveSkillLevelUpEntry> passiveChanges = new(PassiveSkillLevelUpEntry.Read);
 
     /// <summary>Copies a skill and applies its levels. Returns null and logs an error when the catalogue lacks it.</summary>
     /// <param name="raise">The method that applies the levels; by default <see cref="UpdateSkillInfo"/>, for soldiers' skills.</param>
     internal BattleSequenceSkillInfo? CopyAtLevel(
-        int sid, PackedLevel level, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
+        int sid, PackedUpgradeLevels levels, Func<BattleSequenceSkillInfo, int, int, int, bool>? raise = null)
     {
-        var skill = new BattleSequenceSkillInfo { _lev = level.Level, IntensifyLev = level.Break, EvolutionLev = level.Star };
+        var skill = new BattleSequenceSkillInfo { _lev = levels.Level, IntensifyLev = levels.Break, EvolutionLev = levels.Star };
         if (!GetSequenceSkillInfo(sid, skill))
         {
             Engine.Log.Error($"Skill {sid} does not exist.");
             return null;
         }
-        (raise ?? UpdateSkillInfo)(skill, level.Level, level.Break, level.Star);
+        (raise ?? UpdateSkillInfo)(skill, levels.Level, levels.Break, levels.Star);
         return skill;
     }
 
     /// <summary>Copies a passive skill and applies its levels. Returns null when the catalogue lacks it.</summary>
-    internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedLevel level)
+    internal BattleSequenceSkillInfo_Pas? CopyPassiveAtLevel(int psid, PackedUpgradeLevels levels)
     {
-        var passive = new BattleSequenceSkillInfo_Pas { _lev = level.Level, _intensifyLev = level.Break, _evolutionLev = level.Star };
+        var passive = new BattleSequenceSkillInfo_Pas { _lev = levels.Level, _intensifyLev = levels.Break, _evolutionLev = levels.Star };
         if (!GetSequencePassiveSkillInfo(psid, passive))
             return null;
-        UpdateSkillPasInfo(passive, level.Level, level.Break, level.Star);
+        UpdateSkillPasInfo(passive, levels.Level, levels.Break, levels.Star);
         return passive;
     }
 
@@ -69,15 +69,15 @@ public sealed partial class BattleSkillsManager
     }
 
     /// <summary>Returns the level-up texts that apply to a skill, in order, each with the factor for the amounts in it.</summary>
-    private static IEnumerable<(LevelUpKind Kind, string Text, float Count)> LevelUpTexts(
+    private static IEnumerable<(SkillLevelUpKind Kind, string Text, float Count)> LevelUpTexts(
         float level, string? levelText, int breaks, string? breakText, int star, string? starText)
     {
         var broken = (float)BattleAlgorithm.GetSkillBreakLvCoefficient(Math.Max(breaks, 0));
         if (level > 0f && levelText is not null)
-            yield return (LevelUpKind.Level, levelText, level);
+            yield return (SkillLevelUpKind.Level, levelText, level);
         if (broken > 0f && breakText is not null)
-            yield return (LevelUpKind.Break, breakText, broken);
+            yield return (SkillLevelUpKind.Break, breakText, broken);
         if (star >= 2 && starText is not null)
-            yield return (LevelUpKind.Star, starText, star - 1);
+            yield return (SkillLevelUpKind.Star, starText, star - 1);
     }
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class BattleSkillsManager
 {
     private static T ReadValues<T>(LuaTable row) where T : class, new() =>
-        RecordFieldReader<T>.Read(new T(), new LuaTableRecordSource(row));
+        RecordReader<T>.Read(new T(), new LuaTableRecordSource(row));
 
     /// <summary>Converts the items of the list that a script table stores under a key. Null when the list is missing or empty.</summary>
     private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)
@@ -51,7 +51,7 @@ public sealed partial class BattleSkillsManager
         var summoned = ReadValues<SummonedObject>(row);
         summoned._battleSkillInfo = CopyOfUnit(Int(row, "suide"), sid: 0);
         if (summoned._sendPointStr?.Split('&') is [var x, var y, var z, ..])
-            summoned._sendPoint = new Vector3(RecordTextParser.Float(x), RecordTextParser.Float(y), RecordTextParser.Float(z));
+            summoned._sendPoint = new Vector3(FieldValueParser.Float(x), FieldValueParser.Float(y), FieldValueParser.Float(z));
         // If there are several positions, the last one counts.
         using var places = (LuaTable?)row["position"];
         using var last = (LuaTable?)places?[places.Length];

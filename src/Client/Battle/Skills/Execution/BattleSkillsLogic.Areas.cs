@@ -23,7 +23,7 @@ public partial class BattleSkillsLogic
     public void GetDestinationObjects(
         Vector3 point, int rect, float radius, Units found, SceneObject sender, int camp,
         uint team = 0, CollectionAnchors anchor = default) =>
-        GetDestinationObjects(BoxArea.IsBox(rect) ? sender.Position
+        GetDestinationObjects(SkillBoxCorners.IsBox(rect) ? sender.Position
         : point, rect, radius, found, sender.Rotation, camp, team, anchor);
 
     /// <summary>Finds soldiers in a circle or a box at the point. Only a box can be limited to the troop <paramref name="team"/>.</summary>
@@ -31,28 +31,29 @@ public partial class BattleSkillsLogic
         Vector3 point, int rect, float radius, Units found, Quaternion rotation, int camp,
         uint team = 0, CollectionAnchors anchor = default)
     {
-        if (!BoxArea.IsBox(rect))
+        if (!SkillBoxCorners.IsBox(rect))
         {
             CollectCircle(point, radius, found, camp);
             return;
         }
-        var area = new BoxArea(rect, point, rotation, anchor);
-        Battlefield.DrawBox(area);
-        Grid.checkRoundAndRectIsCollision(area.FarLeft, area.FarRight, area.NearRight, area.NearLeft, area.Centre, found, false, camp,
+        var corners = new SkillBoxCorners(rect, point, rotation, anchor);
+        Battlefield.DrawBox(corners);
+        Grid.checkRoundAndRectIsCollision(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, corners.Centre, found,
+            false, camp,
             team);
     }
 
     /// <summary>Finds soldiers of both camps in a circle around the point, or in a box from it in the sender's direction.</summary>
     public void GetBehindDestinationObjects(Vector3 point, int rect, float radius, Units found, SceneObject sender)
     {
-        if (!BoxArea.IsBox(rect))
+        if (!SkillBoxCorners.IsBox(rect))
         {
             CollectCircle(point, radius, found, CampIds.Both);
             return;
         }
-        var area = new BoxArea(rect, point, sender.Rotation, CollectionAnchors.Front);
-        Battlefield.DrawBox(area);
-        Grid.CollectRect(area.FarLeft, area.FarRight, area.NearRight, area.NearLeft, found);
+        var corners = new SkillBoxCorners(rect, point, sender.Rotation, CollectionAnchors.Front);
+        Battlefield.DrawBox(corners);
+        Grid.CollectRect(corners.FarLeft, corners.FarRight, corners.NearRight, corners.NearLeft, found);
     }
 
     /// <summary>Finds soldiers in a sector around the sender's direction, turned clockwise by <paramref name="offsetAngle"/>.</summary>
@@ -60,9 +61,9 @@ public partial class BattleSkillsLogic
         Vector3 point, float radius, Units found, SceneObject sender, float sectorAngle, int camp, float offsetAngle = 0f)
     {
         var heading = sender.EulerAngles.Y + offsetAngle;
-        var left = sender.Position + HeadingFrame.Direction(heading - sectorAngle / 2f) * radius;
-        var right = sender.Position + HeadingFrame.Direction(heading + sectorAngle / 2f) * radius;
-        var axis = HeadingFrame.Direction(heading);
+        var left = sender.Position + HeadingSpace.Direction(heading - sectorAngle / 2f) * radius;
+        var right = sender.Position + HeadingSpace.Direction(heading + sectorAngle / 2f) * radius;
+        var axis = HeadingSpace.Direction(heading);
         Battlefield.DrawSector(point, radius, sectorAngle, left, right, axis, sender.Rotation);
         Grid.CollectSector(point, radius, sectorAngle, left, right, axis, found, camp);
     }
@@ -78,7 +79,7 @@ public partial class BattleSkillsLogic
             return;
         var own = sender.m_placeID;
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
-            if (unit.IsAlive() && FormationGeometry.IsInShape(shape, own, unit.m_placeID))
+            if (unit.IsAlive() && FormationSlotMath.IsInShape(shape, own, unit.m_placeID))
                 found[uid] = unit;
     }
 

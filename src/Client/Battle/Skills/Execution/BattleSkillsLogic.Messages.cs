@@ -7,10 +7,10 @@ public partial class BattleSkillsLogic
 {
     private readonly HitBonuses bonuses = new();
 
-    private EffectRecordBuilder Analysis => field ??= new EffectRecordBuilder(AttributeEffects, PeriodicEffects, Battlefield);
+    private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
     /// <summary>Sends a harmful effect unit. Returns false when nothing is sent: for the common attack of a blinded soldier.</summary>
-    public bool HarmFunction(in EffectDelivery delivery, CUnit receiver)
+    public bool HarmFunction(in SkillEffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
         if (delivery.Caster.Unit is { } sender)
@@ -32,7 +32,7 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Sends a helpful effect unit. It heals if its attack value is negative.</summary>
-    public void AssistFuntion(in EffectDelivery delivery, CUnit receiver)
+    public void AssistFuntion(in SkillEffectDelivery delivery, CUnit receiver)
     {
         var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
         message.hp = -delivery.Effect.Atk.v;
@@ -40,15 +40,15 @@ public partial class BattleSkillsLogic
     }
 
     public bool HarmFunction(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        HarmFunction(new EffectDelivery(caster, effect, point, nIndex), receiver);
+        HarmFunction(new SkillEffectDelivery(caster, effect, point, nIndex), receiver);
 
     public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        AssistFuntion(new EffectDelivery(caster, effect, point, nIndex), receiver);
+        AssistFuntion(new SkillEffectDelivery(caster, effect, point, nIndex), receiver);
 
     /// <summary>
     /// Creates the message that delivers an effect unit to a soldier, with the data that harmful and helpful effect units share.
     /// </summary>
-    private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in EffectDelivery delivery, CUnit receiver)
+    private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectDelivery delivery, CUnit receiver)
     {
         var effect = delivery.Effect;
         var message = Messages.Acquire();
@@ -79,7 +79,7 @@ public partial class BattleSkillsLogic
     private static void DescribeSender(BattleHarmInfo message, in Caster caster)
     {
         // A hit by an army skill is credited to no side.
-        message.Sender = caster.Sender.Kind == SenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
+        message.Sender = caster.Sender.Kind == HitSenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
         if (caster.Unit is not { } sender)
             return;
         var attributes = sender.Attributes;
@@ -92,7 +92,7 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Applies the sender's passives that raise the damage, or that make the receiver call back the sender.</summary>
-    private void HarmFunctionExt(in EffectDelivery delivery, CUnit receiver, BattleHarmInfo message)
+    private void HarmFunctionExt(in SkillEffectDelivery delivery, CUnit receiver, BattleHarmInfo message)
     {
         if (delivery.Caster.Unit is not { } sender)
             return;
@@ -101,7 +101,8 @@ public partial class BattleSkillsLogic
                 ApplyPassiveResult(delivery, receiver, message, result, psid);
     }
 
-    private void ApplyPassiveResult(in EffectDelivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result, int psid)
+    private void ApplyPassiveResult(in SkillEffectDelivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result,
+        int psid)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit!);
         switch ((PassiveResultsType)result._prType)
@@ -115,10 +116,10 @@ public partial class BattleSkillsLogic
                 break;
             case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
                 when receiver.UpdateLife_Compare_Pas(result, psid):
-                Analysis.AddEffect(EffectRecordBuilder.SenderStatus, delivery, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderStatus, delivery, message);
                 break;
             case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
-                Analysis.AddEffect(EffectRecordBuilder.SenderUseUid, delivery, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderUseUid, delivery, message);
                 break;
         }
     }

@@ -22,11 +22,11 @@ public partial class BattleSkillsLogic
     {
         effect._mainTargetUnitId = mouseTarget?.uID ?? 0;
         var found = AcquireMap();
-        Deliver(new EffectDelivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
+        Deliver(new SkillEffectDelivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
         ReleaseMap(found);
     }
 
-    private void Deliver(in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
+    private void Deliver(in SkillEffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {
         var effect = delivery.Effect;
         var summons = effect._impacts == (int)Impacts.Summon;
@@ -70,7 +70,7 @@ public partial class BattleSkillsLogic
         }
     }
 
-    private void CollectAround(Vector3 point, in EffectDelivery delivery, CUnit sender, Units found)
+    private void CollectAround(Vector3 point, in SkillEffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         var camp = SetCollectCamp(effect, delivery.Caster.Camp);
@@ -78,7 +78,7 @@ public partial class BattleSkillsLogic
         GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, anchor);
     }
 
-    private void CollectFromSender(ScopeType scope, in EffectDelivery delivery, CUnit sender, Units found)
+    private void CollectFromSender(ScopeType scope, in SkillEffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         if (scope == ScopeType.Behind)
@@ -88,14 +88,14 @@ public partial class BattleSkillsLogic
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(HeadingFrame.SpawnPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(HeadingSpace.SpawnPoint(sender.Owner, effect), delivery, sender, found);
     }
 
     /// <summary>
     /// Finds the soldiers in the effect unit's sector. Each delivery of a cast can have its own direction. A negative radius starts at the
     /// edge of the sender's body.
     /// </summary>
-    private void CollectSector(in EffectDelivery delivery, CUnit sender, Units found)
+    private void CollectSector(in SkillEffectDelivery delivery, CUnit sender, Units found)
     {
         var effect = delivery.Effect;
         var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
@@ -110,7 +110,7 @@ public partial class BattleSkillsLogic
     /// Summons the effect unit's objects for the soldiers found in an area. Projectiles with a sudden strike start above the target and
     /// attack each soldier; all other objects are placed on the soldiers.
     /// </summary>
-    private void SummonAround(Vector3 anchor, in EffectDelivery delivery, CUnit sender, CUnit? target, Units found)
+    private void SummonAround(Vector3 anchor, in SkillEffectDelivery delivery, CUnit sender, CUnit? target, Units found)
     {
         var effect = delivery.Effect;
         if (effect._summonedObjectData is not [{ _moveType: (int)MoveType.SuddenStrike }, ..])

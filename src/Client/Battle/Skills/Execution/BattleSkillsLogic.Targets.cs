@@ -17,12 +17,13 @@ public partial class BattleSkillsLogic
     public int GetStatisticsFriendCount() => friendHitCount;
 
     /// <summary>
-    /// Applies an effect unit to a soldier. Returns whether this harms or helps the soldier, as decided by <see cref="HitFilter"/>; null
+    /// Applies an effect unit to a soldier. Returns whether this harms or helps the soldier, as decided by <see cref="HitTargetFilter"/>;
+    /// null
     /// when it does neither.
     /// </summary>
-    public BATTLEFIGHT_TYPE? Affect(in EffectDelivery delivery, CUnit receiver)
+    public BATTLEFIGHT_TYPE? Affect(in SkillEffectDelivery delivery, CUnit receiver)
     {
-        var kind = HitFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
+        var kind = HitTargetFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
         if (kind == BATTLEFIGHT_TYPE.Harm)
             HarmFunction(delivery, receiver);
         else if (kind == BATTLEFIGHT_TYPE.Assist)
@@ -31,9 +32,9 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Applies an effect unit to the living soldiers of a troop. Does nothing if the effect unit is for both sides.</summary>
-    public void AffectTroop(in EffectDelivery delivery, CTroop? troop)
+    public void AffectTroop(in SkillEffectDelivery delivery, CTroop? troop)
     {
-        if (troop is null || !HitFilter.IsOneSided(delivery.Effect))
+        if (troop is null || !HitTargetFilter.IsOneSided(delivery.Effect))
             return;
         foreach (var unit in troop.UnitsMap.Values)
             if (unit.IsAlive())
@@ -41,7 +42,7 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Applies an effect unit to the living soldiers of all troops. Does nothing if the effect unit is for both sides.</summary>
-    public void AffectField(in EffectDelivery delivery)
+    public void AffectField(in SkillEffectDelivery delivery)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
             AffectTroop(delivery, troop);
@@ -51,7 +52,7 @@ public partial class BattleSkillsLogic
     /// Affects the main target first, then the living soldiers in <paramref name="found"/>, up to the effect unit's maximum number of
     /// targets.
     /// </summary>
-    public void Part_Skill_Logic_IE(in EffectDelivery delivery, CUnit? mouseTarget, Units found)
+    public void Part_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit? mouseTarget, Units found)
     {
         var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
         hitCount = enemyHitCount = friendHitCount = 0;
@@ -75,7 +76,7 @@ public partial class BattleSkillsLogic
         sender?.OnPartSkillCallBack(effect, hitCount, enemyHitCount, friendHitCount);
     }
 
-    private void Part_Skill_Logic(in EffectDelivery delivery, CUnit unit)
+    private void Part_Skill_Logic(in SkillEffectDelivery delivery, CUnit unit)
     {
         hitCount++;
         if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
@@ -87,7 +88,7 @@ public partial class BattleSkillsLogic
         }
         enemyHitCount++;
         friendHitCount++;
-        if (!HitFilter.HarmsAndHelps(delivery.Effect))
+        if (!HitTargetFilter.HarmsAndHelps(delivery.Effect))
             return;
         if (delivery.Caster.IsFriend(unit))
             AssistWithFriendlyHalf(delivery, unit);
@@ -95,7 +96,7 @@ public partial class BattleSkillsLogic
             HarmFunction(delivery with { Extra = null }, unit);
     }
 
-    private void Single_Skill_Logic_IE(in EffectDelivery delivery, CUnit target)
+    private void Single_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit target)
     {
         var sender = delivery.Caster.Unit!;
         var nocuity = (Nocuity)delivery.Effect._nocuity;
@@ -109,15 +110,15 @@ public partial class BattleSkillsLogic
             AssistFuntion(delivery, sender);
         else if (nocuity == Nocuity.Team && assists && delivery.Caster.IsFriend(target))
             AssistFuntion(delivery, target);
-        else if (HitFilter.HarmsAndHelps(delivery.Effect))
+        else if (HitTargetFilter.HarmsAndHelps(delivery.Effect))
             HarmAndHelpAround(delivery, target);
         else
             Affect(delivery, target);
     }
 
-    private void FullField_Skill_Logic_IE(in EffectDelivery delivery, CUnit? target)
+    private void FullField_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit? target)
     {
-        if (HitFilter.HarmsAndHelps(delivery.Effect))
+        if (HitTargetFilter.HarmsAndHelps(delivery.Effect))
             HarmAndHelpAround(delivery, target);
         else
             AffectField(delivery);
@@ -127,7 +128,7 @@ public partial class BattleSkillsLogic
     /// Applies an effect unit that harms its target and helps friends of the sender in the area around it. The friends receive its
     /// follow-up units.
     /// </summary>
-    private void HarmAndHelpAround(in EffectDelivery delivery, CUnit? target)
+    private void HarmAndHelpAround(in SkillEffectDelivery delivery, CUnit? target)
     {
         var effect = delivery.Effect;
         if (target is not null)
@@ -141,7 +142,7 @@ public partial class BattleSkillsLogic
         ReleaseMap(around);
     }
 
-    private void AssistWithFriendlyHalf(in EffectDelivery delivery, CUnit friend)
+    private void AssistWithFriendlyHalf(in SkillEffectDelivery delivery, CUnit friend)
     {
         foreach (var half in delivery.Effect._uidExtData.AsSpanOrEmpty())
             AssistFuntion(delivery with { Effect = half }, friend);

@@ -14,7 +14,7 @@ internal sealed class HitBonuses
 
     public List<SequelaeData> Periodic { get; } = [];
 
-    public void Collect(in EffectDelivery delivery, CUnit receiver)
+    public void Collect(in SkillEffectDelivery delivery, CUnit receiver)
     {
         Attack = 0;
         Attributes.Clear();
@@ -119,10 +119,10 @@ internal sealed class HitBonuses
 
     private static BattlePrivilegeBuffType GetPrivilegeBuffType(in Caster caster, UidExtType type) => (caster.Sender.Kind, type) switch
     {
-        (SenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
-        (SenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
+        (HitSenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
+        (HitSenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
             when (Army_Race)caster.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
-        (SenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
+        (HitSenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
         _ => BattlePrivilegeBuffType.ENone,
     };
 }

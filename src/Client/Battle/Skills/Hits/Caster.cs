@@ -14,13 +14,13 @@ public readonly struct Caster
     public int Camp => Sender.Camp;
 
     public static implicit operator Caster(CUnit unit) =>
-        new(new HitSender(SenderKind.Soldier, unit.m_camp, unit.uID, unit.tID), unit);
+        new(new HitSender(HitSenderKind.Soldier, unit.m_camp, unit.uID, unit.tID), unit);
 
-    public static implicit operator Caster(CHero hero) => new(new HitSender(SenderKind.Hero, hero.GetCamp()));
+    public static implicit operator Caster(CHero hero) => new(new HitSender(HitSenderKind.Hero, hero.GetCamp()));
 
-    public static implicit operator Caster(CAmbush trap) => new(new HitSender(SenderKind.Ambush, trap.ACamp));
+    public static implicit operator Caster(CAmbush trap) => new(new HitSender(HitSenderKind.Ambush, trap.ACamp));
 
-    public static Caster OfCamp(int camp) => new(new HitSender(SenderKind.CommonSkillsLogic, camp));
+    public static Caster OfCamp(int camp) => new(new HitSender(HitSenderKind.CommonSkillsLogic, camp));
 
     public bool IsFriend(CUnit other) => other.m_camp == Camp;
 }

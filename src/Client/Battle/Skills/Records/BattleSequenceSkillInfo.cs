@@ -82,10 +82,10 @@ public sealed class BattleSequenceSkillInfo
     [SourceKey("hitRateCorrect")] public float _hitRateCorrect;
     [SourceKey("quadrantSequence")] public int _quadrantSequence;
     [SourceKey("quadrantRadius")] public float _quadrantRadius;
-    [NotCopied] public int _lev;
+    [NeverCloneField] public int _lev;
     [SourceKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
-    [NotCopied] public SafeInt IntensifyLev;
-    [NotCopied] public SafeInt EvolutionLev;
+    [NeverCloneField] public SafeInt IntensifyLev;
+    [NeverCloneField] public SafeInt EvolutionLev;
     [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
     [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
     [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description
@@ -106,10 +106,10 @@ public sealed class BattleSequenceSkillInfo
     internal void CopyFrom(BattleSequenceSkillInfo source)
     {
         SkillRecordCloner<BattleSequenceSkillInfo>.CopyValues(source, this);
-        _intervalTimeList = SkillListCopier.Copy(source._intervalTimeList, _intervalTimeList);
-        _intervalActionList = SkillListCopier.Copy(source._intervalActionList, _intervalActionList);
-        _battlePassivenessVec = SkillListCopier.Copy(source._battlePassivenessVec, _battlePassivenessVec);
-        _battleSkillInfoExtVec = SkillListCopier.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
+        _intervalTimeList = SkillRecordListCloner.Copy(source._intervalTimeList, _intervalTimeList);
+        _intervalActionList = SkillRecordListCloner.Copy(source._intervalActionList, _intervalActionList);
+        _battlePassivenessVec = SkillRecordListCloner.Copy(source._battlePassivenessVec, _battlePassivenessVec);
+        _battleSkillInfoExtVec = SkillRecordListCloner.Copy(source._battleSkillInfoExtVec, _battleSkillInfoExtVec);
     }
 
     /// <summary>Resets the record for reuse, but keeps the skill's levels.</summary>
@@ -143,7 +143,7 @@ public sealed class BattleSequenceSkillInfo
                     continue;
                 delivered._hitRateCorrect = _hitRateCorrect;
                 if (withPassives)
-                    delivered._passivenessList = SkillListCopier.Copy(_battlePassivenessVec, delivered._passivenessList);
+                    delivered._passivenessList = SkillRecordListCloner.Copy(_battlePassivenessVec, delivered._passivenessList);
             }
         }
     }

@@ -16,10 +16,10 @@ public sealed class BattleSequenceSkillInfo_Pas
     [SourceKey("useTimes")] public int _useTimes;
     [SourceKey("assignmented_by_fighting")] public int _assignmented_by_fighting;
     [SourceKey("influenced")] public int _influenced;
-    [NotCopied] public int _lev;
+    [NeverCloneField] public int _lev;
     [SourceKey("levAnalysis")] public string? _levAnalysis; // level-up text, applied per level
-    [NotCopied] public int _intensifyLev;
-    [NotCopied] public int _evolutionLev;
+    [NeverCloneField] public int _intensifyLev;
+    [NeverCloneField] public int _evolutionLev;
     [SourceKey("intensifyLevAnalysis")] public string? _intensifyLevAnalysis; // level-up text, applied per break
     [SourceKey("starLevAnalysis")] public string? _starLevAnalysis; // level-up text, applied per star
     [SourceKey("desAnalysis")] public string? _desAnalysis; // entries for the numbers in the description

@@ -26,20 +26,20 @@ public sealed partial class BattleSkillInfo
 
     /// <summary>
     /// Copies another unit, except for the fields that belong to the owner. Child units get their attribute effects without the fields
-    /// marked <see cref="TopLevelOnlyAttribute"/>, and so does this unit when <paramref name="isTop"/> is false.
+    /// marked <see cref="NotCopiedToChildrenAttribute"/>, and so does this unit when <paramref name="isTop"/> is false.
     /// </summary>
     internal void CopyFrom(BattleSkillInfo source, bool isTop)
     {
         SkillRecordCloner<BattleSkillInfo>.CopyValues(source, this);
         Scope = source.Scope;
         _targetCount = 0;
-        _offsetAngles = SkillListCopier.Copy(source._offsetAngles, _offsetAngles);
-        _passivenessList = SkillListCopier.Copy(source._passivenessList, _passivenessList);
-        _sattributeData = SkillListCopier.Copy(source._sattributeData, _sattributeData, a => a.Copy(isTop));
-        _sequelaeData = SkillListCopier.Copy(source._sequelaeData, _sequelaeData, SkillRecordCloner<SequelaeData>.Copy);
-        _summonedObjectData = SkillListCopier.Copy(source._summonedObjectData, _summonedObjectData, o => o.Copy(_sid));
+        _offsetAngles = SkillRecordListCloner.Copy(source._offsetAngles, _offsetAngles);
+        _passivenessList = SkillRecordListCloner.Copy(source._passivenessList, _passivenessList);
+        _sattributeData = SkillRecordListCloner.Copy(source._sattributeData, _sattributeData, a => a.Copy(isTop));
+        _sequelaeData = SkillRecordListCloner.Copy(source._sequelaeData, _sequelaeData, SkillRecordCloner<SequelaeData>.Copy);
+        _summonedObjectData = SkillRecordListCloner.Copy(source._summonedObjectData, _summonedObjectData, o => o.Copy(_sid));
         var owner = isTop ? _sid : source._sid;
-        _uidExtData = SkillListCopier.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
+        _uidExtData = SkillRecordListCloner.Copy(source._uidExtData, _uidExtData, u => u.CopyAsChild(owner));
     }
 
     /// <summary>Returns a copy of this effect unit for use within another one, as a unit of the skill <paramref name="sid"/>.</summary>

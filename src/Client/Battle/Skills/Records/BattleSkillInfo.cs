@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>An effect unit: one delivery of a skill, with its targets, its effects on them and its visuals.</summary>
 public sealed partial class BattleSkillInfo
 {
-    [NotCopied] public int _sid; // the skill, or passive skill, that this unit belongs to
+    [NeverCloneField] public int _sid; // the skill, or passive skill, that this unit belongs to
     [SourceKey("uid")] public int _uid;
     [SourceKey("utype")] public int _utype;
     [SourceKey("name")] public string? _name;
@@ -14,8 +14,8 @@ public sealed partial class BattleSkillInfo
     [SourceKey("harmType")] public int _harmType; // Harm_Type
     [SourceKey("acount")] public SafeInt Acount; // maximum number of hits or targets
     [SourceKey("multipleCount")] public SafeInt MultipleCount; // repetitions, for the scopes named Multiple…
-    [NotCopied] public int _scope; // ScopeType, encoded: use Scope
-    [NotCopied] public int _scopeKey;
+    [NeverCloneField] public int _scope; // ScopeType, encoded: use Scope
+    [NeverCloneField] public int _scopeKey;
     [SourceKey("radius")] public SafeFloat _radius; // of a circular scope, in grid cells
     [SourceKey("modeName")] public string? _modeName; // effect object of the delivery
     [SourceKey("modeResScale")] public float _modeResScale; // its scale
@@ -61,21 +61,21 @@ public sealed partial class BattleSkillInfo
     [SourceKey("isShowNum")] public int _isShowNum;
     [SourceKey("isShowHpBar")] public int _isShowHpBar;
     [SourceKey("destinationType")] public int _destinationType;
-    [NotCopied] public int _lev;
-    [NotCopied] public int _intensifyLev;
-    [NotCopied] public int _starLev;
+    [NeverCloneField] public int _lev;
+    [NeverCloneField] public int _intensifyLev;
+    [NeverCloneField] public int _starLev;
     public List<int>? _passivenessList; // ids of the passive skills that affect the unit
     public bool _enable = true;
-    [NotCopied] public uint _mainTargetUnitId;
+    [NeverCloneField] public uint _mainTargetUnitId;
     public SafeFloat _additionalDamagePercent_Phy;
     public SafeFloat _additionalDamagePercent_Mag;
-    [NotCopied] public int _targetCount;
-    [NotCopied] public bool _isUseUidExtTypeBefore;
+    [NeverCloneField] public int _targetCount;
+    [NeverCloneField] public bool _isUseUidExtTypeBefore;
     [SourceKey("atk")] public SafeInt AtkBase; // Atk as given in the table
     public SafeInt AtkExtLv; // part of Atk added by levels
     public SafeInt AtkExtBreakLv; // part of Atk added by breaks
-    [NotCopied] public float _offsetAngle;
-    [NotCopied] public SafeInt StrikeBackPercent;
+    [NeverCloneField] public float _offsetAngle;
+    [NeverCloneField] public SafeInt StrikeBackPercent;
     [SourceKey("uidExtParam1")] public int _uidExtParam1;
     [SourceKey("uidExtParam2")] public int _uidExtParam2;
     [SourceKey("uidExtParam3")] public int _uidExtParam3;

@@ -8,9 +8,9 @@ public sealed class PassiveConditions
     [SourceKey("compare")] public int _compare;
     [SourceKey("percent")] public float _percent;
     [SourceKey("value")] public int _value;
-    [NotCopied] public int _lev;
-    [NotCopied] public int _intensifyLev;
-    [NotCopied] public int _starLev;
-    [NotCopied] public float _time;
-    [NotCopied] public int _num;
+    [NeverCloneField] public int _lev;
+    [NeverCloneField] public int _intensifyLev;
+    [NeverCloneField] public int _starLev;
+    [NeverCloneField] public float _time;
+    [NeverCloneField] public int _num;
 }

@@ -37,12 +37,12 @@ public sealed class PassiveResults
     [SourceKey("conditionSid")] public int _conditionSid;
     [SourceKey("conditionArmyType")] public int _conditionArmyType;
     [SourceKey("conditionLeader")] public int _conditionLeader;
-    [NotCopied] public int _moveType;
-    [NotCopied] public SafeFloat _curTime;
-    [NotCopied] public int _lev;
-    [NotCopied] public int _intensifyLev;
-    [NotCopied] public int _starLev;
-    [NotCopied] public int _nIndex;
+    [NeverCloneField] public int _moveType;
+    [NeverCloneField] public SafeFloat _curTime;
+    [NeverCloneField] public int _lev;
+    [NeverCloneField] public int _intensifyLev;
+    [NeverCloneField] public int _starLev;
+    [NeverCloneField] public int _nIndex;
     public int _psid; // set when the result is updated
     public BattleSkillInfo? _uidExtData;
     [SourceKey("effectMode_Opp")] public string? _effectMode_Opp; // effect object on the opponent

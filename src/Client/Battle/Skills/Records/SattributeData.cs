@@ -61,26 +61,26 @@ public sealed class SattributeData
     [SourceKey("sNeedIdentifiers")] public int _sNeedIdentifiers; // marker that the sender must have
     [SourceKey("rNeedIdentifiers")] public int _rNeedIdentifiers; // marker that the receiver must have
     [SourceKey("params")] public string? _params;
-    [SourceKey("actionName"), TopLevelOnly] public string? _actionName;
-    [SourceKey("actionDelay"), TopLevelOnly] public float _actionDelay;
-    [SourceKey("endMode"), TopLevelOnly] public string? _endMode; // effect object shown at the start
-    [SourceKey("endModeBind"), TopLevelOnly] public int _endModeBind; // ROLE_EFFECT_BIND
-    [SourceKey("endModeDelay"), TopLevelOnly] public float _endModeDelay;
-    [SourceKey("addValueCondType"), TopLevelOnly] public int _addValueCondType; // AddValueConditionType
-    [SourceKey("addOffsetValue"), TopLevelOnly] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
-    [SourceKey("addPercentValue"), TopLevelOnly] public SafeFloat _addPercentValue;
-    [SourceKey("addOffset2Value"), TopLevelOnly] public SafeFloat _addOffset2Value;
-    [SourceKey("addPercent2Value"), TopLevelOnly] public SafeFloat _addPercent2Value;
-    [SourceKey("addTimeValue"), TopLevelOnly] public SafeFloat _addTimeValue;
-    [SourceKey("addValueCondValue1"), TopLevelOnly] public int _addValueCondValue1;
-    [SourceKey("addValueCondValue2"), TopLevelOnly] public int _addValueCondValue2;
-    [SourceKey("addValueCondValue3"), TopLevelOnly] public int _addValueCondValue3;
+    [SourceKey("actionName"), NotCopiedToChildren] public string? _actionName;
+    [SourceKey("actionDelay"), NotCopiedToChildren] public float _actionDelay;
+    [SourceKey("endMode"), NotCopiedToChildren] public string? _endMode; // effect object shown at the start
+    [SourceKey("endModeBind"), NotCopiedToChildren] public int _endModeBind; // ROLE_EFFECT_BIND
+    [SourceKey("endModeDelay"), NotCopiedToChildren] public float _endModeDelay;
+    [SourceKey("addValueCondType"), NotCopiedToChildren] public int _addValueCondType; // AddValueConditionType
+    [SourceKey("addOffsetValue"), NotCopiedToChildren] public SafeFloat _addOffsetValue; // added to Offset when the condition holds
+    [SourceKey("addPercentValue"), NotCopiedToChildren] public SafeFloat _addPercentValue;
+    [SourceKey("addOffset2Value"), NotCopiedToChildren] public SafeFloat _addOffset2Value;
+    [SourceKey("addPercent2Value"), NotCopiedToChildren] public SafeFloat _addPercent2Value;
+    [SourceKey("addTimeValue"), NotCopiedToChildren] public SafeFloat _addTimeValue;
+    [SourceKey("addValueCondValue1"), NotCopiedToChildren] public int _addValueCondValue1;
+    [SourceKey("addValueCondValue2"), NotCopiedToChildren] public int _addValueCondValue2;
+    [SourceKey("addValueCondValue3"), NotCopiedToChildren] public int _addValueCondValue3;
 
     internal SattributeData Copy(bool isTop)
     {
         var copy = new SattributeData();
         (isTop ? SkillRecordCloner<SattributeData>.CopyValues : SkillRecordCloner<SattributeData>.CopyValuesToChild)(this, copy);
-        copy._critInfoVec = SkillListCopier.Copy(_critInfoVec, null, SkillRecordCloner<CritInfo>.Copy);
+        copy._critInfoVec = SkillRecordListCloner.Copy(_critInfoVec, null, SkillRecordCloner<CritInfo>.Copy);
         return copy;
     }
 }

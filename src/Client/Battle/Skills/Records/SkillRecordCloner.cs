@@ -4,21 +4,21 @@ namespace GameHost;
 
 /// <summary>Marks a field that belongs to its own record and is never copied.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class NotCopiedAttribute : Attribute;
+public sealed class NeverCloneFieldAttribute : Attribute;
 
 /// <summary>Marks a field that is used only at the top level of a skill, and is not copied to child records.</summary>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class TopLevelOnlyAttribute : Attribute;
+public sealed class NotCopiedToChildrenAttribute : Attribute;
 
 /// <summary>Copies the records of skills, so that each owner of a skill can modify its own.</summary>
 internal static class SkillRecordCloner<T> where T : class, new()
 {
     /// <summary>Copies all fields with value types and strings from the first record to the second.</summary>
-    public static readonly Action<T, T> CopyValues = FieldCopier.CreateCopier<T>(IsCopied);
+    public static readonly Action<T, T> CopyValues = RecordCopierCompiler.CreateCopier<T>(IsCopied);
 
     /// <summary>Like <see cref="CopyValues"/>, for a record that is the child of another.</summary>
     public static readonly Action<T, T> CopyValuesToChild =
-        FieldCopier.CreateCopier<T>(f => IsCopied(f) && !f.IsDefined(typeof(TopLevelOnlyAttribute)));
+        RecordCopierCompiler.CreateCopier<T>(f => IsCopied(f) && !f.IsDefined(typeof(NotCopiedToChildrenAttribute)));
 
     public static T Copy(T source)
     {
@@ -28,10 +28,10 @@ internal static class SkillRecordCloner<T> where T : class, new()
     }
 
     private static bool IsCopied(FieldInfo field) =>
-        (field.FieldType.IsValueType || field.FieldType == typeof(string)) && !field.IsDefined(typeof(NotCopiedAttribute));
+        (field.FieldType.IsValueType || field.FieldType == typeof(string)) && !field.IsDefined(typeof(NeverCloneFieldAttribute));
 }
 
-internal static class SkillListCopier
+internal static class SkillRecordListCloner
 {
     /// <summary>Returns a new list with the same values, or <paramref name="kept"/> when the source is null or empty.</summary>
     public static List<T>? Copy<T>(List<T>? source, List<T>? kept) => source is { Count: > 0 } ? [.. source] : kept;

@@ -16,7 +16,7 @@ public sealed partial class BattleGridMgr
     /// <summary>Collects units whose body touches a circle. Returns true even if it finds none, unless the map is null.</summary>
     public bool CollectRound(float x, float z, float radius, Dictionary<uint, CUnit>? found, int camp)
     {
-        var filter = new CircleFilter(new(x, z), radius, camp);
+        var filter = new UnitsInCircleFilter(new(x, z), radius, camp);
         return Collect(filter.Box, filter, found, camp);
     }
 
@@ -27,8 +27,9 @@ public sealed partial class BattleGridMgr
         Vector3 centre, float radius, float angle, Vector3 leftEnd, Vector3 rightEnd, Vector3 forward,
         Dictionary<uint, CUnit> found, int camp)
     {
-        var filter = new CircleFilter(centre.ToGround(), radius, camp);
-        return Collect(filter.Box, new SectorFilter(filter, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found, camp);
+        var filter = new UnitsInCircleFilter(centre.ToGround(), radius, camp);
+        return Collect(filter.Box, new UnitsInSectorFilter(filter, new GroundSector(centre, forward, angle, leftEnd, rightEnd)), found,
+            camp);
     }
 
     /// <summary>
@@ -37,14 +38,14 @@ public sealed partial class BattleGridMgr
     public bool CollectRect(Vector3 q0, Vector3 q1, Vector3 q2, Vector3 q3, Dictionary<uint, CUnit>? found)
     {
         var shape = new GroundQuad(q0, q1, q2, q3);
-        return Collect(shape.Box, new QuadFilter(shape), found) && found!.Count > 0;
+        return Collect(shape.Box, new UnitsInQuadFilter(shape), found) && found!.Count > 0;
     }
 
     /// <summary>Collects units whose centre is in a box.</summary>
     public bool CollectRect(float minX, float minZ, float maxX, float maxZ, Dictionary<uint, CUnit>? found)
     {
         var box = new GroundBox(new(minX, minZ), new(maxX, maxZ));
-        return Collect(box, new BoxFilter(box), found);
+        return Collect(box, new UnitsInBoxFilter(box), found);
     }
 
     /// <summary>Offers the living units of a camp to a target selector: all within the range, and some beyond it.</summary>
@@ -110,7 +111,7 @@ public sealed partial class BattleGridMgr
         public bool Accepts(CUnit unit) => true;
     }
 
-    private readonly struct CircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
+    private readonly struct UnitsInCircleFilter(Vector2 centre, float radius, int camp) : IUnitFilter
     {
         public GroundBox Box => new(centre - new Vector2(radius), centre + new Vector2(radius));
 
@@ -119,17 +120,17 @@ public sealed partial class BattleGridMgr
             && Vector2.Distance(unit.Owner.Position.ToGround(), centre) <= unit.m_radius + radius;
     }
 
-    private readonly struct SectorFilter(CircleFilter filter, GroundSector sector) : IUnitFilter
+    private readonly struct UnitsInSectorFilter(UnitsInCircleFilter filter, GroundSector sector) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => filter.Accepts(unit) && sector.Touches(unit.Owner.Position, unit.m_radius);
     }
 
-    private readonly struct QuadFilter(GroundQuad shape) : IUnitFilter
+    private readonly struct UnitsInQuadFilter(GroundQuad shape) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => shape.Contains(unit.Owner.Position.ToGround());
     }
 
-    private readonly struct BoxFilter(GroundBox box) : IUnitFilter
+    private readonly struct UnitsInBoxFilter(GroundBox box) : IUnitFilter
     {
         public bool Accepts(CUnit unit) => box.Contains(unit.Owner.Position.ToGround());
     }

@@ -14,8 +14,8 @@ public sealed partial class CTroop
     public int m_Morale_Update;
 
     // Recent morale changes by skills, and their order.
-    public readonly Dictionary<EffectKey, MoraleOffset> m_MoraleOffsetDic = [];
-    public readonly List<EffectKey> m_MoraleOffsetList = [];
+    public readonly Dictionary<StatusEffectKey, MoraleOffset> m_MoraleOffsetDic = [];
+    public readonly List<StatusEffectKey> m_MoraleOffsetList = [];
 
     /// <summary>Whether the troop's lasting morale has been doubled already.</summary>
     private bool isMoraleDoubled;
@@ -90,7 +90,7 @@ public sealed partial class CTroop
     /// Called by each unit that receives a morale effect. The change is lasting if <paramref name="type"/> is below 1, otherwise temporary.
     /// The end of an effect (<paramref name="reset"/> of 1 or more) does not revert it.
     /// </summary>
-    public void UpdateMoraleValue(EffectKey key, int value, int reset, int type)
+    public void UpdateMoraleValue(StatusEffectKey key, int value, int reset, int type)
     {
         if (UnitsMap.Count == 0 || reset >= 1)
             return;
@@ -108,7 +108,7 @@ public sealed partial class CTroop
     /// <summary>For scripts, which identify an effect by name. Ignores the time and always returns false.</summary>
     public bool UpdateMoraleValue(string key, int value, float time, int reset, int type)
     {
-        UpdateMoraleValue((EffectKey)key, value, reset, type);
+        UpdateMoraleValue((StatusEffectKey)key, value, reset, type);
         return false;
     }
 
@@ -175,7 +175,7 @@ public sealed partial class CTroop
     }
 
     /// <summary>A morale change by a skill: seconds since its last report, number of reports, and whether it has been applied.</summary>
-    public readonly record struct MoraleOffset(EffectKey m_key, int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
+    public readonly record struct MoraleOffset(StatusEffectKey m_key, int m_value, int m_reset, float m_timeCur, int m_index, bool m_enable)
     {
         /// <summary>Only for scripts.</summary>
         public const float m_time = 2f;

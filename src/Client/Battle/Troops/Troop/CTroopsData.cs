@@ -9,7 +9,7 @@ public sealed class CTroopsData
     /// <summary>Id of the experience table that applies to corps.</summary>
     private const int CorpsLevels = 2;
 
-    private static readonly Action<CTroopsData, CTroopsData> CopyValues = FieldCopier.CreateCopier<CTroopsData>(field =>
+    private static readonly Action<CTroopsData, CTroopsData> CopyValues = RecordCopierCompiler.CreateCopier<CTroopsData>(field =>
         !field.IsInitOnly && field.Name is not (nameof(Icon) or nameof(IsDead) or nameof(KillCount)));
 
     public uint Tid;

@@ -1,13 +1,13 @@
 namespace GameHost;
 
 /// <summary>Army kind of the assault troops: melee units whose soul heart passive permanently converts kills into attack.</summary>
-public abstract class CArmyAggressivity : CombatUnit
+public abstract class CArmyAggressivity : SoldierBase
 {
     private const int SoulHeartSkill2 = 51002900;
 
-    private readonly AttackStacks soulHeart;
+    private readonly AttackBonusStacksAbility soulHeart;
 
-    protected CArmyAggressivity() => soulHeart = AddAbility(new AttackStacks
+    protected CArmyAggressivity() => soulHeart = AddAbility(new AttackBonusStacksAbility
     {
         Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, attack) => result._value + (int)(result._percent * attack),
@@ -15,7 +15,7 @@ public abstract class CArmyAggressivity : CombatUnit
     });
 
     protected static CombatProfile Assault { get; } =
-        new() { StrikeClips = AttackClips.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
+        new() { StrikeClips = AttackAnimationClips.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
 
     /// <summary>Profile of assault units that heal themselves and show no visual effects for their skills.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with

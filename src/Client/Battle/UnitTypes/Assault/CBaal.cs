@@ -5,8 +5,8 @@ public sealed class CBaal : CArmyAggressivity
 {
     private static readonly CombatProfile Own = Assault with
     {
-        StrikeClips = AttackClips.Plain,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        StrikeClips = AttackAnimationClips.Plain,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -26,12 +26,12 @@ public sealed class CBaal : CArmyAggressivity
     /// Scatters the direct hits of a skill around its target, and drops its effect units with other trajectories. Morale, follow-ups and
     /// passives, which belong to no cast, are delivered normally.
     /// </summary>
-    protected override void Deliver(in AimedSkillEntry aimed)
+    protected override void Deliver(in AimedSkillEffect aimed)
     {
         var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (aimed.Skill is null)
             base.Deliver(aimed);
         else if (trajectory is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
-            Hit(QuadrantScatter.Scatter(aimed));
+            Hit(SkillQuadrantScatter.Scatter(aimed));
     }
 }

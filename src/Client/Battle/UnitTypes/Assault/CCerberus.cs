@@ -10,22 +10,22 @@ public sealed class CCerberus : CArmyAggressivity
     {
         LearnsProfession = true,
         IsPassiveWhileUntargetable = true,
-        StrikeClips = AttackClips.Plain,
+        StrikeClips = AttackAnimationClips.Plain,
         ShowsEntryEffects = false,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         AdditionEndsAttack = true,
         CountsKillsPerCast = true,
-        MovesThatHoldCast = SkillMoves.Jumps,
+        MovesThatHoldCast = SkillMoveTypes.Jumps,
     };
 
-    private readonly DamageReduction reduction;
-    private readonly DamageTakenTrigger injuries;
+    private readonly DamageReductionAbility damageReduction;
+    private readonly DamageTakenAbility injuries;
 
-    public CCerberus() => (reduction, injuries) = (AddAbility(new DamageReduction()), AddAbility(new DamageTakenTrigger()));
+    public CCerberus() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Reduce(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

@@ -5,16 +5,16 @@ namespace GameHost;
 /// <summary>Leaping unit with a passive that triggers once per wave when its hit points cross a threshold.</summary>
 public sealed class CCrocodile : LeapingAttacker
 {
-    private readonly HpTrigger trigger;
+    private readonly HpTriggerAbility hpTrigger;
 
-    public CCrocodile() => trigger = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, CArmyDefensive.IsNotSoulHeart));
+    public CCrocodile() => hpTrigger = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerWave, CArmyDefensive.IsNotSoulHeart));
 
     protected internal override CombatProfile Profile => Leaping;
 
     public override void HpChangeCallback()
     {
         base.HpChangeCallback();
-        trigger.Check();
+        hpTrigger.Check();
     }
 
     /// <summary>Ignores the screen shake events of its clips.</summary>

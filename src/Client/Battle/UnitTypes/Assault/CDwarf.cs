@@ -9,22 +9,22 @@ public sealed class CDwarf : CArmyAggressivity
     {
         LearnsProfession = true,
         KeepsDeathReaction = true,
-        StrikeClips = AttackClips.Plain,
+        StrikeClips = AttackAnimationClips.Plain,
         ShowsEntryEffects = false,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         AdditionUsesSkillTime = true,
-        MovesThatHoldCast = SkillMoves.Assault,
+        MovesThatHoldCast = SkillMoveTypes.Assault,
     };
 
-    private readonly Counterattack counterattack;
-    private readonly DeathSummon deadSummon;
+    private readonly CounterattackAbility counterattackAbility;
+    private readonly DeathSummonAbility deadSummon;
     private readonly Dictionary<int, CSummon> summons = [];
 
-    public CDwarf() => (counterattack, deadSummon) = (AddAbility(new Counterattack()), AddAbility(new DeathSummon()));
+    public CDwarf() => (counterattackAbility, deadSummon) = (AddAbility(new CounterattackAbility()), AddAbility(new DeathSummonAbility()));
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateCounterattack(CUnit victim) => counterattack.TryCounter(victim);
+    public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounter(victim);
 
     public override void UpdateSenderStatus(CUnit victim) => deadSummon.Start(victim);
 

@@ -5,10 +5,10 @@ namespace GameHost;
 /// <summary>Assault unit whose healing and attack bonus depend on its hit points. A leader's sword shows a trail.</summary>
 public sealed class CGoldenSwordman : CArmyAggressivity
 {
-    private readonly WeaponTrails trail;
+    private readonly WeaponTrailsAbility trail;
 
     public CGoldenSwordman() =>
-        (UpdateResult, trail) = (AddAbility(new HpThresholdGate()).IsResultEnabled, AddAbility(new WeaponTrails("X_weapon")));
+        (UpdateResult, trail) = (AddAbility(new HpThresholdGateAbility()).IsResultEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
 
     protected internal override CombatProfile Profile => SelfHealing;
 

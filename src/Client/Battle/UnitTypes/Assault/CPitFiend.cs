@@ -8,12 +8,12 @@ public sealed class CPitFiend : LeapingAttacker
 {
     private const string WeaponFireNode = "FX_20024_WP";
 
-    private static readonly CombatProfile Own = Leaping with { SummonMode = SummonMode.Always };
+    private static readonly CombatProfile Own = Leaping with { SummonMode = SummonCastMode.Always };
 
-    private readonly AttackStacks stacks;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
     private SceneObject? weaponFire;
 
-    public CPitFiend() => stacks = AddAbility(new AttackStacks
+    public CPitFiend() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility
     {
         Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
         AttackPerLayer = static (result, _) => result._value_c,
@@ -24,8 +24,8 @@ public sealed class CPitFiend : LeapingAttacker
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         base.UpdateStructDown(victim, sid);
-        if (stacks.CountKill() is { _uidExtData: { } effect } result && stacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedSkillEntry(effect, this));
+        if (attackBonusStacks.CountKill() is { _uidExtData: { } effect } result && attackBonusStacks.Layers == result._maxLayers)
+            DeliverAfter(0f, new AimedSkillEffect(effect, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>

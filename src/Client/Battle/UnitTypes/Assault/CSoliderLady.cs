@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionSkillMode.AllEntries };
+    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = DeliveredAdditionEntries.AllEntries };
 
     private Passive triumph = Passive.None;
 
@@ -25,5 +25,5 @@ public sealed class CSoliderLady : CArmyAggressivity
     }
 
     protected override void OnSetUp() => triumph = FindPassive(
-        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveMatchMode.Every, static (_, result) => result._rid != 0);
+        PassiveResultsType.Result_Add_Attribute_By_Unit_Dead, PassiveResultSelection.Every, static (_, result) => result._rid != 0);
 }

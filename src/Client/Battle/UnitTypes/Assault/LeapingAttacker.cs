@@ -11,11 +11,11 @@ public abstract class LeapingAttacker : CArmyAggressivity
     protected static CombatProfile Leaping { get; } = Assault with
     {
         LearnsProfession = true,
-        AttachedEntryMode = AttachedPassiveMode.All,
+        AttachedEntryMode = DeliveredPassiveEntries.All,
         ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
-        MovesThatHoldCast = SkillMoves.Jumps,
-        MovesWithArrivalClip = SkillMoves.Jumps,
+        MovesThatHoldCast = SkillMoveTypes.Jumps,
+        MovesWithArrivalClip = SkillMoveTypes.Jumps,
         LandingRestartsCooldown = true,
     };
 
@@ -23,7 +23,7 @@ public abstract class LeapingAttacker : CArmyAggressivity
     {
         if (!base.UseSkill_Unit_Callback(id, target, targetPosition, nSelect, opreation))
             return false;
-        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && SkillMoves.Jumps.Includes(skill))
+        if (opreation && Book.GetSkillsMapContainsKey(id) is { } skill && SkillMoveTypes.Jumps.Includes(skill))
             Log.Info("--------跳跃技能结束-----------");
         return true;
     }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Assault units with passives that speed them up or heal them when their hits report back.</summary>
 public abstract class SelfBuffingAttacker : CArmyAggressivity
 {
-    private static readonly CombatProfile PlainStrikes = Assault with { StrikeClips = AttackClips.Plain };
+    private static readonly CombatProfile PlainStrikes = Assault with { StrikeClips = AttackAnimationClips.Plain };
 
     private Passive haste = Passive.None;
     private Passive healing = Passive.None;

@@ -10,15 +10,15 @@ public sealed class CAnubis : CArmyMagic
 {
     private static readonly CombatProfile Own = Mage with { KeepsDeathReaction = true };
 
-    private readonly DeathSkill deadSkill;
+    private readonly DeathSkillAbility deadSkill;
 
-    public CAnubis() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last });
+    public CAnubis() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last });
 
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    /// <summary>Unlike <see cref="NearbyDeathTrigger"/>, this casts the matching results of all passives.</summary>
+    /// <summary>Unlike <see cref="NearbyDeathAbility"/>, this casts the matching results of all passives.</summary>
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos)
     {
         if (UnitIsDead())

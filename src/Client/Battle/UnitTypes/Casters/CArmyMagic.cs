@@ -1,13 +1,13 @@
 namespace GameHost;
 
 /// <summary>Army kind of the casters: they throw magic balls and summon, and their pending hits land even after their death.</summary>
-public abstract class CArmyMagic : CombatUnit
+public abstract class CArmyMagic : SoldierBase
 {
     protected static CombatProfile Caster { get; } = new()
     {
         AttackShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: true),
         SkillShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: false),
-        SummonMode = SummonMode.Always,
+        SummonMode = SummonCastMode.Always,
         ShowsEntryEffects = true,
         HitsSurviveDeath = true,
     };

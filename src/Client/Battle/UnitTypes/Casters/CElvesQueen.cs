@@ -19,18 +19,18 @@ public sealed class CElvesQueen : CArmyMagic
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsEntryEffects = true,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
 
-    private readonly AccumulatedHitEffects accumulatedEffects;
+    private readonly HarmedUnitCountAbility accumulatedEffects;
     private SceneObject? magic;
 
     public CElvesQueen()
     {
-        AddAbility(new Aura());
-        accumulatedEffects = AddAbility(new AccumulatedHitEffects());
+        AddAbility(new AuraAbility());
+        accumulatedEffects = AddAbility(new HarmedUnitCountAbility());
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -63,26 +63,26 @@ public sealed class CElvesQueen : CArmyMagic
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    protected override void Deliver(in AimedSkillEntry aimed)
+    protected override void Deliver(in AimedSkillEffect aimed)
     {
         var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (trajectory == Trajectory.Channel)
             StartRoutine(Channelling(aimed));
         else
             base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
-                : QuadrantScatter.Scatter(aimed));
+                : SkillQuadrantScatter.Scatter(aimed));
     }
 
     /// <summary>
     /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
     /// target does not change.
     /// </summary>
-    private IEnumerator Channelling(AimedSkillEntry aimed)
+    private IEnumerator Channelling(AimedSkillEffect aimed)
     {
         var effect = aimed.Entry;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         var enemy = CurTargetUnit;
-        aimed = QuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
+        aimed = SkillQuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
         HitAfter(effect._sDelay_hithand, aimed);
         ShowEntryEffectAfter(effect._sDelay_takeHand, aimed);
     }

@@ -12,7 +12,7 @@ public sealed class CNaturesProphet : CArmyMagic
         DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
     };
 
-    public CNaturesProphet() => AddAbility(new TimedPassive { StartsReady = true });
+    public CNaturesProphet() => AddAbility(new TimedPassiveAbility { StartsReady = true });
 
     protected internal override CombatProfile Profile => Own;
 

@@ -6,18 +6,18 @@ public sealed class CRavenMage : CArmyMagic
     private static readonly CombatProfile Own = Caster with
     {
         SkillShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: false),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
     };
 
-    private readonly AttackStacks attackStacks;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
 
-    public CRavenMage() => attackStacks = AddAbility(new AttackStacks(PassiveResultsType.Result_ADD_ATK));
+    public CRavenMage() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility(PassiveResultsType.Result_ADD_ATK));
 
     protected internal override CombatProfile Profile => Own;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {
         if (nCamp == m_camp)
-            attackStacks.Add();
+            attackBonusStacks.Add();
     }
 }

@@ -8,8 +8,8 @@ public sealed class CSummonArchon : CArmyMagic
         AttackShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: true),
         SkillShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
-        StrikeClips = new AttackClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionMode = AdditionSkillMode.AllEntries,
+        StrikeClips = new AttackAnimationClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
     };
 

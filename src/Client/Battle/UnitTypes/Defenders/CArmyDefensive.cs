@@ -1,16 +1,17 @@
 namespace GameHost;
 
 /// <summary>Army kind of the defenders: melee units whose soul heart passive triggers once per life at a hit point threshold.</summary>
-public abstract class CArmyDefensive : CombatUnit
+public abstract class CArmyDefensive : SoldierBase
 {
     private const int SoulHeartSkill2 = 52002900;
 
-    private readonly HpTrigger soulHeart;
+    private readonly HpTriggerAbility soulHeart;
 
-    protected CArmyDefensive() => soulHeart = AddAbility(new HpTrigger(TriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
+    protected CArmyDefensive() =>
+        soulHeart = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
-        new() { LearnsProfession = true, StrikeClips = AttackClips.WithLeaderVariant, ProjectilesAreHarmless = true };
+        new() { LearnsProfession = true, StrikeClips = AttackAnimationClips.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
     /// Profile of huge defenders. Casts of the addition skill, which replaces a common attack, take the skill's own time. Hits need a
@@ -18,7 +19,7 @@ public abstract class CArmyDefensive : CombatUnit
     /// </summary>
     protected static CombatProfile Hulk { get; } =
         Defender with { AdditionUsesSkillTime = true, CountsKillsPerCast = true, NeedsLivingTarget = true,
-        MovesThatHoldCast = SkillMoves.Jumps };
+        MovesThatHoldCast = SkillMoveTypes.Jumps };
 
     public override void HpChangeCallback()
     {
@@ -37,7 +38,7 @@ public abstract class CArmyDefensive : CombatUnit
     protected static CombatProfile Thrower(float speed) => Defender with
     {
         SkillShot = ShotProfile.Arrow(speed, angle: 7, follows: false),
-        SummonMode = SummonMode.WhileEnabled,
+        SummonMode = SummonCastMode.WhileEnabled,
         ProjectilesAreHarmless = false,
     };
 }

@@ -5,14 +5,14 @@ public sealed class CHellEvilSpirit : CArmyDefensive
 {
     private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };
 
-    private readonly DamageReduction reduction;
-    private readonly DamageTakenTrigger injuries;
+    private readonly DamageReductionAbility damageReduction;
+    private readonly DamageTakenAbility injuries;
 
-    public CHellEvilSpirit() => (reduction, injuries) = (AddAbility(new DamageReduction()), AddAbility(new DamageTakenTrigger()));
+    public CHellEvilSpirit() => (damageReduction, injuries) = (AddAbility(new DamageReductionAbility()), AddAbility(new DamageTakenAbility()));
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void HarmReduceprobability(ref int nOffsetHp) => reduction.Reduce(ref nOffsetHp);
+    public override void HarmReduceprobability(ref int nOffsetHp) => damageReduction.Reduce(ref nOffsetHp);
 
     public override void InjuredCallback() => injuries.Check();
 

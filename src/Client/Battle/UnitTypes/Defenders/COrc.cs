@@ -8,15 +8,15 @@ namespace GameHost;
 /// </summary>
 public sealed class COrc : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonMode.Always };
+    private static readonly CombatProfile Own = Defender with { Regenerates = true, SummonMode = SummonCastMode.Always };
 
-    private readonly HpTrigger lastStand;
-    private readonly WeaponTrails trails;
+    private readonly HpTriggerAbility lastStand;
+    private readonly WeaponTrailsAbility weaponTrails;
 
     public COrc()
     {
-        lastStand = AddAbility(new HpTrigger(TriggerLimit.OncePerWave, IsNotSoulHeart));
-        trails = AddAbility(new WeaponTrails("FX_20031_daoguang"));
+        lastStand = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerWave, IsNotSoulHeart));
+        weaponTrails = AddAbility(new WeaponTrailsAbility("FX_20031_daoguang"));
     }
 
     protected internal override CombatProfile Profile => Own;
@@ -48,5 +48,5 @@ public sealed class COrc : CArmyDefensive
 
     private void ShowFeeding() => ShowTrail(m_Feed_Info.m_buffLayers > 0);
 
-    private void ShowTrail(bool isShown) => trails.Show(isShown && m_leader > 0);
+    private void ShowTrail(bool isShown) => weaponTrails.Show(isShown && m_leader > 0);
 }

@@ -8,17 +8,18 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         GroupRole = JointCastRole.Full,
-        MovesThatHoldCast = SkillMoves.Assault,
-        MovesWithArrivalClip = SkillMoves.Assault,
+        MovesThatHoldCast = SkillMoveTypes.Assault,
+        MovesWithArrivalClip = SkillMoveTypes.Assault,
         RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
     };
 
     private readonly Dictionary<uint, CTroop> reached = [];
-    private readonly HpTrigger rage;
+    private readonly HpTriggerAbility rage;
 
-    public CTauren() => rage = AddAbility(new HpTrigger(TriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveMatchMode.Every });
+    public CTauren() => rage =
+        AddAbility(new HpTriggerAbility(HpTriggerLimit.EveryTime, IsNotSoulHeart) { Match = PassiveResultSelection.Every });
 
     protected internal override CombatProfile Profile => Own;
 

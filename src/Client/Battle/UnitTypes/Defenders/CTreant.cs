@@ -6,7 +6,7 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,
@@ -16,7 +16,7 @@ public sealed class CTreant : CArmyDefensive
         RefusalMessages = CastRefusalMessages.Plain with { Disabled = CastRefusalMessages.Plain.Disabled + "{0}" },
     };
 
-    public CTreant() => AddAbility(new Aura());
+    public CTreant() => AddAbility(new AuraAbility());
 
     protected internal override CombatProfile Profile => Own;
 

@@ -8,7 +8,7 @@ namespace GameHost;
 /// Dragon that bites or spits fire, depending on the effect unit of its attack. Its shots are stronger while it has a strengthening effect.
 /// As a boss it cannot move, and its health is linked with that of its troop.
 /// </summary>
-public sealed class CBalckDragon : CombatUnit
+public sealed class CBalckDragon : SoldierBase
 {
     private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
@@ -17,8 +17,8 @@ public sealed class CBalckDragon : CombatUnit
         LearnsProfession = true,
         Regenerates = true,
         AttackShot = Fireball,
-        ShotClips = new AttackClips(ActionName.Attack_Name_2),
-        MovesThatHoldCast = SkillMoves.Assault,
+        ShotClips = new AttackAnimationClips(ActionName.Attack_Name_2),
+        MovesThatHoldCast = SkillMoveTypes.Assault,
     };
 
     protected internal override CombatProfile Profile => Own;
@@ -60,7 +60,7 @@ public sealed class CBalckDragon : CombatUnit
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [{ _uidExtData: { } followUps }, ..] && IsStrengthened && followUps.Find(IsStrongerShot) is { } stronger)
-            Launch(Fireball, new AimedSkillEntry(stronger, target));
+            Launch(Fireball, new AimedSkillEffect(stronger, target));
         else
             base.Shoot(target);
     }

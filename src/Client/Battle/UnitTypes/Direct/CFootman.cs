@@ -7,12 +7,12 @@ public sealed class CFootman : Infantry
         OnFoot with { IsFreeWithoutClip = true, RefusalMessages = CastRefusalMessages.NamingTheSkill };
 
     private readonly Resurgence resurgence;
-    private readonly DeathSkill deadSkill;
+    private readonly DeathSkillAbility deadSkill;
 
     public CFootman()
     {
         resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_Summon, summonDelay: 1.5f) { ImpactDelay = 0.1f });
-        deadSkill = AddAbility(new DeathSkill());
+        deadSkill = AddAbility(new DeathSkillAbility());
     }
 
     protected internal override CombatProfile Profile => Own;

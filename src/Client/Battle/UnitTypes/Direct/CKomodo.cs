@@ -3,11 +3,11 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Charging unit; a passive turns its common attack into an area attack. It is also the boss of the tutorial battle.</summary>
-public sealed class CKomodo : CombatUnit
+public sealed class CKomodo : SoldierBase
 {
     private const int GuideBossGroup = 105000004;
 
-    private static readonly CombatProfile Own = new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoves.Assault };
+    private static readonly CombatProfile Own = new() { ProjectilesAreHarmless = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 
     protected internal override CombatProfile Profile => Own;
 

@@ -10,7 +10,8 @@ public sealed class CMagicLion : Beast
     private const int MaxResetsPerSkill = 3;
 
     private static readonly CombatProfile Own =
-        Brute with { StrikeClips = AttackClips.Plain, MovesWithArrivalClip = SkillMoves.Jumps, SuddenStrikeHitsAllTouched = true };
+        Brute with { StrikeClips = AttackAnimationClips.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        SuddenStrikeHitsAllTouched = true };
 
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;

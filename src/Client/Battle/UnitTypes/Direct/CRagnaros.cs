@@ -12,7 +12,7 @@ public sealed class CRagnaros : ImmobileBoss
     {
         AttackShot = Homing,
         MeleeRange = 14f,
-        ShotClips = new AttackClips(ActionName.Attack_Name_1),
+        ShotClips = new AttackAnimationClips(ActionName.Attack_Name_1),
     };
 
     protected internal override CombatProfile Profile => Own;

@@ -3,14 +3,14 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Giant whose attacks land like skills. Its opening skill starts without cooldown, and it regularly casts a passive.</summary>
-public sealed class Cyclops : CombatUnit
+public sealed class Cyclops : SoldierBase
 {
     private const int OpeningSkill = 30005100;
 
     private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => AddAbility(new TimedPassive());
+    public Cyclops() => AddAbility(new TimedPassiveAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -22,7 +22,7 @@ public sealed class Cyclops : CombatUnit
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [var effect, ..])
-            Launch(Boulder, new AimedSkillEntry(effect, target));
+            Launch(Boulder, new AimedSkillEffect(effect, target));
     }
 
     protected override int HitToCancel(int queued) => 0;

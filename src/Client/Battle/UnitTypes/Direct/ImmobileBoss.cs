@@ -3,24 +3,24 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>Immobile bosses. They throw magic balls and missiles, summon, and burn attackers while a flame effect is active.</summary>
-public abstract class ImmobileBoss : CombatUnit
+public abstract class ImmobileBoss : SoldierBase
 {
     /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
     private const string InnateImmunity = "1003002";
 
-    private readonly HeldMissiles missiles;
+    private readonly HeldMissilesAbility heldMissiles;
     private float rootHeight;
 
-    protected ImmobileBoss() => missiles = AddAbility(new HeldMissiles(Homing));
+    protected ImmobileBoss() => heldMissiles = AddAbility(new HeldMissilesAbility(Homing));
 
     protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
 
     protected static CombatProfile Rooted { get; } = new()
     {
-        AdditionMode = AdditionSkillMode.AllEntries,
-        SummonMode = SummonMode.Always,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
-        DeliveryMethods = new() { [Trajectory.Link] = DeliveryMethods.Hit, [Trajectory.Disperse] = DeliveryMethods.Hit },
+        DeliveryMethods = new() { [Trajectory.Link] = DeliveryByTrajectory.Hit, [Trajectory.Disperse] = DeliveryByTrajectory.Hit },
         ShowsEntryEffects = true,
         HitsSurviveDeath = true,
     };
@@ -44,7 +44,7 @@ public abstract class ImmobileBoss : CombatUnit
     public override void BreakInSkill(string message, bool isCompel)
     {
         base.BreakInSkill(message, isCompel);
-        missiles.Drop();
+        heldMissiles.Drop();
     }
 
     /// <summary>
@@ -63,18 +63,18 @@ public abstract class ImmobileBoss : CombatUnit
     protected override void StartEntries(in SkillCast cast)
     {
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            missiles.ShowInHand(cast.Skill);
+            heldMissiles.ShowInHand(cast.Skill);
         base.StartEntries(cast);
     }
 
-    protected override void Deliver(in AimedSkillEntry aimed)
+    protected override void Deliver(in AimedSkillEffect aimed)
     {
-        if (HeldMissiles.IsMissile(aimed.Entry))
-            missiles.Throw(aimed);
+        if (HeldMissilesAbility.IsMissile(aimed.Entry))
+            heldMissiles.Throw(aimed);
         else
             base.Deliver(aimed);
     }
 
     protected override Vector3 ProjectileOffset(BattleSkillInfo effect) =>
-        base.ProjectileOffset(effect) + (HeldMissiles.IsMissile(effect) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
+        base.ProjectileOffset(effect) + (HeldMissilesAbility.IsMissile(effect) ? 0f : Position.Y + rootHeight) * Vector3.UnitY;
 }

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Foot soldiers without an army kind. Their healing and attack bonus depend on their hit points, and clip events can fire a light
 /// projectile at the enemy's energy tower.
 /// </summary>
-public abstract class Infantry : CombatUnit
+public abstract class Infantry : SoldierBase
 {
     private const float LightAngle = 90f;
     private const float LightSpeed = 40f;
@@ -15,7 +15,7 @@ public abstract class Infantry : CombatUnit
     private static readonly Vector3 LaunchOffset = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGate()).IsResultEnabled;
+    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGateAbility()).IsResultEnabled;
 
     protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
 

@@ -1,10 +1,11 @@
 namespace GameHost;
 
 /// <summary>Army kind of the raiders: melee units whose skills move them into the enemy's ranks.</summary>
-public abstract class CArmySurprise : CombatUnit
+public abstract class CArmySurprise : SoldierBase
 {
     protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
 
     /// <summary>Profile of raiders that jump. Their casts with jumps last until the landing, which also starts the cooldown.</summary>
-    protected static CombatProfile Leaper { get; } = Raider with { MovesThatHoldCast = SkillMoves.Jumps, LandingRestartsCooldown = true };
+    protected static CombatProfile Leaper { get; } =
+        Raider with { MovesThatHoldCast = SkillMoveTypes.Jumps, LandingRestartsCooldown = true };
 }

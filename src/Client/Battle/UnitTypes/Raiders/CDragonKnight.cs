@@ -6,14 +6,14 @@ namespace GameHost;
 /// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
 public sealed class CDragonKnight : FlyingRaider
 {
-    private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoves.Assault };
+    private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 
-    private readonly AssaultContactTrigger trigger;
-    private readonly WeaponTrails trails;
+    private readonly AssaultContactAbility trigger;
+    private readonly WeaponTrailsAbility trails;
     private bool isGlowing;
 
     public CDragonKnight() : base(impactDelay: 2f, summonDelay: 2.26f, mountVanishes: false) =>
-        (trigger, trails) = (AddAbility(new AssaultContactTrigger()), AddAbility(new WeaponTrails("FX_20007_Tarail")));
+        (trigger, trails) = (AddAbility(new AssaultContactAbility()), AddAbility(new WeaponTrailsAbility("FX_20007_Tarail")));
 
     protected internal override CombatProfile Profile => Own;
 

@@ -5,18 +5,18 @@ public sealed class CGriffin : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with
     {
-        StrikeClips = AttackClips.WithLeaderVariant,
+        StrikeClips = AttackAnimationClips.WithLeaderVariant,
         EvenIntervals = true,
-        SummonMode = SummonMode.Always,
+        SummonMode = SummonCastMode.Always,
         ShowsEntryEffects = true,
         ProjectilesAreHarmless = true,
         SuddenStrikeSound = "20004800",
     };
 
-    private readonly ChainLightning lightning;
+    private readonly ChainLightningAbility chainLightning;
     private Passive thrill = Passive.None;
 
-    public CGriffin() => lightning = AddAbility(new ChainLightning());
+    public CGriffin() => chainLightning = AddAbility(new ChainLightningAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -28,10 +28,10 @@ public sealed class CGriffin : CArmySurprise
 
     protected override void OnSetUp() => thrill = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED, filter: Passive.CountsKills);
 
-    protected override void Deliver(in AimedSkillEntry aimed)
+    protected override void Deliver(in AimedSkillEffect aimed)
     {
         if (aimed.Entry._trajectory == (int)Trajectory.Link)
-            lightning.Throw(aimed);
+            chainLightning.Throw(aimed);
         else
             base.Deliver(aimed);
     }

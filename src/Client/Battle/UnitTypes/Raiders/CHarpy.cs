@@ -11,18 +11,18 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         SkillShot = ShotProfile.Bullet(speed: 60, angle: 2),
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAround },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
         ShowsEntryEffects = true,
-        MovesWithArrivalClip = SkillMoves.Jumps,
+        MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",
     };
 
-    private readonly DeathSkill deadSkill;
+    private readonly DeathSkillAbility deadSkill;
     private UnitRef lastAttacker;
 
-    public CHarpy() => deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.ByPosition });
+    public CHarpy() => deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.ByPosition });
 
     protected internal override CombatProfile Profile => Own;
 

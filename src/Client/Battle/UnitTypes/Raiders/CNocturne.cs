@@ -10,33 +10,33 @@ public sealed class CNocturne : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
-        StrikeClips = AttackClips.WithLeaderVariant,
-        AttachedEntryMode = AttachedPassiveMode.WhenCasterMarked,
-        SummonMode = SummonMode.Always,
+        StrikeClips = AttackAnimationClips.WithLeaderVariant,
+        AttachedEntryMode = DeliveredPassiveEntries.WhenCasterMarked,
+        SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
-        DeliveryMethods = new() { [Trajectory.MultipleTarget] = WeakestFirstDelivery.Hit },
+        DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestDelivery.Hit },
         ShowsEntryEffects = true,
         SuddenStrikeSound = "20028500",
     };
 
-    private readonly TimedPassive timed;
-    private readonly NearbyDeathTrigger trigger;
+    private readonly TimedPassiveAbility timed;
+    private readonly NearbyDeathAbility nearbyDeath;
     private Passive deadSkill = Passive.None;
 
     public CNocturne()
     {
-        timed = AddAbility(new TimedPassive { Match = PassiveMatchMode.First, StartsReady = true });
-        trigger = AddAbility(new NearbyDeathTrigger());
+        timed = AddAbility(new TimedPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
+        nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => trigger.CastNear(nDeadPos);
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastNear(nDeadPos);
 
     /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillBonuses.FirstDue(this, trigger.Passive, victim) is { } result)
+        if (KillBonuses.FirstDue(this, nearbyDeath.Passive, victim) is { } result)
             CastPassive(result);
     }
 
@@ -53,5 +53,5 @@ public sealed class CNocturne : CArmySurprise
     protected override void OnReset() => timed.MakeReady();
 
     protected override void OnSetUp() =>
-        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveMatchMode.Every);
+        deadSkill = FindDeathReaction(PassiveResultsType.Result_Dead_Skill_By_Buff_Layers, PassiveResultSelection.Every);
 }

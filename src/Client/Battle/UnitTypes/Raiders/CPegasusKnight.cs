@@ -23,5 +23,6 @@ public sealed class CPegasusKnight : FlyingRaider
         }
     }
 
-    protected override void OnSetUp() => firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveMatchMode.Every);
+    protected override void OnSetUp() =>
+        firstBlood = FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelection.Every);
 }

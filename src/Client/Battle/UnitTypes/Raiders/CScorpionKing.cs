@@ -11,14 +11,14 @@ public sealed class CScorpionKing : CArmySurprise
     private static readonly CombatProfile Own = Raider with
     {
         SkillShot = ShotProfile.Arrow(speed: 45, angle: 7, follows: false),
-        SummonMode = SummonMode.WhileEnabled,
-        MovesWithArrivalClip = SkillMoves.Assault | SkillMoves.Raid,
+        SummonMode = SummonCastMode.WhileEnabled,
+        MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
     };
 
-    private readonly NearbyDeathTrigger trigger;
+    private readonly NearbyDeathAbility nearbyDeath;
     private Passive venom = Passive.None;
 
-    public CScorpionKing() => trigger = AddAbility(new NearbyDeathTrigger());
+    public CScorpionKing() => nearbyDeath = AddAbility(new NearbyDeathAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -34,7 +34,7 @@ public sealed class CScorpionKing : CArmySurprise
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
-        trigger.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
+        nearbyDeath.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
     /// <summary>Called when the last charge of a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)

@@ -5,19 +5,19 @@ public sealed class CTiger : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
-        StrikeClips = AttackClips.WithLeaderVariant,
-        AdditionMode = AdditionSkillMode.AllEntries,
+        StrikeClips = AttackAnimationClips.WithLeaderVariant,
+        AdditionMode = DeliveredAdditionEntries.AllEntries,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,
-        MovesWithArrivalClip = SkillMoves.Jumps,
+        MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",
     };
 
-    private readonly AttackStacks attackStacks;
+    private readonly AttackBonusStacksAbility attackBonusStacks;
 
-    public CTiger() => attackStacks = AddAbility(new AttackStacks());
+    public CTiger() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility());
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateStructDown(CUnit victim, int sid) => attackStacks.CountKill();
+    public override void UpdateStructDown(CUnit victim, int sid) => attackBonusStacks.CountKill();
 }

@@ -7,16 +7,16 @@ public sealed class CUnicorn : CArmySurprise
     {
         Regenerates = true,
         EvenIntervals = true,
-        MovesWithArrivalClip = SkillMoves.Assault | SkillMoves.Raid,
+        MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
         SuddenStrikeSound = "20017500",
     };
 
-    private readonly TimedPassive dodge;
+    private readonly TimedPassiveAbility dodge;
 
-    public CUnicorn() => dodge = AddAbility(new TimedPassive
+    public CUnicorn() => dodge = AddAbility(new TimedPassiveAbility
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
-        Match = PassiveMatchMode.First,
+        Match = PassiveResultSelection.First,
         StartsReady = true,
         WaitsForTrigger = true,
     });

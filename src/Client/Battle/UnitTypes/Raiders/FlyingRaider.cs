@@ -21,7 +21,7 @@ public abstract class FlyingRaider : CArmySurprise
         EvenIntervals = true,
         ShowsEntryEffects = true,
         ProjectilesAreHarmless = true,
-        MovesThatHoldCast = SkillMoves.Assault,
+        MovesThatHoldCast = SkillMoveTypes.Assault,
         SuddenStrikeSound = "20007800",
     };
 

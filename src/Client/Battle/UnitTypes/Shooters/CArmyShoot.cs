@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>Army kind of the shooters, whose attacks and skills fire projectiles.</summary>
-public abstract class CArmyShoot : CombatUnit
+public abstract class CArmyShoot : SoldierBase
 {
     /// <summary>Returns the default profile of shooters whose common attack launches this projectile.</summary>
     internal static CombatProfile Shooter(ShotProfile shotProfile) =>

@@ -5,7 +5,7 @@ public sealed class CCentaurShooter : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Arrow(speed: 45, angle: 7, follows: false)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAhead },
     };
 
     protected internal override CombatProfile Profile => Own;

@@ -5,9 +5,9 @@ public sealed class CElvenArcher : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
-        DeliveryMethods = new() { [Trajectory.Disperse] = Ricochet.Shoot },
+        DeliveryMethods = new() { [Trajectory.Disperse] = RicochetDelivery.Shoot },
         GroupRole = JointCastRole.Full,
-        HitTiming = HitTiming.SeparateInterruptibleWaits,
+        HitTiming = HitDelayMode.SeparateInterruptibleWaits,
     };
 
     protected internal override CombatProfile Profile => Own;

@@ -8,7 +8,7 @@ public sealed class CLizardShooter : CArmyShoot
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
     {
         GroupRole = JointCastRole.Full,
-        HitTiming = HitTiming.SeparateWaits,
+        HitTiming = HitDelayMode.SeparateWaits,
     };
 
     private bool wasAttacked;

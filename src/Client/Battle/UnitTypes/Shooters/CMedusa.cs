@@ -8,15 +8,15 @@ public sealed class CMedusa : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2)) with
     {
-        DeliveryMethods = new() { [Trajectory.Disperse] = Ricochet.Shoot },
+        DeliveryMethods = new() { [Trajectory.Disperse] = RicochetDelivery.Shoot },
     };
 
-    private readonly DeathSkill deadSkill;
+    private readonly DeathSkillAbility deadSkill;
 
     public CMedusa()
     {
-        AddAbility(new TimedPassive { StartsReady = true });
-        deadSkill = AddAbility(new DeathSkill { Match = PassiveMatchMode.Last, ShowsEffect = false });
+        AddAbility(new TimedPassiveAbility { StartsReady = true });
+        deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last, ShowsEffect = false });
     }
 
     protected internal override CombatProfile Profile => Own;

@@ -5,10 +5,10 @@ public sealed class CRaccoon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2));
 
-    private readonly TimedPassive calm;
+    private readonly TimedPassiveAbility calm;
     private Passive fright = Passive.None;
 
-    public CRaccoon() => calm = AddAbility(new TimedPassive());
+    public CRaccoon() => calm = AddAbility(new TimedPassiveAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -21,5 +21,5 @@ public sealed class CRaccoon : CArmyShoot
         }
     }
 
-    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveMatchMode.Last);
+    protected override void OnSetUp() => fright = FindPassive(PassiveResultsType.Restul_ADD_CleanAttribute, PassiveResultSelection.Last);
 }

@@ -7,11 +7,11 @@ public sealed class CRanger : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
 
-    private readonly HitCountFollowUps hitCountFollowUps;
+    private readonly HitCountFollowUpAbility hitCountFollowUp;
     private Passive lightBomb = Passive.None;
     private Passive lightEffect = Passive.None;
 
-    public CRanger() => hitCountFollowUps = AddAbility(new HitCountFollowUps());
+    public CRanger() => hitCountFollowUp = AddAbility(new HitCountFollowUpAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -33,18 +33,18 @@ public sealed class CRanger : CArmyShoot
             TriggerMarker(lightBomb, target, consumesStacks: true);
             TriggerMarker(lightEffect, target, consumesStacks: false);
         }
-        hitCountFollowUps.CastInsights(skillId, target);
+        hitCountFollowUp.CastInsights(skillId, target);
     }
 
-    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUps.Count(nSkillid);
+    public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUp.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        hitCountFollowUps.RewardArea(battleSkillInfo._sid, enemyCount);
+        hitCountFollowUp.RewardArea(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
-        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveMatchMode.Last);
-        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveMatchMode.Last);
+        lightBomb = FindPassive(PassiveResultsType.Result_ADD_LightBomb, PassiveResultSelection.Last);
+        lightEffect = FindPassive(PassiveResultsType.Result_ADD_LightEffect, PassiveResultSelection.Last);
     }
 
     /// <summary>
@@ -63,7 +63,7 @@ public sealed class CRanger : CArmyShoot
             if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
             if (result._uidExtData is { } effect)
-                HitAfter(effect._sDelay, new AimedSkillEntry(effect, target));
+                HitAfter(effect._sDelay, new AimedSkillEffect(effect, target));
             if (consumesStacks)
                 effects.CleanAttribute(marker);
         }

@@ -5,7 +5,7 @@ public sealed class CThreeEyeDemon : CArmyShoot
 {
     private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 45, angle: 0)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolley.ShootAhead },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAhead },
     };
 
     private Passive feast = Passive.None;
@@ -16,8 +16,9 @@ public sealed class CThreeEyeDemon : CArmyShoot
     {
         KillBonuses.CastFollowUps(this, victim, sid);
         if (KillBonuses.FirstDue(this, feast)?._uidExtData is { } effect)
-            DeliverAfter(0f, new AimedSkillEntry(effect, this));
+            DeliverAfter(0f, new AimedSkillEffect(effect, this));
     }
 
-    protected override void OnSetUp() => feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveMatchMode.Last);
+    protected override void OnSetUp() =>
+        feast = FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, PassiveResultSelection.Last);
 }

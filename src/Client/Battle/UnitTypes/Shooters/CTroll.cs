@@ -11,26 +11,26 @@ public sealed class CTroll : CArmyShoot
     private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
     private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);
 
-    private readonly SameTargetAttackStacks stacks;
+    private readonly SameTargetAttackBonusAbility sameTargetAttackBonus;
     private CombatProfile profile = High;
 
     public CTroll()
     {
-        UpdateResult = AddAbility(new LowHealthAttackSpeed()).IsResultEnabled;
-        stacks = AddAbility(new SameTargetAttackStacks());
+        UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).IsResultEnabled;
+        sameTargetAttackBonus = AddAbility(new SameTargetAttackBonusAbility());
     }
 
     protected internal override CombatProfile Profile => profile;
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        stacks.CountArrival(target);
+        sameTargetAttackBonus.CountArrival(target);
         return true;
     }
 
     public override bool UseSkill_Projectile_Callback(BattleSkillInfo battleSkillInfo, CUnit? unit, Vector3 m_targetPos, int nIndex)
     {
-        stacks.CountArrival(unit);
+        sameTargetAttackBonus.CountArrival(unit);
         return base.UseSkill_Projectile_Callback(battleSkillInfo, unit, m_targetPos, nIndex);
     }
 
@@ -51,8 +51,8 @@ public sealed class CTroll : CArmyShoot
 
     private static CombatProfile Throwing(float speed, float angle) => Shooter(ShotProfile.Arrow(speed, angle, follows: false)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = DeliveryMethods.Nothing },
-        SummonMode = SummonMode.Always,
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = DeliveryByTrajectory.Nothing },
+        SummonMode = SummonCastMode.Always,
         HitsSurviveDeath = true,
     };
 }

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Selects which results count if the matched passive skill has several of the requested type.</summary>
-public enum PassiveMatchMode
+public enum PassiveResultSelection
 {
     First,
     Last,
@@ -51,7 +51,8 @@ public sealed class Passive
     /// <summary>Filter for <see cref="Find"/> that accepts results that trigger on every n-th kill.</summary>
     public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
-    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveMatchMode mode, PassiveResultFilter? filter)
+    public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveResultSelection selection,
+        PassiveResultFilter? filter)
     {
         var (psid, rids) = (0, new List<int>());
         foreach (var skill in book.GetPassivitySkillTreeDic().Values)
@@ -60,15 +61,15 @@ public sealed class Passive
             {
                 if (result._prType != (int)type || filter?.Invoke(skill, result) == false)
                     continue;
-                if (mode is PassiveMatchMode.First or PassiveMatchMode.Last)
+                if (selection is PassiveResultSelection.First or PassiveResultSelection.Last)
                     rids.Clear();
                 psid = skill._psid;
                 rids.Add(result._rid);
-                if (mode == PassiveMatchMode.First)
+                if (selection == PassiveResultSelection.First)
                     break;
             }
         }
-        return rids.Count == 0 ? None : new Passive(book, psid, rids, mode == PassiveMatchMode.ByPosition);
+        return rids.Count == 0 ? None : new Passive(book, psid, rids, selection == PassiveResultSelection.ByPosition);
     }
 
     /// <summary>Whether this result was matched, in any passive skill.</summary>

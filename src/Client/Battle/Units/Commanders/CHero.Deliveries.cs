@@ -27,7 +27,7 @@ public sealed partial class CHero
             yield break;
         if (way is not (Trajectory.Link or Trajectory.WeaponSkill))
         {
-            place = place with { Position = QuadrantScatter.Scatter(place.Position, skill, index) };
+            place = place with { Position = SkillQuadrantScatter.Scatter(place.Position, skill, index) };
             if (effect._modeName.IsResourceName() && skill.ShowsEffectOf(index) && !skipStatus)
                 StartRoutine(PlaySkill_TakeHand_IE(effect, place));
         }
@@ -38,7 +38,7 @@ public sealed partial class CHero
         else if (way == Trajectory.WeaponSkill)
             AdjustWeaponCooldowns(effect);
         else
-            Land(new EffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
+            Land(new SkillEffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
     }
 
     private IEnumerator PlaySkill_TakeHand_IE(BattleSkillInfo effect, Place place)
@@ -63,7 +63,7 @@ public sealed partial class CHero
             if (k > 0 && !skipStatus)
                 player.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
-            Land(new EffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
+            Land(new SkillEffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }
 

@@ -12,17 +12,17 @@ public sealed partial class CHero
 
     /// <summary>Applies an effect unit immediately, with <paramref name="hero"/> as its sender. Ignores <paramref name="iHit"/>.</summary>
     public void Logic_IE(CHero hero, Vector3 nTargetPosition, Quaternion r, bool iHit, BattleSkillInfo battleSkillInfo, int nIndex) =>
-        Land(new EffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
+        Land(new SkillEffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), r, dictTroop);
 
     /// <summary>Called when a projectile of the commander has touched a soldier.</summary>
     public bool UseSkill_Projectile_Callback(
         CHero hero, BattleSkillInfo battleSkillInfo, CUnit nTarget, Vector3 nTargetPosition, int nIndex)
     {
-        Executor.Affect(new EffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
+        Executor.Affect(new SkillEffectDelivery(hero, battleSkillInfo, nTargetPosition, nIndex), nTarget);
         return true;
     }
 
-    private void Land(in EffectDelivery delivery, Quaternion rotation, Troops chosen)
+    private void Land(in SkillEffectDelivery delivery, Quaternion rotation, Troops chosen)
     {
         var summons = delivery.Effect._impacts == (int)Impacts.Summon;
         switch ((ScopeType)delivery.Effect.Scope)
@@ -41,7 +41,7 @@ public sealed partial class CHero
                 foreach (var unit in Collect(delivery, rotation).Values.Where(u => u.IsAlive()).Take(delivery.Effect.Acount))
                     Executor.Affect(delivery, unit);
                 break;
-            case ScopeType.FullField when HitFilter.HarmsAndHelps(delivery.Effect):
+            case ScopeType.FullField when HitTargetFilter.HarmsAndHelps(delivery.Effect):
                 HelpFriendsAndHarmEnemies(delivery);
                 break;
             case ScopeType.FullField:
@@ -53,7 +53,7 @@ public sealed partial class CHero
         }
     }
 
-    private Units Collect(in EffectDelivery delivery, Quaternion rotation)
+    private Units Collect(in SkillEffectDelivery delivery, Quaternion rotation)
     {
         var (effect, anchor) = (delivery.Effect, (CollectionAnchors)delivery.Effect._collectionAnchors);
         dictObj.Clear();
@@ -65,7 +65,7 @@ public sealed partial class CHero
     /// Applies an effect unit only to the soldier nearest to its point. No other soldier is hit if the nearest is dead or on the wrong
     /// side.
     /// </summary>
-    private void AffectNearest(in EffectDelivery delivery, Units found)
+    private void AffectNearest(in SkillEffectDelivery delivery, Units found)
     {
         var point = delivery.Point;
         var nearest = found.Values.Reverse().MinBy(unit => Vector3.Distance(unit.Position, point));
@@ -79,7 +79,7 @@ public sealed partial class CHero
     /// Applies an effect unit to all living soldiers: friends are helped by the effect unit itself, and enemies harmed by its follow-up
     /// units.
     /// </summary>
-    private void HelpFriendsAndHarmEnemies(in EffectDelivery delivery)
+    private void HelpFriendsAndHarmEnemies(in SkillEffectDelivery delivery)
     {
         foreach (var unit in Battlefield.GetBattleUnitMap().Values.Where(u => u.IsAlive()))
         {
@@ -92,7 +92,7 @@ public sealed partial class CHero
     }
 
     /// <summary>Applies an effect unit to the troops that the commander has aimed at. Their camp is not tested again.</summary>
-    private void AffectTroops(in EffectDelivery delivery, Troops chosen)
+    private void AffectTroops(in SkillEffectDelivery delivery, Troops chosen)
     {
         var kind = ((Nocuity)delivery.Effect._nocuity, (Impacts)delivery.Effect._impacts);
         foreach (var unit in chosen.Values.SelectMany(troop => troop.UnitsMap.Values).Where(u => u.IsAlive()))

@@ -4,11 +4,11 @@ namespace GameHost;
 
 /// <summary>
 /// The commander of a camp, who has no body. Casts the army's weapons, which have cooldowns, and its hero's skill, which needs energy.
-/// Weapons cast in quick succession can trigger a combo. The id of a skill determines its kind; see <see cref="SkillFamily"/>.
+/// Weapons cast in quick succession can trigger a combo. The id of a skill determines its kind; see <see cref="SkillSourceKind"/>.
 /// </summary>
 public sealed partial class CHero : Component
 {
-    private readonly TimedEffectPlayer player;
+    private readonly TimedVisualEffectPlayer player;
 
     private BattleManager battleManager = null!;
     private SceneObject artifactLinePos = null!;
@@ -16,7 +16,7 @@ public sealed partial class CHero : Component
     private bool skipStatus;
     private int camp;
 
-    public CHero() => player = new TimedEffectPlayer(this);
+    public CHero() => player = new TimedVisualEffectPlayer(this);
 
     public BattlefieldLogic Battlefield { get; private set; } = null!;
 

@@ -19,7 +19,7 @@ public sealed class CHeroAI : Component
     /// <summary>Summoning skills that are ready. They wait separately until the field has room for their soldiers.</summary>
     private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
 
-    private readonly SummonCapacity summonCapacity = new();
+    private readonly SummonLimitCheck check = new();
     private CHero hero = null!;
     private float putIntoTimeCur;
     private int battleType;
@@ -72,7 +72,7 @@ public sealed class CHeroAI : Component
     {
         if (PickSummon() is { } summon && IsAutoAimed(summon))
         {
-            if (!summonCapacity.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
+            if (!check.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
                 return;
             summons.Remove(summon._sid);
             CastByKind(summon);
@@ -104,7 +104,7 @@ public sealed class CHeroAI : Component
     {
         var camp = hero.GetCamp();
         hero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
-        if (SkillFamilies.Of(skill._sid) == SkillFamily.God)
+        if (SkillSourceLookup.Of(skill._sid) == SkillSourceKind.God)
             hero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         else
             hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));

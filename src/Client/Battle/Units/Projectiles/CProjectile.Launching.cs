@@ -34,7 +34,7 @@ public sealed partial class CProjectile
         (flight.Speed, flight.Angle, flight.Follows, flight.LifeTime) =
             (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
         (flight.Radius, flight.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, flight.Camp));
-        flight.Start = HeadingFrame.Offset(sender.Owner, payload.Offset);
+        flight.Start = HeadingSpace.Offset(sender.Owner, payload.Offset);
         flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
         flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
         var carrier = Launch(flight, RotationMath.LookRotation(flight.Goal - flight.Start));
@@ -45,7 +45,7 @@ public sealed partial class CProjectile
     /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
-        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingFrame.Offset(sender.Owner, flyer._sendPoint));
+        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingSpace.Offset(sender.Owner, flyer._sendPoint));
         if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
             flight.Goal = goal;
         return Launch(flight, LaunchRotation(sender, flyer));

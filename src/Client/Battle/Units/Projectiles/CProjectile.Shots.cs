@@ -16,7 +16,7 @@ public sealed partial class CProjectile
     internal (float Done, float Length)? Progress =>
         flight.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
 
-    private float DistanceLeft => Vector3.Distance(Owner.Position, flight.Goal) - ArcSteering.ArriveDistance;
+    private float DistanceLeft => Vector3.Distance(Owner.Position, flight.Goal) - ProjectileArcSteering.ArriveDistance;
 
     /// <summary>Null once the target has been removed from the field.</summary>
     private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
@@ -59,9 +59,9 @@ public sealed partial class CProjectile
     /// <summary>Moves the shot towards its target by one step. Returns true when it has arrived.</summary>
     private bool MoveTowardsTarget(float distance)
     {
-        if (distance <= ArcSteering.ArriveDistance)
+        if (distance <= ProjectileArcSteering.ArriveDistance)
             return true;
-        ArcSteering.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX,
+        ProjectileArcSteering.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX,
             Math.Min(flight.Speed * Time.FixedStep, distance));
         return false;
     }

@@ -49,7 +49,7 @@ internal sealed class ProjectileVisuals(SceneObject root)
     {
         foreach (var renderer in renderers)
         {
-            (renderer as Trail)?.Clear();
+            (renderer as TrailRenderer)?.Clear();
             renderer.Enabled = isOn;
         }
         foreach (var animator in animators)

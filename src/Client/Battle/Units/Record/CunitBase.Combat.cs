@@ -28,7 +28,7 @@ public partial class CunitBase
     public int m_soulJudgeShow;
     public SafeInt doubleHitPoint;
 
-    public readonly OrderedDictionary<EffectKey, Shield_Struct> mShieldDataDic = []; // the oldest absorbs damage first
+    public readonly OrderedDictionary<StatusEffectKey, Shield_Struct> mShieldDataDic = []; // the oldest absorbs damage first
     public readonly Dictionary<int, SkillDamageOffsetStruct> mSkillDamageOffsetDic = []; // by skill id
     public readonly Dictionary<int, int> mATKAttributeModifyTimeDic = [];
     public readonly Dictionary<int, int> m_UidExtTypeBeforesAttributeDic = [];

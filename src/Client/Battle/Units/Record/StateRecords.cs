@@ -77,6 +77,6 @@ public struct Strengthen_Flame
 
 public struct Atk_Speed_Ext_Struct
 {
-    public EffectKey m_key;
+    public StatusEffectKey m_key;
     public int m_count, m_MaxCount;
 }

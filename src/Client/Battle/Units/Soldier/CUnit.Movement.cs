@@ -30,7 +30,7 @@ public partial class CUnit
         if (m_levitateStruct_Info is { m_levitate_status: true, m_effectMode_Opp: var landing })
         {
             MoveToGround();
-            MotionEffects.RemoveSlow(this);
+            MovementEffectRules.RemoveSlow(this);
             m_levitateStruct_Info = default;
             m_EffectManager?.RefershEffect(EffectType.EEnvironmentEffects, landing, 0f, Owner, Owner.Parent, m_skipStatus);
         }
@@ -51,6 +51,6 @@ public partial class CUnit
     private void TurnTo(Vector3 point, float minSquaredDistance)
     {
         if (!Aerially() && Vector3.DistanceSquared(Position, point) >= minSquaredDistance)
-            TurnEasing.Step(Owner, TurnEasing.LookRotation(Position, point), ref lerp_tm, m_rotateSpeed);
+            UnitTurnEasing.Step(Owner, UnitTurnEasing.LookRotation(Position, point), ref lerp_tm, m_rotateSpeed);
     }
 }

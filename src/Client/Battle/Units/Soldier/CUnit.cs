@@ -68,7 +68,7 @@ public abstract partial class CUnit : CunitBase
         base.init(tid, id, name, mid, scripts, gameMgr, info);
         (m_battleManager, BFLogic) = (gameMgr, gameMgr.GetBattlefieldLodgic());
         Attributes.SetBaseAtkSpeed(info._baseAtkSpeed);
-        m_rotateSpeed = TurnEasing.RateFor(info._radius);
+        m_rotateSpeed = UnitTurnEasing.RateFor(info._radius);
         ResetLife();
         SetUpFigure();
         StandReady();

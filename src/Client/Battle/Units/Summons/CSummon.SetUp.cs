@@ -44,7 +44,7 @@ public sealed partial class CSummon
 
     private void Begin(in SummonRequest request, BattlefieldLogic field, EnergyBall record, float lifeTime)
     {
-        summonState = new SummonState
+        summonState = new SummonedObjectState
         {
             Field = field,
             Skills = field.m_skillLogic,

@@ -6,18 +6,18 @@ namespace GameHost;
 
 /// <summary>
 /// A skill object, such as a totem or orb. A skill places it, and it then casts on its summoner's behalf until its lifetime is over. It is
-/// pooled; the state of a single life is in <see cref="SummonState"/>.
+/// pooled; the state of a single life is in <see cref="SummonedObjectState"/>.
 /// </summary>
 public sealed partial class CSummon : Component
 {
     private const float MinLifeTime = 0.5f;
     private const float EndingTime = 0.1f;
 
-    private readonly TimedEffectPlayer player;
-    private SummonState summonState = null!;
+    private readonly TimedVisualEffectPlayer player;
+    private SummonedObjectState summonState = null!;
     private bool isActive;
 
-    public CSummon() => player = new TimedEffectPlayer(this);
+    public CSummon() => player = new TimedVisualEffectPlayer(this);
 
     /// <summary>Restarts the lifetime with this number of seconds.</summary>
     public void ReSetSummonLifeTime(float lifeTime) => (summonState.Time, summonState.Age) = (lifeTime > 0f ? lifeTime : MinLifeTime, 0f);
@@ -78,7 +78,7 @@ public sealed partial class CSummon : Component
         summonState.Skills.ReturnEnergyBallPrefabToPool(summonState.Record);
     }
 
-    private sealed class SummonState
+    private sealed class SummonedObjectState
     {
         public required BattlefieldLogic Field;
         public required BattleSkillsLogic Skills;

@@ -15,14 +15,14 @@ public sealed partial class CAmbush : Component
     /// <summary>The soldiers that the trap's last search has found, by id.</summary>
     private readonly Dictionary<uint, CUnit> found = [];
 
-    private readonly TimedEffectPlayer player;
+    private readonly TimedVisualEffectPlayer player;
     private BattleManager? battleManager;
     private BattleSequenceSkillInfo skill = new();
     private bool skipStatus;
     private bool enable = true;
     private float curTime;
 
-    public CAmbush() => player = new TimedEffectPlayer(this);
+    public CAmbush() => player = new TimedVisualEffectPlayer(this);
 
     public Ambush_Kid Ambush_KidObj { get; private set; } = new();
 
@@ -87,7 +87,7 @@ public sealed partial class CAmbush : Component
         var (centre, outline) = (Owner.Position, Owner.Get<CDrawGizmos>());
         if (rect > MaxCircleCode)
         {
-            var (width, length) = BoxArea.SidesOf(rect);
+            var (width, length) = SkillBoxCorners.SidesOf(rect);
             var (right, ahead) = (Owner.Right * width / 2f, Owner.Forward * length / 2f);
             Vector3 front = centre + ahead, back = centre - ahead;
             Field!.GetBattleGridManager().CollectRect(front - right, front + right, back + right, back - right, found);

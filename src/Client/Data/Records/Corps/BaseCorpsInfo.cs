@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class BaseCorpsInfo
 {
     private static readonly Action<BaseCorpsInfo, BaseCorpsInfo> CopyValues =
-        FieldCopier.CreateCopier<BaseCorpsInfo>(field => field.Name != nameof(enable));
+        RecordCopierCompiler.CreateCopier<BaseCorpsInfo>(field => field.Name != nameof(enable));
 
     [SourceKey("id")] public int _bid;
     [SourceKey("name")] public string? _name;

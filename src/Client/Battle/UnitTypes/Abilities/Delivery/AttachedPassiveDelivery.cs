@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Delivers the effect units of the passives that are attached to a skill, if the caster has these passives.</summary>
 public static class AttachedPassiveDelivery
 {
-    public static void Start(CombatUnit caster, BattleSequenceSkillInfo skill, CUnit target)
+    public static void Start(SoldierBase caster, BattleSequenceSkillInfo skill, CUnit target)
     {
         foreach (var psid in skill._battlePassivenessVec.AsSpanOrEmpty())
         {
@@ -11,13 +11,13 @@ public static class AttachedPassiveDelivery
             for (var i = 0; i < results?.Count; i++)
             {
                 if (results[i] is { _uidExtData: { } effect } result && IsAttached(caster, result))
-                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEntry(effect, target, i)));
+                    caster.StopOnInterrupt(caster.DeliverAfter(result._delayTime, new AimedSkillEffect(effect, target, i)));
             }
         }
     }
 
-    private static bool IsAttached(CombatUnit caster, PassiveResults result) =>
+    private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
-        && (caster.Profile.AttachedEntryMode != AttachedPassiveMode.WhenCasterMarked
+        && (caster.Profile.AttachedEntryMode != DeliveredPassiveEntries.WhenCasterMarked
         || caster.IsHaveAttributeType(result._needIdentifiers));
 }

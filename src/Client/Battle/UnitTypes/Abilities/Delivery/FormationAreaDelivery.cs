@@ -9,23 +9,23 @@ namespace GameHost;
 /// </summary>
 public static class FormationAreaDelivery
 {
-    public static void Row(CombatUnit caster, in AimedSkillEntry aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameRow));
+    public static void Row(SoldierBase caster, in AimedSkillEffect aimed) =>
+        caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsSameRow));
 
-    public static void Column(CombatUnit caster, in AimedSkillEntry aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsSameColumn));
+    public static void Column(SoldierBase caster, in AimedSkillEffect aimed) =>
+        caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsSameColumn));
 
     /// <summary>
     /// Delivers an effect unit to the soldiers in the caster's formation slot and the four adjacent ones. Summoned casters have no slot and
     /// hit nothing.
     /// </summary>
-    public static void Cross(CombatUnit caster, in AimedSkillEntry aimed)
+    public static void Cross(SoldierBase caster, in AimedSkillEffect aimed)
     {
         if (caster.m_placeID > 0)
-            caster.StartRoutine(Sweeping(caster, aimed, FormationGeometry.IsAdjacent));
+            caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsAdjacent));
     }
 
-    private static IEnumerator Sweeping(CombatUnit caster, AimedSkillEntry aimed, Func<int, int, bool> covers)
+    private static IEnumerator Sweeping(SoldierBase caster, AimedSkillEffect aimed, Func<int, int, bool> covers)
     {
         yield return Wait.StepsFor(aimed.HitTime);
         if (caster.UnitIsDead())

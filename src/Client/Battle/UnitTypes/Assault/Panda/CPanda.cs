@@ -14,17 +14,17 @@ public sealed class CPanda : CArmyAggressivity
     {
         ShowsEntryEffects = false,
         ProjectilesAreHarmless = false,
-        HitTiming = HitTiming.SeparateWaits,
-        SummonMode = SummonMode.WhileEnabled,
+        HitTiming = HitDelayMode.SeparateWaits,
+        SummonMode = SummonCastMode.WhileEnabled,
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly FusionCast fusionCast;
+    private readonly FusionCastAbility fusionCast;
 
     public CPanda()
     {
-        AddAbility(new TipsyWeaponMastery());
-        fusionCast = AddAbility(new FusionCast());
+        AddAbility(new TipsyWeaponMasteryAbility());
+        fusionCast = AddAbility(new FusionCastAbility());
     }
 
     protected internal override CombatProfile Profile => Own;

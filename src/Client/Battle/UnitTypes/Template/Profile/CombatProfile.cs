@@ -2,7 +2,7 @@ namespace GameHost;
 
 /// <summary>
 /// Declares how a unit type attacks, casts and ends its moves. Each type starts from the profile of its army kind and changes individual
-/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="CombatUnit"/>.
+/// options. Behaviour of a single type is not an option here: that type overrides a step of <see cref="SoldierBase"/>.
 /// </summary>
 public sealed record CombatProfile
 {
@@ -26,18 +26,18 @@ public sealed record CombatProfile
     /// <summary>Distance to the target up to which a ranged unit attacks in melee; null if it always shoots.</summary>
     public float? MeleeRange { get; init; }
 
-    public AttackClips StrikeClips { get; init; } = AttackClips.Plain;
+    public AttackAnimationClips StrikeClips { get; init; } = AttackAnimationClips.Plain;
 
-    public AttackClips ShotClips { get; init; } = AttackClips.Plain;
+    public AttackAnimationClips ShotClips { get; init; } = AttackAnimationClips.Plain;
 
     /// <summary>
     /// Which effect units of passives attached to the common attack are delivered with each melee hit. Any mode but None also records the
     /// main target in the hit's effect units.
     /// </summary>
-    public AttachedPassiveMode AttachedEntryMode { get; init; }
+    public DeliveredPassiveEntries AttachedEntryMode { get; init; }
 
     /// <summary>Which effect units of the addition skill are delivered when this skill replaces a common attack.</summary>
-    public AdditionSkillMode AdditionMode { get; init; } = AdditionSkillMode.ChosenEntry;
+    public DeliveredAdditionEntries AdditionMode { get; init; } = DeliveredAdditionEntries.ChosenEntry;
 
     /// <summary>
     /// Whether an addition skill that replaces a common attack takes the skill's own time instead of one attack interval.
@@ -58,7 +58,7 @@ public sealed record CombatProfile
     /// <summary>Whether a skill's effect units are delivered at even intervals, even if the skill lists individual times.</summary>
     public bool EvenIntervals { get; init; }
 
-    public SummonMode SummonMode { get; init; }
+    public SummonCastMode SummonMode { get; init; }
 
     public JointCastRole GroupRole { get; init; }
 
@@ -68,12 +68,12 @@ public sealed record CombatProfile
     public ShotProfile? SkillShot { get; init; }
 
     /// <summary>Methods that deliver effect units, by trajectory. Trajectories that are not listed use the defaults.</summary>
-    public DeliveryMethods DeliveryMethods { get; init; } = new();
+    public DeliveryByTrajectory DeliveryMethods { get; init; } = new();
 
     /// <summary>Whether the visual effects of the unit's effect units are shown on their way to the target.</summary>
     public bool ShowsEntryEffects { get; init; }
 
-    public HitTiming HitTiming { get; init; }
+    public HitDelayMode HitTiming { get; init; }
 
     /// <summary>Whether effect units of a cast are still delivered after the caster has died.</summary>
     public bool HitsSurviveDeath { get; init; }
@@ -85,12 +85,13 @@ public sealed record CombatProfile
     public bool ProjectilesAreHarmless { get; init; }
 
     /// <summary>Kinds of moves that extend a cast: it lasts until the move is over, regardless of its action times.</summary>
-    public SkillMoves MovesThatHoldCast { get; init; }
+    public SkillMoveTypes MovesThatHoldCast { get; init; }
 
     /// <summary>
-    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves cast follow-ups on arrival.
+    /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves deliver their follow-up effect units on
+    /// arrival and to units that they touch on their path.
     /// </summary>
-    public SkillMoves MovesWithArrivalClip { get; init; }
+    public SkillMoveTypes MovesWithArrivalClip { get; init; }
 
     /// <summary>Whether the cooldown of a jump skill counts from the landing, not from the cast.</summary>
     public bool LandingRestartsCooldown { get; init; }

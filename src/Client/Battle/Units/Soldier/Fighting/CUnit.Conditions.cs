@@ -22,7 +22,7 @@ public partial class CUnit
         || m_BufferManager.GetSequelae_Status((Sequelae)result._needSequelaeid, (SBuffSbuffCategory)result._sbuffCategory);
 
     public bool IsHaveSequelae(int _identifiers) =>
-        _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(EffectKey));
+        _identifiers == 0 || m_BufferManager.GetSequelae_Status(_identifiers, default(StatusEffectKey));
 
     public bool TargetIsOnBehind(CUnit target)
     {

@@ -81,7 +81,8 @@ public partial class CUnit
         if (!BFLogic.CollectRound(position.X, position.Z, _radius, around, campFlag))
             return null;
         var isForAnyone = IsSkillFindTargetDestTypeNormal(_skillId);
-        var leaders = !nPriorityLeader ? LeaderPreference.None : isForAnyone ? LeaderPreference.UnlessNearer : LeaderPreference.Always;
+        var leaders = !nPriorityLeader ? LeaderTargetPreference.None : isForAnyone ? LeaderTargetPreference.UnlessNearer
+            : LeaderTargetPreference.Always;
         var selector = new TargetSelector(position, isForAnyone ? DesType.Enemy : _desType, leaders);
         foreach (var other in around.Values)
             if (other.m_camp != m_camp && !other.Unit_Void())

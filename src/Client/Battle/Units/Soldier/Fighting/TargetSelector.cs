@@ -3,7 +3,7 @@ using System.Numerics;
 namespace GameHost;
 
 /// <summary>How the rank of a leader affects the selection of a target.</summary>
-internal enum LeaderPreference
+internal enum LeaderTargetPreference
 {
     None,
 
@@ -18,7 +18,7 @@ internal enum LeaderPreference
 /// Selects the best of the soldiers that it considers: first by target type, then by rank if leaders are preferred, then by distance. Among
 /// equals, the first wins.
 /// </summary>
-internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leaders = LeaderPreference.None)
+internal struct TargetSelector(Vector3 from, DesType aim, LeaderTargetPreference leaders = LeaderTargetPreference.None)
 {
     private float bestDistance;
     private bool bestFits;
@@ -32,7 +32,7 @@ internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leade
 
     /// <summary>Distance beyond which no further soldier can be better than the best one so far.</summary>
     public readonly float DecisiveRange =>
-        bestFits && leaders == LeaderPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
+        bestFits && leaders == LeaderTargetPreference.None ? MathF.Sqrt(bestDistance) : float.PositiveInfinity;
 
     public void Consider(CUnit candidate)
     {
@@ -46,8 +46,8 @@ internal struct TargetSelector(Vector3 from, DesType aim, LeaderPreference leade
 
     private readonly bool IsBetter(int ranksAbove, float distance) => leaders switch
     {
-        LeaderPreference.Always when ranksAbove != 0 => ranksAbove > 0,
-        LeaderPreference.UnlessNearer when ranksAbove > 0 => true,
+        LeaderTargetPreference.Always when ranksAbove != 0 => ranksAbove > 0,
+        LeaderTargetPreference.UnlessNearer when ranksAbove > 0 => true,
         _ => distance < bestDistance,
     };
 }

@@ -20,7 +20,7 @@ internal struct FigureOverlay
         if (Skin is null && anchor is not null && sample?.Get<Renderer>()?.SharedMaterial is { } material)
         {
             Skin = anchor.Child(sample.Name) ?? new SceneObject(sample.Name, anchor);
-            Skin.GetOrAdd<OverlayRenderer>().SharedMaterial = material;
+            Skin.GetOrAdd<ModelOverlayRenderer>().SharedMaterial = material;
         }
         SetFigureVisible(isVisible);
     }

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Leads walking units around rocks. The steering only detects other units, so two enemies on either side of a rock would push against it
+/// forever. This task regularly checks the ground ahead and gives the steering a detour. Always succeeds.
+/// </summary>
+public sealed class HeroAvoidRocks : SucceedingSoldierTask
+{
+    private const int StepsBetweenChecks = 15;
+    private const float SightDistance = 4f;
+
+    /// <summary>
+    /// Preferred and minimum distance of a detour from the corners of a rock. The edge of the navigation mesh has steps on which a closer
+    /// unit would get caught.
+    /// </summary>
+    private const float CornerClearance = 1.3f, MinCornerClearance = 0.7f;
+
+    /// <summary>Distance from a corner of the path at which the unit heads for the next one.</summary>
+    private const float CornerReachedDistance = 1f;
+
+    /// <summary>Corners of the path that the current check has found. A scratch list, not valid after the check.</summary>
+    private static readonly List<Vector3> Corners = [];
+
+    private uint steps;
+
+    private static Navigation Ground => Game.Current.Navigation;
+
+    /// <summary>
+    /// Whether the unit checks its path for rocks in this step. Spreads the checks of an army over several steps, by the unit's slot within
+    /// its troop: troop ids differ between battles.
+    /// </summary>
+    private bool IsCheckDue() => (Unit.uID - Unit.tID + steps++) % StepsBetweenChecks == 0;
+
+    protected override void Execute()
+    {
+        if (!Steering.GetIsCurMoveType(MoveType.Normal_Move) || !IsCheckDue() && Steering.Walk.IsNearRock is not null)
+            return;
+        var position = Owner.Position;
+        Steering.Walk.DetourHeading = Unit.CurTargetUnit is { } target ? FindDetour(position, target.Position) : null;
+        Steering.Walk.IsNearRock = Steering.Walk.IsNearRock == true || Steering.Walk.DetourHeading is not null
+            || Ground.HitsEdge(position, position + Owner.Forward * SightDistance, Navigation.AllAreas);
+    }
+
+    /// <summary>
+    /// Finds a path around the rocks between two points. Returns the direction to its last corner in direct sight, or null if the straight
+    /// line is clear.
+    /// </summary>
+    private Vector2? FindDetour(Vector3 from, Vector3 to)
+    {
+        var looksAllTheWay = Steering.Walk.DetourHeading is not null || Vector3.Distance(from, to) <= SightDistance;
+        if (!Ground.HitsEdge(from, looksAllTheWay ? to : from + (to - from).Normalized() * SightDistance, Navigation.AllAreas))
+            return null;
+        Ground.FindPath(from, to, Navigation.AllAreas, Corners);
+        if (Corners.Count <= 2)
+            return null;
+        var corner = 1;
+        while (corner + 2 < Corners.Count && CanSkipCorner(corner, from))
+            corner++;
+        // Follow the rock from the corner on, slightly away from it. The point next to the corner would now lead back.
+        var direction = Vector3.Distance(from, Corners[corner]) < CornerReachedDistance
+            ? (Corners[corner + 1] - Corners[corner]).Normalized() + OutwardDirection(corner)
+            : PointBesideCorner(corner) - from;
+        return direction.ToGround();
+    }
+
+    /// <summary>
+    /// Whether the unit can head straight for the next corner of the path: the line to it is clear and keeps its distance from the given
+    /// corner.
+    /// </summary>
+    private static bool CanSkipCorner(int corner, Vector3 from)
+    {
+        var next = PointBesideCorner(corner + 1);
+        var (direction, toCorner) = ((next - from).ToGround(), (Corners[corner] - from).ToGround());
+        var elapsed = Math.Clamp(Vector2.Dot(direction, toCorner) / direction.LengthSquared(), 0f, 1f);
+        return Vector2.Distance(direction * elapsed, toCorner) >= MinCornerClearance && !Ground.HitsEdge(from, next, Navigation.AllAreas);
+    }
+
+    private static Vector3 PointBesideCorner(int corner) => Corners[corner] + OutwardDirection(corner) * CornerClearance;
+
+    /// <summary>Direction from a corner of the path away from the rock that the path goes around.</summary>
+    private static Vector3 OutwardDirection(int corner)
+    {
+        var at = Corners[corner];
+        return ((at - Corners[corner - 1]).Normalized() + (at - Corners[corner + 1]).Normalized()).Normalized();
+    }
+}

@@ -1,0 +1,23 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace GameHost;
+
+/// <summary>Unit checks shared by the behaviour trees, the steering and <see cref="SimpleAI"/>.</summary>
+internal static class SoldierAiChecks
+{
+    /// <summary>Whether the unit exists, is alive and can be targeted.</summary>
+    public static bool IsValidTarget([NotNullWhen(true)] this CUnit? unit) => unit.IsAlive() && !unit.Unit_Void();
+
+    /// <summary>Whether the unit is in the middle of a common attack or a skill.</summary>
+    public static bool IsAttackingOrCasting(this StatusManager status) => status.isInAction() || status.isInSequenceSkill();
+
+    /// <summary>Whether the unit can no longer make the movement of its skill: it is dead, unable to move, silenced or rooted.</summary>
+    public static bool IsSkillMoveInterrupted(this CUnit unit) =>
+        unit.UnitIsDead() || unit.Unmovable() || unit.Forbidden_magic() || unit.Immobilize();
+
+    /// <summary>
+    /// Whether the unit is an enemy that attacks the gate in a gate defence battle. It follows its lane and does not use the steering.
+    /// </summary>
+    public static bool FollowsGateLane(this CUnit unit) =>
+        unit.m_camp == CampIds.Enemy && BattleResourcesManager.Instance.IsTowerDefence;
+}

@@ -1,0 +1,140 @@
+namespace GameHost;
+
+/// <summary>
+/// The effects of one kind on a unit, in the order in which they were added. Applying or undoing an effect can end others, or kill the
+/// unit, during an iteration. Effects are therefore only marked as ended, and return to the pool when no
+/// <see cref="EffectRemovalDeferral"/> is
+/// open: each exactly once, and never while still in use.
+/// </summary>
+internal sealed class ActiveStatusEffectList<T>(Action<T> release) where T : StatusEffect
+{
+    private const int DefaultCapacity = 8;
+
+    private readonly List<T> records = new(DefaultCapacity);
+    private int removalLocks;
+    private bool anyEnded;
+
+    public bool IsEmpty => records.Count == 0;
+
+    /// <summary>
+    /// Whether an effect has expired since the expired effects were last ended. Lets callers skip this work in most steps.
+    /// </summary>
+    public bool HasExpired { get; private set; }
+
+    public void Add(T record) => records.Add(record);
+
+    /// <summary>Keeps all effects in the list until the returned object is disposed. Required around all code that ends effects.</summary>
+    public EffectRemovalDeferral DeferRemoval()
+    {
+        removalLocks++;
+        return new EffectRemovalDeferral(this);
+    }
+
+    /// <summary>Marks the effect as ended, without undoing it.</summary>
+    public void End(T record) => record.HasEnded = anyEnded = true;
+
+    /// <summary>Marks the effect as expired. It is ended later, together with all others that have expired.</summary>
+    public void Expire(T record)
+    {
+        record.Expire();
+        HasExpired = true;
+    }
+
+    /// <summary>Returns all effects to the pool without undoing them.</summary>
+    public void Clear()
+    {
+        using var removalDeferral = DeferRemoval();
+        foreach (var record in this)
+            End(record);
+    }
+
+    /// <summary>
+    /// Returns the first lasting effect with this key or, if there is none, the first that leaves the marker
+    /// <paramref name="identifiers"/>.
+    /// </summary>
+    public T? FindLasting(in StatusEffectKey key, int identifiers) => FirstLasting(key, 0) ?? FirstLasting(default, identifiers);
+
+    public int CountLasting(in StatusEffectKey key, int identifiers)
+    {
+        var count = 0;
+        foreach (var record in this)
+            count += record.IsLasting && record.Matches(key, identifiers) ? 1 : 0;
+        return count;
+    }
+
+    /// <summary>
+    /// Returns the active effect that a new effect refreshes or replaces, because the maximum number of stacks is reached; otherwise null.
+    /// </summary>
+    public T? FindStacked(T newcomer) =>
+        newcomer._additive_s_num > 0 && CountLasting(newcomer._key, newcomer._identifiers) >= newcomer._additive_s_num
+            ? FindLasting(newcomer._key, newcomer._identifiers)
+            : null;
+
+    /// <summary>
+    /// Returns the first effect that passes the test, or null. <paramref name="wanted"/> is passed to the test, which then needs no
+    /// closure.
+    /// </summary>
+    public T? Find<TWanted>(TWanted wanted, Func<T, TWanted, bool> test)
+    {
+        foreach (var record in this)
+        {
+            if (test(record, wanted))
+                return record;
+        }
+        return null;
+    }
+
+    public int Count<TWanted>(TWanted wanted, Func<T, TWanted, bool> test)
+    {
+        var count = 0;
+        foreach (var record in this)
+            count += test(record, wanted) ? 1 : 0;
+        return count;
+    }
+
+    /// <summary>Iterates over the active effects. Skips ended effects and includes those added during the iteration.</summary>
+    public Enumerator GetEnumerator() => new(records);
+
+    private T? FirstLasting(in StatusEffectKey key, int identifiers) =>
+        Find((key, identifiers), static (record, wanted) => record.IsLasting && record.Matches(wanted.key, wanted.identifiers));
+
+    private void Release()
+    {
+        if (--removalLocks > 0 || !anyEnded)
+            return;
+        anyEnded = HasExpired = false;
+        var kept = 0;
+        for (var i = 0; i < records.Count; i++)
+        {
+            if (records[i].HasEnded)
+            {
+                release(records[i]);
+                continue;
+            }
+            HasExpired |= records[i]._timeOver;
+            records[kept++] = records[i];
+        }
+        records.RemoveRange(kept, records.Count - kept);
+    }
+
+    /// <summary>Ended effects stay in the list while one of these is open.</summary>
+    public readonly struct EffectRemovalDeferral(ActiveStatusEffectList<T> list) : IDisposable
+    {
+        public void Dispose() => list.Release();
+    }
+
+    public struct Enumerator(List<T> records)
+    {
+        private int index = -1;
+
+        public readonly T Current => records[index];
+
+        public bool MoveNext()
+        {
+            do
+                index++;
+            while (index < records.Count && records[index].HasEnded);
+            return index < records.Count;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>What a periodic effect does on each tick. It damages or heals, depending on the sign of its values.</summary>
+internal static class PeriodicEffectTicker
+{
+    public static void Tick(CUnit unit, BattleFightInfo_Sequelae effect)
+    {
+        var (percent, offset) = (effect._percent, effect._offset);
+        if (HealAmount(unit, effect) is { } healed)
+            effect.ChangeHp(unit, healed, SBuffType.Nothing);
+        else if (DamageAmount(unit, effect) is { } lost)
+            effect.ChangeHp(unit, lost, effect._sbuffType);
+        else if (effect._sequelaeid == Sequelae.RecoveryAtkSpeed)
+            StatEffectRules.ChangeAttackSpeed(unit, (int)percent, offset);
+        else if (effect._sequelaeid == Sequelae.RecoveryMoveSpeed)
+            unit.m_Speed_Update = offset / 100 + (unit.m_Speed * percent / 100f + unit.Attributes.GetSpeed_Update());
+    }
+
+    private static int? HealAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
+    {
+        Sequelae.RecoveryHp => effect._offset + (int)(effect._percent * unit.MaxHp),
+        Sequelae.RecoveryHpHarm => effect._offset + (int)(effect._percent * (unit.MaxHp - unit.CurHp)),
+        Sequelae.RecoveryHp_Skill => WithCondition(unit, effect.Entry, effect._offset + (int)(effect._percent / 100f * effect._offset)),
+        _ => null,
+    };
+
+    /// <summary>
+    /// Returns the change of health by one tick of a damaging effect; null for other effects. The percentage of poison is in percent; all
+    /// others are fractions.
+    /// </summary>
+    private static int? DamageAmount(CUnit unit, BattleFightInfo_Sequelae effect) => effect._sequelaeid switch
+    {
+        Sequelae.DecreaseHp or Sequelae.Bleed_Opp or Sequelae.Burn_Opp => Share(effect, effect.SenderAttack) + effect._offset,
+        Sequelae.Decrease_HP_With_ATK => effect._offset + (int)(effect._percent * effect.SenderAttack),
+        Sequelae.Bleed_OPP_ByHarm => Share(effect, unit.m_hp_reduce),
+        Sequelae.Burn_Ext_Opp => (int)(BurnMultiple(unit) * (Share(effect, effect.SenderAttack) + effect._offset)),
+        Sequelae.Poisoning => (int)(effect._percent * effect.SenderAttack / 100f) + effect._offset,
+        _ => null,
+    };
+
+    /// <summary>Multiplying and dividing by 100 rounds differently from the plain product. The results must match the server's.</summary>
+    private static int Share(BattleFightInfo_Sequelae effect, int whole) => (int)(effect._percent * (whole * 100f) / 100f);
+
+    private static float BurnMultiple(CUnit unit)
+    {
+        if (unit.m_Burn_Info.m_Multiple < 0f)
+            Log.Info("不正常的倍数--------------------UpdateSequelae_Burn_Ext_Opp");
+        return unit.m_Burn_Info.m_Multiple;
+    }
+
+    /// <summary>Returns the amount of a tick, increased if the unit's health is below the limit that the effect's data give.</summary>
+    private static int WithCondition(CUnit unit, SequelaeData entry, int amount)
+    {
+        var hpPercent = unit.MaxHp == 0 ? 0 : unit.CurHp * 100L / unit.MaxHp;
+        var holds = entry._sequelaeConditionId == (int)SequelaeCondition.ConditionHP && hpPercent < entry._cPercent.v;
+        return holds ? amount + (int)(amount * entry._cAddPerpcent.v * 0.01) : amount;
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>A view of the battlefield camera: it faces north and looks at a point on the ground from a distance.</summary>
+/// <param name="Tilt">Degrees by which the camera looks down more steeply than it normally does at this distance.</param>
+internal readonly record struct BattlefieldCameraView(Vector3 Target, float Distance, float Tilt = 0f)
+{
+    public const float MinDistance = 24f;
+
+    /// <summary>Maximum distance of the camera from the point that it looks at. From farther away, fog would hide the field.</summary>
+    public const float MaxDistance = 150f;
+
+    // Degrees from the horizon down to the upper edge of the image, when the camera is closest. It looks less steeply then, and shows more
+    // of the soldiers' faces.
+    private const float NearTopAngle = 5f;
+    private const float FarTopAngle = 23f;
+
+    private static readonly Vector3 MaxTargetOffset = new(55f, 0f, 35f);
+
+    public static BattlefieldCameraView operator +(in BattlefieldCameraView a, in BattlefieldCameraView b) =>
+        new(a.Target + b.Target, a.Distance + b.Distance, a.Tilt + b.Tilt);
+
+    public static BattlefieldCameraView operator -(in BattlefieldCameraView a, in BattlefieldCameraView b) => a + b * -1f;
+
+    public static BattlefieldCameraView operator *(in BattlefieldCameraView a, float factor) =>
+        new(a.Target * factor, a.Distance * factor, a.Tilt * factor);
+
+    /// <summary>Returns the view, moved into the range that the camera may use.</summary>
+    public BattlefieldCameraView Clamped() =>
+        this with { Target = Vector3.Clamp(Target, -MaxTargetOffset, MaxTargetOffset),
+        Distance = Math.Clamp(Distance, MinDistance, MaxDistance) };
+
+    /// <summary>Returns the degrees by which the camera looks down in this view.</summary>
+    /// <param name="opening">Vertical field of view, in degrees.</param>
+    public float Pitch(float opening) =>
+        opening / 2f + float.Lerp(NearTopAngle, FarTopAngle, (Distance - MinDistance) / (MaxDistance - MinDistance)) + Tilt;
+
+    public bool IsNear(in BattlefieldCameraView other) => this - other is var (target, distance, tilt)
+        && target.Length() + MathF.Abs(distance) + MathF.Abs(tilt) < 0.02f;
+
+    /// <summary>Returns this view, moved towards a better view until the two differ by no more than a tolerance.</summary>
+    /// <param name="aside">Maximum sideways distance from the better view's target, as a fraction of that view's distance.</param>
+    /// <param name="farther">Maximum additional distance, as a fraction of the better view's distance.</param>
+    public BattlefieldCameraView ClampedTo(in BattlefieldCameraView better, float aside, float farther)
+    {
+        var (beside, max) = (Target - better.Target, aside * better.Distance);
+        return better with
+        {
+            Target = better.Target + beside * MathF.Min(1f, max / MathF.Max(max, beside.Length())),
+            Distance = Math.Clamp(Distance, better.Distance, better.Distance * (1f + farther)),
+        };
+    }
+
+    /// <summary>
+    /// Returns the view of a camera that has moved smoothly towards a goal for <paramref name="seconds"/>. The movement starts and stops
+    /// gradually.
+    /// </summary>
+    /// <param name="rate">Rate of approach, per second.</param>
+    public BattlefieldCameraView SmoothDamp(in BattlefieldCameraView goal, ref BattlefieldCameraView speed, float rate, float seconds)
+    {
+        // A critically damped spring
+        var (ahead, left) = (this - goal, MathF.Exp(-rate * seconds));
+        var glide = speed + ahead * rate;
+        speed = (speed - glide * (rate * seconds)) * left;
+        return goal + (ahead + glide * seconds) * left;
+    }
+}

@@ -1,0 +1,116 @@
+namespace GameHost;
+
+/// <summary>Converts the entries of an effect unit to the effect records that a message carries to the receiver's buffs.</summary>
+internal sealed class StatusEffectBuilder(
+    RecordPool<BattleFightInfo_Attribute> attributePool, RecordPool<BattleFightInfo_Sequelae> periodicPool, BattlefieldLogic battlefield)
+{
+    /// <summary>Exclusive upper limit of the random number that the entries of a list share.</summary>
+    private const int Windows = 99;
+
+    // Attribute entries that change nothing on their receiver, but notify the sender that they have reached it.
+    public static readonly SattributeData SenderStatus = new() { _attributesid = (int)SAttribute.UpdateSenderStatus, _additive_s = 1 };
+    public static readonly SattributeData SenderUseUid = new() { _attributesid = (int)SAttribute.UpdateSenderUseUid, _additive_s = 1 };
+
+    private readonly Dictionary<uint, CUnit> neighbours = [];
+    private long lastCopy;
+
+    public void AnalysisAttributeData(in SkillEffectDelivery delivery, CUnit receiver, List<SattributeData>? entries,
+        BattleHarmInfo message)
+    {
+        if (entries is not { Count: > 0 })
+            return;
+        var window = Util.Random(0, Windows);
+        var sender = delivery.Caster.Unit;
+        foreach (var entry in entries)
+        {
+            if (!StatusEffectConditions.AreMet(entry, delivery, receiver, window, out var layers))
+                continue;
+            var record = AddEffect(entry, delivery, message);
+            Scale(record, layers, sender?.Attributes.GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
+            if (CanAddValue(receiver, entry))
+                AddValues(record, entry);
+            if (entry._actionName.IsResourceName())
+                sender?.GetStatusManager().ChangeAnimation(entry._actionName, entry._actionDelay);
+        }
+    }
+
+    public void AnalysissequelaeData(in SkillEffectDelivery delivery, List<SequelaeData>? entries, BattleHarmInfo message)
+    {
+        foreach (var entry in entries.AsSpanOrEmpty())
+        {
+            var record = periodicPool.Acquire();
+            record.Fill(entry);
+            CopyHitData(record, delivery, message, entry._sequelaeid);
+            message.sequelaeList.Add(record);
+        }
+    }
+
+    /// <summary>Adds an effect with the values of an attribute entry to a message, without testing the entry's conditions.</summary>
+    public BattleFightInfo_Attribute AddEffect(SattributeData entry, in SkillEffectDelivery delivery, BattleHarmInfo message)
+    {
+        var record = attributePool.Acquire();
+        record.Fill(entry);
+        record._atkSkill = delivery.Effect.AtkBase + delivery.Effect.AtkExtLv;
+        record._senderPosition = delivery.Caster.Unit?.Owner.Position ?? default;
+        CopyHitData(record, delivery, message, entry._attributesid);
+        message.attributeList.Add(record);
+        return record;
+    }
+
+    /// <summary>Copies the data of the hit that an effect needs after the message has been processed.</summary>
+    private void CopyHitData(StatusEffect record, in SkillEffectDelivery delivery, BattleHarmInfo message, int id)
+    {
+        var effect = delivery.Effect;
+        record._key = new StatusEffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
+        (record._sid, record._targetPosition) = (effect._sid, delivery.Point);
+        (record.Sender, record._harmType) = (message.Sender, message.harmType);
+        (record._armorBreakValue, record._armorBreakPercent) = (message._armorBreakValue, message._armorBreakPercent);
+        record._additionalDamagePercent_Phy = effect._additionalDamagePercent_Phy;
+        record._additionalDamagePercent_Mag = effect._additionalDamagePercent_Mag;
+        record._targetCount = effect._targetCount;
+        if (delivery.Caster.Unit is not { } sender)
+            return;
+        record._atkBaseS = sender.Atk;
+        record._atkExtS = sender.AtkExt;
+    }
+
+    private static void Scale(BattleFightInfo_Attribute record, int layers, float longerByPercent)
+    {
+        record._percent *= layers;
+        record._percent2 *= layers;
+        record._offset *= layers;
+        record._offset2 *= layers;
+        record._condition *= layers;
+        record._time += longerByPercent / 100f * record._time;
+    }
+
+    private static void AddValues(BattleFightInfo_Attribute record, SattributeData entry)
+    {
+        record._percent += record._percent * entry._addPercentValue.v / 100f;
+        record._percent2 += record._percent2 * entry._addPercent2Value.v / 100f;
+        record._offset += (int)(record._offset * entry._addOffsetValue.v) / 100;
+        record._offset2 += (int)(record._offset2 * entry._addOffset2Value.v) / 100;
+        record._time += entry._addTimeValue.v;
+    }
+
+    private bool CanAddValue(CUnit target, SattributeData entry) => (AddValueConditionType)entry._addValueCondType switch
+    {
+        AddValueConditionType.NeedIdentifiers => HasMarker(target, entry._addValueCondValue1)
+            || HasMarker(target, entry._addValueCondValue2)
+            || HasMarker(target, entry._addValueCondValue3),
+        AddValueConditionType.AroundArmyRace =>
+            CountFriends(target, race: entry._addValueCondValue1, radius: entry._addValueCondValue3) >= entry._addValueCondValue2,
+        _ => false,
+    };
+
+    /// <summary>
+    /// Whether the soldier has a marker that an attribute entry requires. False for 0, which fills unused places for markers in the entry.
+    /// </summary>
+    private static bool HasMarker(CUnit target, int marker) => marker != 0 && target.IsHaveAttributeType(marker);
+
+    private int CountFriends(CUnit target, int race, float radius)
+    {
+        neighbours.Clear();
+        return battlefield.CollectRoundRaceCount(target, radius, neighbours, target.m_camp, race);
+    }
+}

@@ -1,0 +1,176 @@
+namespace GameHost;
+
+/// <summary>
+/// A parsed level-up entry of an active skill: the field, the amount per level, and the tags that locate the field. The tag "uid:" selects
+/// the effect unit; others select a follow-up unit, the unit of a summoned object, an attribute effect or a periodic effect within it.
+/// </summary>
+internal sealed class ActiveSkillLevelUpEntry
+{
+    private readonly bool multiplies;
+    private readonly int uid;
+    private readonly int baseCorpsid;
+    private readonly int suid;
+    private readonly int uideid;
+    private readonly int attributesid;
+    private readonly int sequelaeid;
+    private readonly int critInfoid;
+    private readonly string field;
+    private readonly float amount;
+
+    private ActiveSkillLevelUpEntry(ref SkillLevelUpEntryReader reader, bool multiplies, int uid)
+    {
+        (this.multiplies, this.uid) = (multiplies, uid);
+        baseCorpsid = reader.ReadId("summonedObjects:baseCorpsID:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        uideid = reader.ReadId("uidExt:uide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        critInfoid = reader.ReadId("critInfo:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
+        amount = FieldValueParser.Float(text);
+    }
+
+    /// <summary>
+    /// Whether an offset applies to <see cref="Targets"/>; otherwise it applies to the periodic effects of the effect unit itself.
+    /// </summary>
+    private bool IsOffsetOnTarget => suid == 0 ? attributesid >= 1 : uideid == 0;
+
+    /// <summary>Parses a level-up entry. Returns null when it names no effect unit.</summary>
+    public static ActiveSkillLevelUpEntry? Read(SkillLevelUpEntryReader reader)
+    {
+        var multiplies = reader.ReadId("additionType:") >= 1;
+        var uid = reader.ReadId("uid:");
+        return uid < 1 ? null : new ActiveSkillLevelUpEntry(ref reader, multiplies, uid);
+    }
+
+    public void Apply(BattleSequenceSkillInfo skill, float coefficient, SkillLevelUpKind kind)
+    {
+        foreach (var unit in skill._battleSkillInfoVec ?? [])
+            if (unit._uid == uid)
+                Apply(unit, new SkillLevelUpAmount(amount * coefficient, multiplies, kind));
+    }
+
+    /// <summary>
+    /// Returns the number that the level-up changes, for a description; null when the skill has none. The field determines which of several
+    /// numbers is used.
+    /// </summary>
+    public string? Describe(BattleSequenceSkillInfo skill)
+    {
+        var units = (skill._battleSkillInfoVec ?? []).Where(unit => unit._uid == uid)
+            .Select(unit => SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(unit, recorder)));
+        return field switch
+        {
+            "time" or "value" => units.FirstOrDefault()?.FirstOrDefault(),
+            "offset" or "offset2" when !IsOffsetOnTarget => units.FirstOrDefault()?.FirstOrDefault(),
+            "atk" or "percent" or "delay" or "offset" or "offset2" => units.FirstOrDefault()?.LastOrDefault(),
+            _ => units.LastOrDefault(summoned => summoned.Count > 0)?[0],
+        };
+    }
+
+    private void Apply(BattleSkillInfo unit, SkillLevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "atk" when attributesid == 0 && sequelaeid == 0:
+                foreach (var target in Targets(unit))
+                    rise.RaiseAttack(target);
+                break;
+            case "percent":
+                foreach (var target in Targets(unit))
+                    rise.RaisePercent(target, attributesid, sequelaeid);
+                break;
+            case "offset" or "offset2":
+                RaiseOffset(unit, rise);
+                break;
+            case "time":
+                RaiseTime(unit, rise);
+                break;
+            case "delay" when attributesid == 0 && sequelaeid == 0:
+                unit._sDelay = rise.Add(unit._sDelay);
+                break;
+            case "value":
+                LowerCritValue(unit, rise with { Value = -rise.Value });
+                break;
+            default:
+                foreach (var summoned in unit._summonedObjectData ?? [])
+                    if (summoned._baseCorpsID == baseCorpsid)
+                        Raise(summoned, rise);
+                break;
+        }
+    }
+
+    /// <summary>
+    /// Returns what the level-up changes: the effect unit itself, or those of its follow-up units or summoned objects that the tags select.
+    /// </summary>
+    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, uideid) switch
+    {
+        (0, 0) => [unit],
+        (0, _) => unit._uidExtData?.Where(u => u._uid == uideid) ?? [],
+        (_, 0) => unit.DeliveredBySummons(suid),
+        _ => [],
+    };
+
+    private void RaiseOffset(BattleSkillInfo unit, SkillLevelUpAmount rise)
+    {
+        if (IsOffsetOnTarget)
+        {
+            foreach (var target in Targets(unit))
+                rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+            return;
+        }
+        foreach (var sequela in SkillLevelUpAmount.SequelaeOf(unit, sequelaeid))
+            sequela.Offset = rise.Add(sequela.Offset.v);
+    }
+
+    private void RaiseTime(BattleSkillInfo unit, SkillLevelUpAmount rise)
+    {
+        if (attributesid < 1)
+        {
+            foreach (var sequela in SkillLevelUpAmount.SequelaeOf(unit, sequelaeid))
+                sequela._time = rise.Add(sequela._time.v);
+            return;
+        }
+        var units = suid < 1 ? [unit] : unit.DeliveredBySummons(suid);
+        foreach (var attribute in units.SelectMany(u => SkillLevelUpAmount.AttributesOf(u, attributesid)))
+            attribute._time = rise.Add(attribute._time);
+    }
+
+    /// <summary>Subtracts the amount from the value of a critical hit: level-ups of this value lower it.</summary>
+    private void LowerCritValue(BattleSkillInfo unit, SkillLevelUpAmount fall)
+    {
+        foreach (var attribute in SkillLevelUpAmount.AttributesOf(unit, attributesid))
+            if (attribute._critInfoVec is { } tiers && critInfoid >= 1 && critInfoid <= tiers.Count)
+                tiers[critInfoid - 1]._value = fall.Add(tiers[critInfoid - 1]._value);
+    }
+
+    private void Raise(SummonedObject summoned, SkillLevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "lifeTime":
+                summoned._lifeTime = rise.Add(summoned._lifeTime);
+                break;
+            case "atkParam":
+                summoned._atkParam = rise.Add(summoned._atkParam);
+                break;
+            case "defParam":
+                summoned._defParam = rise.Add(summoned._defParam);
+                break;
+            case "mdefParam":
+                summoned._mdefParam = rise.Add(summoned._mdefParam);
+                break;
+            case "hpParam":
+                summoned._hpParam = rise.Add(summoned._hpParam);
+                break;
+            case "skillLock":
+                summoned._skillLock = rise.Add(summoned._skillLock);
+                break;
+            case "skillLv":
+                summoned._skillLv = rise.Add(summoned._skillLv);
+                break;
+            case "skillIntensive":
+                summoned._skillIntensive = rise.Add(summoned._skillIntensive);
+                break;
+        }
+    }
+}

@@ -1,0 +1,102 @@
+namespace GameHost;
+
+/// <summary>
+/// A parsed level-up entry of a passive skill. Its tags select a result and, within the effect unit that the result delivers, a follow-up
+/// unit, the unit of a summoned object, an attribute effect or a periodic effect.
+/// </summary>
+internal sealed class PassiveSkillLevelUpEntry
+{
+    private readonly int rid;
+    private readonly int uidExt;
+    private readonly int euide;
+    private readonly int suid;
+    private readonly int attributesid;
+    private readonly int sequelaeid;
+    private readonly string field;
+    private readonly float amount;
+
+    private PassiveSkillLevelUpEntry(SkillLevelUpEntryReader reader)
+    {
+        rid = reader.ReadId("rid:");
+        uidExt = reader.ReadId("uidExt:");
+        euide = reader.ReadId("euide:");
+        suid = reader.ReadId("summonedObjects:suide:");
+        attributesid = reader.ReadId("toAttributes:attributesid:");
+        sequelaeid = reader.ReadId("sequelaes:sequelaeid:");
+        (field, var text) = reader.ReadField() ?? ("", "0");
+        // The values of a result are raised by integers only.
+        amount = field is "value" or "value_c" or "value_h" ? FieldValueParser.Int(text) : FieldValueParser.Float(text);
+    }
+
+    public static PassiveSkillLevelUpEntry Read(SkillLevelUpEntryReader reader) => new(reader);
+
+    public void Apply(BattleSequenceSkillInfo_Pas skill, float coefficient, SkillLevelUpKind kind)
+    {
+        foreach (var result in skill._passiveResultsList ?? [])
+            if (result._rid == rid)
+                Apply(result, new SkillLevelUpAmount(amount * coefficient, skill._symbolType >= 1, kind));
+    }
+
+    /// <summary>
+    /// Returns the number that the level-up changes in the first matching result of the skill, for a description. Null when there is none.
+    /// </summary>
+    public string? Describe(BattleSequenceSkillInfo_Pas skill) => skill._passiveResultsList?.Find(result => result._rid == rid) is { } first
+        ? SkillLevelUpAmount.ListChangedNumbers(recorder => Apply(first, recorder)).LastOrDefault()
+        : null;
+
+    private void Apply(PassiveResults result, SkillLevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "value":
+                result._value = rise.Add(result._value.v);
+                break;
+            case "value_c":
+                result._value_c = rise.Add(result._value_c.v);
+                break;
+            case "value_h":
+                result._value_h = rise.Add(result._value_h.v);
+                break;
+            case "percent" when result._uidExtData is null:
+                result._percent = RaisePercent(result._percent, rise);
+                break;
+            case var _ when result._uidExtData is { } unit:
+                Apply(unit, rise);
+                break;
+        }
+    }
+
+    /// <summary>
+    /// Returns a percentage of a passive result after the level-up. A factor for breaks or stars is applied only once, whatever their
+    /// number, and its result truncated. For levels, the amount is always added.
+    /// </summary>
+    private float RaisePercent(float percent, SkillLevelUpAmount rise) => rise.Multiplies && rise.Kind != SkillLevelUpKind.Level
+        ? (int)(rise with { Value = amount }).Raise(percent)
+        : rise.Add(percent);
+
+    private void Apply(BattleSkillInfo unit, SkillLevelUpAmount rise)
+    {
+        switch (field)
+        {
+            case "atk" when attributesid == 0 && sequelaeid == 0 && unit._uid == uidExt:
+                rise.RaiseAttack(unit);
+                break;
+            case "percent" when uidExt >= 1 && (suid >= 1 || unit._uid == uidExt):
+                foreach (var target in suid >= 1 ? unit.DeliveredBySummons(suid) : [unit])
+                    rise.RaisePercent(target, attributesid, sequelaeid);
+                break;
+            case "offset" or "offset2" when uidExt >= 1:
+                foreach (var target in Targets(unit))
+                    rise.RaiseOffset(target, attributesid, sequelaeid, isSecond: field == "offset2");
+                break;
+        }
+    }
+
+    private IEnumerable<BattleSkillInfo> Targets(BattleSkillInfo unit) => (suid, euide) switch
+    {
+        ( >= 1, 0) => unit.DeliveredBySummons(suid),
+        ( < 1, 0) => [unit],
+        ( < 1, >= 1) => unit._uidExtData?.Where(u => u._uid == euide) ?? [],
+        _ => [],
+    };
+}

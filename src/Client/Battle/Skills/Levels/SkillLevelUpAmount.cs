@@ -1,0 +1,91 @@
+using System.Globalization;
+using SafeType;
+
+namespace GameHost;
+
+/// <summary>
+/// The amount by which a level-up changes a number. It is added, or, if <paramref name="Multiplies"/>, the factor is the value plus 1
+/// (minus 1 for a negative value).
+/// </summary>
+/// <param name="OnAdded">Called with each number that the amount is added to, without the number's sign.</param>
+internal readonly record struct SkillLevelUpAmount(float Value, bool Multiplies, SkillLevelUpKind Kind, Action<string>? OnAdded = null)
+{
+    /// <summary>Returns the numbers that a level-up would change, in order, for a description. Does not change them.</summary>
+    public static List<string> ListChangedNumbers(Action<SkillLevelUpAmount> rise)
+    {
+        var numbers = new List<string>();
+        rise(new SkillLevelUpAmount(0f, Multiplies: false, SkillLevelUpKind.Level, numbers.Add));
+        return numbers;
+    }
+
+    private float Factor => Value < 0f ? Value - 1f : Value + 1f;
+
+    private int TruncatedValue => (int)Value;
+
+    public int Add(int number)
+    {
+        OnAdded?.Invoke(Math.Abs(number).ToString(CultureInfo.InvariantCulture));
+        return number + TruncatedValue;
+    }
+
+    public float Add(float number)
+    {
+        OnAdded?.Invoke(MathF.Abs(number).ToString(CultureInfo.InvariantCulture));
+        return number + Value;
+    }
+
+    public int Raise(int number) => Multiplies ? (int)(Factor * number) : Add(number);
+
+    public float Raise(float number) => Multiplies ? Factor * number : Add(number);
+
+    public void RaiseAttack(BattleSkillInfo unit)
+    {
+        unit.Atk = Raise((int)unit.Atk);
+        if (Multiplies)
+            return;
+        if (Kind == SkillLevelUpKind.Level)
+            unit.AtkExtLv += (SafeInt)TruncatedValue;
+        if (Kind == SkillLevelUpKind.Break)
+            unit.AtkExtBreakLv += (SafeInt)TruncatedValue;
+    }
+
+    /// <summary>
+    /// Raises the percentage of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects.
+    /// </summary>
+    public void RaisePercent(BattleSkillInfo unit, int attributesid, int sequelaeid)
+    {
+        foreach (var attribute in AttributesOf(unit, attributesid))
+            attribute._percent = Raise((float)attribute._percent);
+        if (attributesid >= 1)
+            return;
+        // For levels (not breaks and stars), the amount is always added to periodic effects, never used as a factor.
+        var amount = Kind == SkillLevelUpKind.Level ? this with { Multiplies = false } : this;
+        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+            sequela._percent = amount.Raise((float)sequela._percent);
+    }
+
+    /// <summary>
+    /// Raises the offset of the effect unit's attribute effects with this id or, if the id is below 1, of its periodic effects. With
+    /// <paramref name="isSecond"/>, raises the second offset of the attribute effects.
+    /// </summary>
+    public void RaiseOffset(BattleSkillInfo unit, int attributesid, int sequelaeid, bool isSecond)
+    {
+        foreach (var attribute in AttributesOf(unit, attributesid))
+        {
+            if (isSecond)
+                attribute.Offset2 = Raise((int)attribute.Offset2);
+            else
+                attribute.Offset = Raise((int)attribute.Offset);
+        }
+        if (attributesid >= 1)
+            return;
+        foreach (var sequela in SequelaeOf(unit, sequelaeid))
+            sequela.Offset = Raise((int)sequela.Offset);
+    }
+
+    public static IEnumerable<SattributeData> AttributesOf(BattleSkillInfo unit, int id) =>
+        id < 1 ? [] : unit._sattributeData?.Where(a => a._attributesid == id) ?? [];
+
+    public static IEnumerable<SequelaeData> SequelaeOf(BattleSkillInfo unit, int id) =>
+        unit._sequelaeData?.Where(s => s._sequelaeid == id) ?? [];
+}

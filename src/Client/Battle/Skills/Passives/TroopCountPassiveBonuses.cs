@@ -1,0 +1,69 @@
+using static GameHost.PassiveResultToggle;
+
+namespace GameHost;
+
+/// <summary>
+/// Passive results that grow with the number of other troops of one race. The soldier stores the amounts given, since the number of troops
+/// may have changed by the time they are reverted.
+/// </summary>
+internal static class TroopCountPassiveBonuses
+{
+    /// <summary>
+    /// Value of <c>_targetCamp</c> for counting the troops of the soldier's own camp. Any other value means the enemy camp.
+    /// </summary>
+    private const int OwnCamp = 1;
+
+    public static void AddAttack(PassiveResultToggle s)
+    {
+        var troops = CountTroops(s);
+        var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
+        s.Unit.m_TroopCountATKExt += amount;
+        s.Unit.AtkExt += amount;
+    }
+
+    public static void AddDefence(PassiveResultToggle s)
+    {
+        var (troops, defence) = (CountTroops(s), s.Unit.Def);
+        var amount = s.On
+            ? s.Value * troops + PercentOf(defence, s.Percent) + Tier(s.Result, troops, defence)
+            : -s.Unit.m_TroopCountUpdateDef;
+        s.Unit.m_TroopCountUpdateDef += amount;
+        s.Unit.DefUpdate += amount;
+    }
+
+    public static void AddArmorBreak(PassiveResultToggle s)
+    {
+        var troops = CountTroops(s);
+        var (givenValue, givenPercent) = (s.Unit.m_ArmorBreakValueTroopCount, s.Unit.m_ArmorBreakPercentTroopCount);
+        var (value, percent) = s.On ? (Math.Max(0, s.Value) * troops, Math.Max(0f, s.Percent) * troops) : (-givenValue, -givenPercent);
+        s.Unit.m_ArmorBreakValueTroopCount = givenValue + value;
+        s.Unit.m_ArmorBreakPercentTroopCount = givenPercent + percent;
+        s.Attributes.UpdateArmorBreakValue(value);
+        s.Attributes.UpdateArmorBreakPercent(percent);
+    }
+
+    /// <summary>
+    /// Returns the additional bonus for reaching one of the result's two required troop counts: that of the higher count reached, or 0. The
+    /// soldier's own troop counts too.
+    /// </summary>
+    private static int Tier(PassiveResults result, int troops, int amount)
+    {
+        if (result._conditionCount_c != 0 && troops + 1 >= result._conditionCount_c)
+            return result._value_c.v + PercentOf(amount, result._percent_c);
+        if (result._conditionCount != 0 && troops + 1 >= result._conditionCount)
+            return result._value_h.v + PercentOf(amount, result._percent_h);
+        return 0;
+    }
+
+    private static int CountTroops(PassiveResultToggle s)
+    {
+        if (s.Unit.BFLogic is not { } battlefield)
+            return 0;
+        var camp = s.Result._targetCamp == OwnCamp ? s.Unit.m_camp : CampIds.Other(s.Unit.m_camp);
+        var count = 0;
+        foreach (var troop in new TroopsOfCamp(battlefield.TroopObjDic, camp))
+            if (troop.Race == s.Result._targetRace && troop.Tid != s.Unit.tID)
+                count++;
+        return count;
+    }
+}

@@ -1,0 +1,27 @@
+namespace GameHost;
+
+/// <summary>Decides whether an effect unit harms, helps or ignores a soldier that it reaches.</summary>
+public static class HitTargetFilter
+{
+    /// <summary>
+    /// Returns whether an effect unit harms or helps a soldier; null when it does neither. Only a trap can help both sides.
+    /// </summary>
+    public static BATTLEFIGHT_TYPE? Decide(BattleSkillInfo effect, bool isFriend, HitSenderKind sender) =>
+        ((Nocuity)effect._nocuity, (Impacts)effect._impacts) switch
+        {
+            (Nocuity.Opposite, Impacts.Harm) when !isFriend => BATTLEFIGHT_TYPE.Harm,
+            (Nocuity.Both, Impacts.Harm) => BATTLEFIGHT_TYPE.Harm,
+            (Nocuity.Friendly, Impacts.Assist) when isFriend => BATTLEFIGHT_TYPE.Assist,
+            (Nocuity.Both, Impacts.Assist) when sender == HitSenderKind.Ambush => BATTLEFIGHT_TYPE.Assist,
+            _ => null,
+        };
+
+    /// <summary>
+    /// Whether the effect unit affects one side only. Only such effect units are delivered to a whole troop or the whole field.
+    /// </summary>
+    public static bool IsOneSided(BattleSkillInfo effect) => (Nocuity)effect._nocuity is Nocuity.Opposite or Nocuity.Friendly;
+
+    /// <summary>Whether the effect unit harms enemies, and helps friends by its follow-up units.</summary>
+    public static bool HarmsAndHelps(BattleSkillInfo effect) =>
+        effect is { _nocuity: (int)Nocuity.Opposite_Harm_Friendly_Assist_Half, _uidExtType: (int)UidExtType.UidExtType_Spawn };
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Scatters the deliveries of a cast around its target. The digits of the skill's sequence, starting with the last, give the quadrant of
+/// each.
+/// </summary>
+public static class SkillQuadrantScatter
+{
+    private static readonly int[] PlaceValues = [1, 10, 100, 1000, 10000];
+
+    /// <summary>
+    /// Signs of the offset from the target along the world's axes, by digit of the skill's sequence. 0 and digits that are not listed aim
+    /// at the target itself.
+    /// </summary>
+    private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
+
+    public static AimedSkillEffect Scatter(in AimedSkillEffect aimed) =>
+        aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
+
+    public static Vector3 Scatter(Vector3 point, BattleSequenceSkillInfo? skill, int index)
+    {
+        if (skill is not { _quadrantSequence: > 0 })
+            return point;
+        var digit = skill._quadrantSequence / PlaceValues[index % PlaceValues.Length] % 10;
+        var radius = skill._quadrantRadius;
+        var centre = radius * MathF.Sqrt(2f);
+        var random = Game.Current.Random;
+        var offset = new Vector3(centre + random.Range(-radius, radius), 0f, centre + random.Range(-radius, radius));
+        return digit < Signs.Length ? point + Signs[digit] * offset : point;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace GameHost;
+
+/// <summary>A passive that the unit casts on itself when any other unit dies within the passive's radius.</summary>
+public sealed class NearbyDeathAbility : UnitAbility
+{
+    public Passive Passive { get; private set; } = Passive.None;
+
+    /// <summary>Casts the passive if another unit has died within its radius. Call it for each death.</summary>
+    /// <param name="position">Position at which the other unit has died.</param>
+    /// <param name="times">Number of casts.</param>
+    public void CastNear(Vector3 position, int times = 1)
+    {
+        if (Unit.UnitIsDead())
+            return;
+        foreach (var result in Passive)
+        {
+            for (var i = 0; i < times && Unit.Reaches(result, position); i++)
+                Unit.CastPassive(result);
+        }
+    }
+
+    protected internal override void OnSetUp() => Passive = Unit.FindPassive(PassiveResultsType.Result_Add_Attribute_By_Unit_Dead);
+}

@@ -1,0 +1,32 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Delivery method that hits the target and then further enemies around the caster one by one, lowest hit points first.</summary>
+public static class TargetThenWeakestDelivery
+{
+    private const int LowestHp = 1;
+
+    public static void Hit(SoldierBase caster, in AimedSkillEffect aimed) => caster.StartRoutine(Hitting(caster, aimed));
+
+    private static IEnumerator Hitting(SoldierBase caster, AimedSkillEffect aimed)
+    {
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(aimed.HitTime);
+        HitAfter(0f, caster, aimed);
+        var enemies = caster.UnitsWithin(caster.SkillRange(caster.SkillForRange(effect)), CampIds.Other(caster.m_camp));
+        enemies.Remove(aimed.Target.Uid);
+        for (var turn = 1; turn < effect.MultipleCount && BattleToolkits.FindUnit_With_Hp(enemies, LowestHp, null) is { } weakest; turn++)
+        {
+            enemies.Remove(weakest.uID);
+            HitAfter(turn * effect._sDelay_hithand, caster, aimed.At(weakest));
+        }
+    }
+
+    private static void HitAfter(float delay, SoldierBase caster, in AimedSkillEffect aimed)
+    {
+        caster.HitAfter(delay, aimed);
+        caster.ShowEntryEffectAfter(delay, aimed);
+    }
+}

@@ -1,0 +1,46 @@
+namespace GameHost;
+
+/// <summary>Attack bonus that a passive grants in stacks, up to the passive's limit. Lost when the unit's effects are removed.</summary>
+/// <param name="type">Type of the passive result. By default only results that count kills match.</param>
+public sealed class AttackBonusStacksAbility(PassiveResultsType type = PassiveResultsType.Result_ADD_Attribute_By_Kill_Count) : UnitAbility
+{
+    private Passive passive = Passive.None;
+
+    public Passive.PassiveResultFilter Filter { get; init; } = Passive.CountsKills;
+
+    /// <summary>Returns the attack bonus of one stack for a passive result and the unit's base attack.</summary>
+    public Func<PassiveResults, int, int> AttackPerLayer { get; init; } =
+        static (result, attack) => result._value_c + (int)(result._percent_c * attack);
+
+    /// <summary>Whether the unit keeps the stacks for its whole life.</summary>
+    public bool ArePermanent { get; init; }
+
+    public int Layers { get; private set; }
+
+    /// <summary>
+    /// Adds a stack if the passive grants one for the unit's latest kill. Returns the passive result that granted it, or null.
+    /// </summary>
+    public PassiveResults? CountKill() => Add(KillBonuses.FirstDue(Unit, passive));
+
+    /// <summary>Adds a stack regardless of kills.</summary>
+    public void Add() => Add(passive.First);
+
+    protected internal override void OnSetUp() => (passive, Layers) = (Unit.FindPassive(type, filter: Filter), 0);
+
+    protected internal override void OnClean()
+    {
+        if (ArePermanent || passive.First is not { } result)
+            return;
+        Unit.AtkExt -= Layers * AttackPerLayer(result, Unit.Atk);
+        Layers = 0;
+    }
+
+    private PassiveResults? Add(PassiveResults? result)
+    {
+        if (result is null || Layers >= result._maxLayers)
+            return null;
+        Layers++;
+        Unit.AtkExt += AttackPerLayer(result, Unit.Atk);
+        return result;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Gives the unit a chance to hit back at an enemy that hits it. The passive's cooldown is tracked per attacker.</summary>
+public sealed class CounterattackAbility : UnitAbility
+{
+    /// <summary>
+    /// Remaining seconds at which a cooldown counts as over. Allows for rounding errors, since cooldowns are counted down in steps.
+    /// </summary>
+    private const float Tolerance = 1e-5f;
+
+    private const float MarkTime = 999f;
+
+    private readonly Dictionary<uint, float> cooldowns = [];
+    private Passive passive = Passive.None;
+
+    /// <summary>
+    /// Makes the unit hit back at its attacker, with the passive's chance. Call from <see cref="CUnit.UpdateCounterattack"/>.
+    /// </summary>
+    public void TryCounter(CUnit attacker)
+    {
+        if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))
+            return;
+        foreach (var result in passive)
+        {
+            if (result._uidExtData is { } effect && Game.Current.Random.NextFraction() < effect._probability)
+                Unit.StartRoutine(Countering(effect, attacker, result._pskillCD));
+        }
+    }
+
+    protected internal override void OnReset() => cooldowns.Clear();
+
+    protected internal override void OnSetUp()
+    {
+        passive = Unit.FindPassive(PassiveResultsType.Result_Skill_Counterattack);
+        if (passive.First?._effectMode_Opp is { Length: > 0 } mark)
+            Unit.GetEffectManager()?.onEffectLinkRotation(mark, MarkTime, (int)ROLE_EFFECT_BIND.Body, Unit.m_skipStatus);
+    }
+
+    protected internal override void OnStep()
+    {
+        foreach (var attacker in cooldowns.Keys)
+        {
+            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Tolerance)
+                cooldowns.Remove(attacker);
+        }
+    }
+
+    private IEnumerator Countering(BattleSkillInfo effect, UnitRef attacker, float cooldown)
+    {
+        yield return Wait.NextStep;
+        if (attacker.Unit is { } target)
+            Unit.Apply(effect, target, target.Position);
+        if (cooldown > Tolerance)
+            cooldowns[attacker.Uid] = cooldown;
+    }
+}

@@ -1,0 +1,86 @@
+using static GameHost.PassiveResultsType;
+
+namespace GameHost;
+
+/// <summary>
+/// The part of a weapon mastery that scales with the unit's tipsy stacks. The constant part is an ordinary passive result.
+/// </summary>
+internal sealed class TipsyWeaponMasteryAbility : UnitAbility
+{
+    /// <summary>In order of priority: a soldier with several masteries uses only the first.</summary>
+    private static readonly PassiveResultsType[] Weapons =
+        [Result_Weapon_Mastery_Stick, Result_Weapon_Mastery_Nunchucks, Result_Weapon_Mastery_Gloves];
+
+    private PassiveResults? own;
+
+    /// <summary>Number of tipsy stacks for which the unit currently has a bonus.</summary>
+    private int granted;
+
+    protected internal override void OnSetUp() =>
+        (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
+
+    /// <summary>
+    /// Updates the unit's bonus when the number of its tipsy stacks changes. When the last stack has expired, the bonus remains until the
+    /// unit gains a stack again.
+    /// </summary>
+    protected internal override void OnStep()
+    {
+        var stacks = Unit.m_TipsyBuff.m_bufflayers;
+        if (stacks < 1)
+            return;
+        if (!Unit.IsCompanion)
+            UpdateStacks(stacks);
+        else if (granted == 0)
+            GrantAllInherited(stacks);
+    }
+
+    protected internal override void OnClean()
+    {
+        if (!Unit.IsCompanion && granted >= 1)
+            UpdateStacks(Unit.m_TipsyBuff.m_bufflayers);
+    }
+
+    private void UpdateStacks(int stacks)
+    {
+        if (own is null || stacks == granted)
+            return;
+        Grant(own, -granted);
+        Grant(own, stacks);
+        granted = stacks;
+    }
+
+    /// <summary>
+    /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
+    /// for life.
+    /// </summary>
+    private void GrantAllInherited(int stacks)
+    {
+        foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
+        {
+            foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
+                Grant(result, stacks);
+        }
+        granted = stacks;
+    }
+
+    private void Grant(PassiveResults mastery, int stacks)
+    {
+        var (rating, modifier) = (stacks * mastery._value_h, stacks * mastery._percent);
+        switch ((PassiveResultsType)mastery._prType)
+        {
+            case Result_Weapon_Mastery_Stick:
+                Unit.AtkExt += stacks * mastery._value_c;
+                break;
+            case Result_Weapon_Mastery_Nunchucks:
+                Unit.Attributes.UpdateCritValue(rating);
+                Unit.m_critValue_Mod += modifier;
+                break;
+            case Result_Weapon_Mastery_Gloves:
+                Unit.m_dodge_With_Long_Distance_Warrion += rating;
+                Unit.m_dodge_With_Long_Distance_Warrion_Mod += modifier;
+                Unit.m_dodge_With_Near_Distance_Warrion += rating;
+                Unit.m_dodge_With_Near_Distance_Warrion_Mod += modifier;
+                break;
+        }
+    }
+}

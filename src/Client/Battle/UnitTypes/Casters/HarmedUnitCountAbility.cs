@@ -1,0 +1,72 @@
+namespace GameHost;
+
+/// <summary>
+/// Extra effects on a caster's direct hits. Every n-th different unit that the caster harms adds a stack of a passive. Casting the skill
+/// named by the passive converts the stacks into effects, which last until the next cast of that skill.
+/// </summary>
+internal sealed class HarmedUnitCountAbility : UnitAbility
+{
+    private readonly HashSet<uint> harmed = [];
+    private readonly List<PassiveResults> layers = [];
+    private Passive passive = Passive.None;
+    private int strengthenedSid;
+
+    public List<SattributeData> Effects { get; } = [];
+
+    /// <summary>Counts a harmed unit. Call from <see cref="CUnit.UpdateHarmCallback"/>.</summary>
+    public void Count(CUnit? victim)
+    {
+        if (victim is null)
+            return;
+        foreach (var result in passive)
+        {
+            if (harmed.Add(victim.uID) && result._value > 0 && harmed.Count % result._value == 0)
+                layers.Add(result);
+        }
+    }
+
+    /// <summary>
+    /// Converts the stacks into effects if the skill that is being cast is the one named by the passive. Also adds the effects that another
+    /// skill has prepared for the next cast. Call it for every cast.
+    /// </summary>
+    public void ConsumeFor(int sid)
+    {
+        if (sid == strengthenedSid)
+            SpendLayers();
+        if (Unit.Attributes.GetIsUidExtTypeBeforesAttributeBySid(sid) is > 0 and var preparing)
+            AddPrepared(Unit.Book.GetSkillsMapContainsKey(preparing) ?? Unit.Book.GetCommonSkill_Addition());
+    }
+
+    /// <summary>The skill is strengthened only in the unit's first wave: its id is set again only at the start of a life.</summary>
+    protected internal override void OnReset()
+    {
+        strengthenedSid = 0;
+        harmed.Clear();
+        layers.Clear();
+        Effects.Clear();
+    }
+
+    protected internal override void OnSetUp()
+    {
+        passive = Unit.FindPassive(PassiveResultsType.Result_SkllDamageCallback, PassiveResultSelection.Last);
+        strengthenedSid = passive.First?._conditionSid ?? 0;
+    }
+
+    private void SpendLayers()
+    {
+        Effects.Clear();
+        foreach (var layer in layers)
+            Effects.AddRange((layer._uidExtData?._sattributeData).AsSpanOrEmpty());
+        harmed.Clear();
+        layers.Clear();
+    }
+
+    private void AddPrepared(BattleSequenceSkillInfo? skill)
+    {
+        foreach (var (followUp, _) in new SkillFollowUpEnumerator(skill))
+        {
+            if (followUp._uidExtType == (int)UidExtType.UidExtType_Before)
+                Effects.AddRange(followUp._sattributeData.AsSpanOrEmpty());
+        }
+    }
+}

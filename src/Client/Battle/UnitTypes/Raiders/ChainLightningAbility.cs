@@ -1,0 +1,66 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Applies an effect unit to its target and chains on through the target's camp, all in one step. The further units receive only the
+/// follow-ups.
+/// </summary>
+internal sealed class ChainLightningAbility : UnitAbility
+{
+    private const float BoltTime = 0.5f;
+
+    private readonly List<CUnit> chain = [];
+    private readonly Dictionary<uint, CUnit> inReach = [];
+
+    private TimedVisualEffectPlayer Bolts => field ??= new TimedVisualEffectPlayer(Unit);
+
+    public void Throw(in AimedSkillEffect aimed) => Unit.StartRoutine(Throwing(aimed));
+
+    protected internal override void OnClean() => Bolts.StopAll();
+
+    private IEnumerator Throwing(AimedSkillEffect aimed)
+    {
+        var effect = aimed.Entry;
+        yield return Wait.StepsFor(effect._sDelay_takeHand);
+        if (aimed.Target.Unit is not { } target || target.UnitIsDead())
+            yield break;
+        chain.Add(target);
+        while (chain.Count <= effect.Acount && NextLink(effect.GetRadius()) is { } link)
+            chain.Add(link);
+        Unit.Apply(effect, target, target.Position, aimed.Index);
+        for (var i = 1; i < chain.Count; i++)
+            Leap(chain[i - 1], chain[i], aimed);
+        chain.Clear();
+    }
+
+    /// <summary>
+    /// Returns the next unit that the lightning reaches: the first that the grid lists near the last one, not the nearest. Dead units count
+    /// too.
+    /// </summary>
+    private CUnit? NextLink(float reach)
+    {
+        var last = chain[^1];
+        inReach.Clear();
+        Unit.BFLogic.CollectRound(last.Position.X, last.Position.Z, reach, inReach, last.m_camp);
+        foreach (var other in inReach.Values)
+        {
+            if (other != Unit && !chain.Contains(other))
+                return other;
+        }
+        return null;
+    }
+
+    private void Leap(CUnit from, CUnit to, in AimedSkillEffect aimed)
+    {
+        if (!Unit.m_skipStatus)
+            Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);
+        foreach (var followUp in aimed.Entry._uidExtData.AsSpanOrEmpty())
+        {
+            if (to.m_camp == Unit.m_camp)
+                Log.Info("same camp ------------");
+            Unit.Apply(followUp, to, to.Position, aimed.Index);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+namespace GameHost;
+
+/// <summary>
+/// Rewards for hitting many enemies. Counts the hits of the first skill that has counting follow-ups. When they reach the number of enemies
+/// in the battle's latest area effect, the next damage casts the insight follow-ups of the first skill that has any.
+/// </summary>
+internal sealed class HitCountFollowUpAbility : UnitAbility
+{
+    private const float InsightDelay = 0.01f;
+
+    private readonly List<BattleSkillInfo> counting = [];
+    private readonly List<BattleSkillInfo> insights = [];
+    private int hits;
+
+    public void Count(int sid)
+    {
+        foreach (var effect in counting)
+            hits += effect._sid == sid ? 1 : 0;
+    }
+
+    /// <summary>
+    /// Casts the skill's follow-up units of the type "HarmComprehend" on the target if enough hits were counted. Each needs the passive
+    /// that it names. Call for all damage dealt, before <see cref="Count"/>.
+    /// </summary>
+    public void CastInsights(int sid, CUnit target)
+    {
+        var enemies = Unit.Executor.GetStatisticsEnemyCount();
+        if (enemies == 0 || hits < enemies)
+            return;
+        foreach (var effect in insights)
+        {
+            if (effect._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(effect._uidExtParam1) is { _lev: > 0 })
+                Unit.HitAfter(InsightDelay, new AimedSkillEffect(effect, target));
+        }
+        hits = 0;
+    }
+
+    /// <summary>
+    /// Casts the skill's follow-up units of the type "HarmCount" on the unit itself if its area effect has hit enough enemies. Each is cast
+    /// once per attribute effect that it contains.
+    /// </summary>
+    public void RewardArea(int sid, int enemies)
+    {
+        foreach (var effect in counting)
+        {
+            var isEarned = enemies > 0 && effect._sid == sid && effect._uidExtParam1 <= enemies;
+            for (var i = 0; isEarned && i < effect._sattributeData?.Count; i++)
+                Unit.HitAfter(effect._sDelay, new AimedSkillEffect(effect, Unit));
+        }
+    }
+
+    protected internal override void OnReset() => hits = 0;
+
+    protected internal override void OnSetUp()
+    {
+        CollectFollowUps(UidExtType.UidExtType_HarmCount, counting);
+        CollectFollowUps(UidExtType.UidExtType_HarmComprehend, insights);
+    }
+
+    private void CollectFollowUps(UidExtType type, List<BattleSkillInfo> found)
+    {
+        found.Clear();
+        foreach (var skill in Unit.Book.GetSkillsMap().Values)
+        {
+            if (found.Count > 0 || skill._lev <= 0)
+                continue;
+            foreach (var (followUp, _) in new SkillFollowUpEnumerator(skill))
+            {
+                if (followUp._uidExtType == (int)type)
+                    found.Add(followUp);
+            }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Divides the unit's hit points into equal parts. Each part that is not full increases the attack speed.</summary>
+internal sealed class LowHealthAttackSpeedAbility : UnitAbility
+{
+    private const float Interval = 0.5f;
+
+    private Passive passive = Passive.None;
+    private float time;
+    private int layers;
+    private int bonus;
+
+    /// <summary>
+    /// Enables the passive's result while at least one part of the unit's hit points is not full, and returns whether it is enabled.
+    /// Ignores other results and returns false. Assign to <see cref="SoldierBase.UpdateResult"/>.
+    /// </summary>
+    public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
+
+    /// <summary>Reverts the bonus; otherwise the next wave would add it again.</summary>
+    protected internal override void OnReset()
+    {
+        (time, layers) = (0f, 0);
+        if (bonus != 0)
+            SetBonus(0);
+    }
+
+    protected internal override void OnSetUp() => passive = Unit.FindPassive(PassiveResultsType.Result_Berserker_Blood);
+
+    protected internal override void OnStep()
+    {
+        time += Time.FixedStep;
+        if (time < Interval)
+            return;
+        time = 0f;
+        if (passive.First is not { } result)
+            return;
+        layers = LostLayers(result._maxLayers);
+        Unit.PassivesAreDue = true;
+        SetBonus(layers * result._value);
+    }
+
+    private int LostLayers(int all)
+    {
+        if (all < 1)
+            return 0;
+        var layer = Unit.MaxHp / all;
+        return layer == 0 ? all : all - Unit.CurHp / layer;
+    }
+
+    private void SetBonus(int speed)
+    {
+        Unit.Book.UpdateCommonAtkOffset(speed - bonus);
+        Unit.Book.RefreshCommonAtkCD();
+        bonus = speed;
+    }
+}

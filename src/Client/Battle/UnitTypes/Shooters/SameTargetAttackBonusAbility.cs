@@ -1,0 +1,56 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>
+/// Attack bonus in stacks. Each projectile that hits the same target as the previous one adds a stack; hitting another target halves them.
+/// After the passive's interval without a hit, one stack remains.
+/// </summary>
+internal sealed class SameTargetAttackBonusAbility : UnitAbility
+{
+    private Passive passive = Passive.None;
+    private uint lastTarget;
+    private float idleTime;
+    private int stacks;
+    private int bonus;
+
+    public void CountArrival(CUnit? target)
+    {
+        idleTime = 0f;
+        if (target is null || Unit.UnitIsDead() || passive.First is not { } result)
+            return;
+        var isAnother = lastTarget != 0 && lastTarget != target.uID;
+        lastTarget = target.uID;
+        var next = isAnother ? stacks / 2 : Math.Min(stacks + 1, result._maxLayers);
+        if (next != stacks)
+            SetStacks(next, result._percent_c);
+    }
+
+    protected internal override void OnReset() => (lastTarget, idleTime, stacks, bonus) = (0, 0f, 0, 0);
+
+    protected internal override void OnSetUp() => passive = Unit.FindPassive(PassiveResultsType.Result_ADD_Fervor);
+
+    protected internal override void OnStep()
+    {
+        if (stacks == 0 || passive.First is not { } result)
+            return;
+        idleTime += Time.FixedStep;
+        if (idleTime < result._intervalTime)
+            return;
+        idleTime = 0f;
+        SetStacks(1, result._percent_c);
+    }
+
+    protected internal override void OnClean() => SetStacks(0, 0f);
+
+    /// <summary>
+    /// Changes the number of stacks and updates the attack bonus that they give. The conversion to per cent and back reproduces the
+    /// rounding that the tables expect.
+    /// </summary>
+    private void SetStacks(int count, float fraction)
+    {
+        var worth = (int)(count * fraction * Unit.Atk * 100f / 100f);
+        Unit.AtkExt += worth - bonus;
+        (stacks, bonus) = (count, worth);
+    }
+}

@@ -1,0 +1,146 @@
+using System.Collections;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+// Casts that move the unit: its behaviour tree performs the move and reports contacts and arrival here.
+public abstract partial class SoldierBase
+{
+    /// <summary>Seconds between the arrival of a sudden strike and the end of the unit's immunity.</summary>
+    private const float StrikeRecovery = 1.001f;
+
+    private bool AwaitsJumps => Profile.MovesThatHoldCast.HasFlag(SkillMoveTypes.Jumps);
+
+    /// <summary>Called when an assault, raid or jump has arrived, or was aborted (<paramref name="opreation"/> is false).</summary>
+    public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
+        {
+            EndAwaitedCast(Book.GetSkillsMapContainsKey(id));
+            return true;
+        }
+        if (MovingSkill(id) is not { } skill)
+            return false;
+        if (!opreation)
+        {
+            StartRoutine(EndingMove(skill));
+            return true;
+        }
+        if (Profile.MovesWithArrivalClip.Includes(skill))
+            Recover(skill, skill._actionTime_3, ClosingClip());
+        else
+            EndAwaitedCast(skill);
+        CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
+        return true;
+    }
+
+    /// <summary>Called when the moving unit touches another unit on its path.</summary>
+    public override bool UseSkill_Unit_Useing(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool iAction)
+    {
+        if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
+            return true;
+        if (MovingSkill(id) is not { } skill)
+            return false;
+        if (!target.Exists())
+        {
+            Log.Info(" target is  null");
+            return false;
+        }
+        CastFollowUps(skill, UidExtType.UidExtType_Useing, target, targetPosition);
+        return true;
+    }
+
+    /// <summary>Called when a jump has landed. For types whose casts wait for the landing, returns whether it was handled.</summary>
+    public override bool SkillEnd_Callback(int skillId)
+    {
+        if (!Profile.LandingRestartsCooldown || m_Pause)
+            return !AwaitsJumps;
+        Book.Update_Unit_CD_Time_Cur(skillId, 0f, 0f);
+        return true;
+    }
+
+    /// <summary>Called when a sudden strike has touched an enemy.</summary>
+    public override bool SuddenStrikeCallbackSuccess(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (!Profile.SuddenStrikeHitsAllTouched)
+            return true;
+        if (MovingSkill(id) is not { } skill)
+            return false;
+        if (opreation)
+            CastFollowUps(skill, UidExtType.UidExtType_End, target, targetPosition);
+        return true;
+    }
+
+    public override bool SuddenStrikeCallbackEnd(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
+    {
+        if (!Profile.SuddenStrikeHitsAllTouched)
+            return true;
+        if (MovingSkill(id) is not { } skill)
+            return false;
+        if (skill._moveType == (int)MoveType.SuddenStrike)
+            Recover(skill, StrikeRecovery, ClosingClip());
+        CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
+        StartRoutine(EndingMove(skill));
+        return true;
+    }
+
+    /// <summary>Returns the skill that has started a move. Null while the unit is paused, or if it does not know the skill.</summary>
+    protected BattleSequenceSkillInfo? MovingSkill(int sid)
+    {
+        if (m_Pause)
+            return null;
+        var skill = Book.GetSkillsMapContainsKey(sid);
+        if (skill is null)
+            Log.Info($" skill id {sid} is not exist");
+        return skill;
+    }
+
+    /// <summary>Returns the clip that ends the skill clip which is playing.</summary>
+    protected virtual string ClosingClip() => Status.GetActionName() switch
+    {
+        ActionName.Skill_Name => ActionName.Skill_Name_End,
+        ActionName.Skill_Name_1 => ActionName.Skill_Name_1_End,
+        _ => ActionName.Skill_Name_2_End,
+    };
+
+    /// <summary>Plays the closing clip of a move. Ends the skill's immunity and the action after the delay.</summary>
+    protected void Recover(BattleSequenceSkillInfo skill, float delay, string? clip)
+    {
+        Status.PlayAction(clip);
+        StartRoutine(Recovering(skill, delay));
+    }
+
+    /// <summary>Returns a living unit to its fighting stance after the move of a skill.</summary>
+    protected virtual void ResumeStanceAfterMove(BattleSequenceSkillInfo skill)
+    {
+        Status.PlayFightIdle(true);
+        StopBodyEffects();
+    }
+
+    protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
+
+    /// <summary>Ends a cast that lasts until its move is over. Also called for unit types that do not handle arrivals.</summary>
+    private void EndAwaitedCast(BattleSequenceSkillInfo? skill)
+    {
+        if (skill is not null && Profile.MovesThatHoldCast.Includes(skill))
+            StartRoutine(EndingMove(skill));
+    }
+
+    private IEnumerator Recovering(BattleSequenceSkillInfo skill, float delay)
+    {
+        yield return Wait.StepsFor(delay);
+        SetImmuneBuf(skill._immuneBufInfo, false, 0f, skill._sid, 0, 0f);
+        if (iActionSkilling || Status.IsSkillEndAction())
+            EnterFightStance();
+        EndAction();
+    }
+
+    private IEnumerator EndingMove(BattleSequenceSkillInfo skill)
+    {
+        yield return Wait.EndOfFrame;
+        EndAction();
+        if (!UnitIsDead())
+            ResumeStanceAfterMove(skill);
+    }
+}

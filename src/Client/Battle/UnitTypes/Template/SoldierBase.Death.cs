@@ -1,0 +1,67 @@
+using System.Collections;
+using Engine;
+
+namespace GameHost;
+
+// A death reaction calls the type's UpdateSenderStatus once, with the dying unit itself. The troop keeps the body until it is over.
+public abstract partial class SoldierBase
+{
+    private bool hasReacted;
+    private bool keepsBody;
+
+    public override void UnitDead()
+    {
+        if (m_Pause)
+            return;
+        ReactToDeath();
+        base.UnitDead();
+    }
+
+    /// <summary>Ends the unit's actions at the end of a wave. Cancels a running death reaction and releases the body.</summary>
+    internal sealed override void EndWave()
+    {
+        base.EndWave();
+        if (keepsBody)
+            (iResurgence, keepsBody) = (false, false);
+    }
+
+    /// <summary>
+    /// Looks up a passive that triggers on the unit's own death. If the unit has it, enables the death reaction. Call it in
+    /// <see cref="OnSetUp"/>.
+    /// </summary>
+    protected internal Passive FindDeathReaction(PassiveResultsType type, PassiveResultSelection selection = PassiveResultSelection.First)
+    {
+        var passive = FindPassive(type, selection);
+        iResurgence |= passive.IsFound;
+        return passive;
+    }
+
+    /// <summary>
+    /// Keeps the dead unit's body for this many seconds. If a death reaction does not call this, the body is released immediately.
+    /// </summary>
+    protected internal void ReleaseBodyAfter(float delay, bool vanishes = false)
+    {
+        keepsBody = true;
+        StartRoutine(KeepingBody(delay, vanishes));
+    }
+
+    /// <summary>Runs the unit's death reaction once, if the unit is dead.</summary>
+    protected void ReactToDeath()
+    {
+        if (!iResurgence || hasReacted || !UnitIsDead())
+            return;
+        hasReacted = true;
+        UpdateSenderStatus(this);
+        iResurgence &= keepsBody;
+    }
+
+    private void ForgetDeathReaction() => (iResurgence, hasReacted, keepsBody) = (false, false, false);
+
+    private IEnumerator KeepingBody(float delay, bool vanishes)
+    {
+        yield return Wait.StepsFor(delay);
+        (iResurgence, keepsBody) = (false, false);
+        if (vanishes && UnitIsDead())
+            Owner.Active = false;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using SafeType;
+
+namespace GameHost;
+
+/// <summary>Parses values from the text of messages and script tables, using the invariant culture.</summary>
+public static class FieldValueParser
+{
+    public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    public static long Long(string text) => long.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+
+    public static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    /// <summary>Parses "true" and "false" in any case, or a number, where everything except 0 is true.</summary>
+    public static bool Bool(string text) => bool.TryParse(text, out var flag) ? flag : Float(text) != 0f;
+
+    /// <summary>Returns a function that parses text into a value for fields of this type.</summary>
+    public static Func<string, object> ParserFor(Type type) =>
+        type == typeof(int) ? text => Int(text)
+        : type == typeof(long) ? text => Long(text)
+        : type == typeof(float) ? text => Float(text)
+        : type == typeof(bool) ? text => Bool(text)
+        : type == typeof(SafeInt) ? text => (SafeInt)Int(text)
+        : type == typeof(SafeFloat) ? text => (SafeFloat)Float(text)
+        : type == typeof(string) ? text => text
+        : throw new NotSupportedException($"Fields of type {type.Name} cannot be parsed from text.");
+}

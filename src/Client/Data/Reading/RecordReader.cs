@@ -1,0 +1,58 @@
+using System.Reflection;
+
+namespace GameHost;
+
+/// <summary>
+/// Reads records from messages and script tables. A field's <see cref="SourceKeyAttribute"/> names its source entry. All values are parsed
+/// from text, so 5 and "5" are equivalent.
+/// </summary>
+public static class RecordReader<T> where T : class
+{
+    private static readonly FieldBinding[] Entries =
+        [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
+
+    /// <summary>Sets the fields whose entries are present and leaves the others unchanged.</summary>
+    public static T Read(T record, IRecordSource source)
+    {
+        foreach (var fieldBinding in Entries)
+        {
+            if (source.Text(fieldBinding.Key.Name, fieldBinding.Key.Element) is { } text)
+                fieldBinding.Set(record, text);
+            else if (fieldBinding.Key.Required)
+                throw new FormatException($"{typeof(T).Name}: \"{fieldBinding.Key.Name}\" is missing");
+        }
+        return record;
+    }
+
+    /// <summary>Sets every field that has a source key. Fields with an absent or empty entry become 0, false or the empty string.</summary>
+    public static T ReadAndReset(T record, IRecordSource source)
+    {
+        foreach (var fieldBinding in Entries)
+            fieldBinding.Set(record, source.Text(fieldBinding.Key.Name, fieldBinding.Key.Element) is { Length: > 0 } text ? text
+                : fieldBinding.Blank);
+        return record;
+    }
+
+    private static IEnumerable<FieldBinding> Describe(FieldInfo field)
+    {
+        if (field.GetCustomAttribute<SourceKeyAttribute>() is not { } key)
+            yield break;
+        yield return new FieldBinding(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
+            : "0");
+    }
+
+    private readonly record struct FieldBinding(SourceKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
+    {
+        public void Set(T record, string text)
+        {
+            try
+            {
+                Field.SetValue(record, Parse(text));
+            }
+            catch (Exception exception) when (exception is FormatException or OverflowException)
+            {
+                throw new FormatException($"{typeof(T).Name}: invalid value \"{text}\" for \"{Key.Name}\"", exception);
+            }
+        }
+    }
+}

@@ -1,0 +1,110 @@
+using Settings = System.Collections.Generic.Dictionary<string, object>;
+
+namespace ContentBuilder;
+
+/// <summary>Reads the line "emit": a particle system on an object of its own.</summary>
+internal sealed partial class VisualEffectDefinitionReader
+{
+    /// <summary>
+    /// Depth bias of particles that must be visible above the crowd. With a camera close to the field, the heads of tall soldiers are this
+    /// much nearer than the ground behind them.
+    /// </summary>
+    private const float CrowdCameraOffset = 9f;
+
+    /// <summary>The words that set a member of the particle system to a number, and to a range.</summary>
+    private static readonly Dictionary<string, string>
+        Numbers = new() { ["after"] = "Delay", ["fall"] = "Gravity", ["drag"] = "Drag", ["stretch"] = "Stretch",
+            ["largest"] = "MaxSizeDistance" },
+        Ranges = new() { ["life"] = "Life", ["speed"] = "Speed", ["size"] = "Size", ["spin"] = "Spin" };
+
+    /// <summary>The words for the shape of the emitter, with the pitch of a cone in degrees. At 0 it points forwards.</summary>
+    private static readonly Dictionary<string, (string Source, float? Pitch)> Sources = new()
+    {
+        ["ball"] = ("Ball", null),
+        ["ring"] = ("Ring", null),
+        ["up"] = ("Cone", -90f),
+        ["down"] = ("Cone", 90f),
+        ["ahead"] = ("Cone", 0f),
+    };
+
+    private void ReadEmitter(SourceLine line)
+    {
+        var node = Current(line).AddChild("particles");
+        var system = node.Add("ParticleSystem");
+        (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
+            (Material(line), kind.PlayerComponent is null, !kind.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], kind.DepthBias);
+        while (!line.IsAtEnd)
+        {
+            var word = line.Word("a setting");
+            if (Numbers.TryGetValue(word, out var member))
+                system[member] = line.Number("a number");
+            else if (Ranges.TryGetValue(word, out member))
+                system[member] = Range(line);
+            else if (Sources.TryGetValue(word, out var source))
+                ReadSource(line, node, system, source);
+            else
+                ReadSetting(line, word, node, system);
+        }
+    }
+
+    private static float[] Range(SourceLine line)
+    {
+        var min = line.Number("a number");
+        return [min, line.HasNumber ? line.Number("a number") : min];
+    }
+
+    private static void ReadSource(SourceLine line, VisualEffectTemplateNode node, Settings system, (string Source, float? Pitch) source)
+    {
+        (system["Source"], system["Radius"]) = (source.Source, line.Number("a radius"));
+        if (source.Pitch is { } pitch)
+            (system["Angle"], node.Members["rotation"]) = (line.Number("an angle"), new[] { pitch, 0f, 0f });
+    }
+
+    private void ReadSetting(SourceLine line, string word, VisualEffectTemplateNode node, Settings system)
+    {
+        switch (word)
+        {
+            case "burst":
+                system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
+                break;
+            case "rate":
+                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Loops);
+                break;
+            case "for":
+                (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);
+                break;
+            case "at":
+                node.Members["position"] = new[] { line.Number("x"), line.Number("y"), line.Number("z") };
+                break;
+            case "grow":
+                system["SizeOverLife"] = line.Groups(1, "a size").ConvertAll(size => size[0]);
+                break;
+            case "flat":
+                (system["FacesCamera"], system["StartRotation"]) = (false, new[] { 90f, 0f, 0f });
+                system["DepthBias"] = 0f;
+                break;
+            case "over":
+                system["DepthBias"] = CrowdCameraOffset;
+                break;
+            case "tumble":
+                system["AtAnyAngle"] = true;
+                break;
+            case "carried":
+                system["InWorld"] = false;
+                break;
+            case "swirl":
+                var vortex = node.Add("Vortex");
+                (vortex["direction"], vortex["strength"], system["InWorld"]) = (new[] { 0f, 1f, 0f }, line.Number("the speed"), false);
+                break;
+            case "colors":
+                var stages = new List<string> { Color(line) };
+                while (!line.IsAtEnd)
+                    stages.Add(Color(line));
+                system["ColorOverLife"] = stages;
+                break;
+            default:
+                throw line.Error($"particles have no setting \"{word}\"");
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+/// <summary>Reads a file of effects into the object trees of their templates; content/effects/README.md documents the format.</summary>
+internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images)
+    : SourceLineReader(library)
+{
+    private static readonly Dictionary<string, VisualEffectKind> Kinds = new()
+    {
+        ["hit"] = new(nameof(MomentAnimator), HasLifetime: true, DepthBias: 2f),
+        ["skill"] = new(nameof(ModeEffect), DepthBias: 3.5f),
+        ["gesture"] = new(nameof(ActionEventsEffect)),
+        ["state"] = new(nameof(StateBuffEffect), MovesParticles: true, Loops: true, DepthBias: 1.5f),
+        ["around"] = new(nameof(EnvironmentEffects), MovesParticles: true, Loops: true),
+        ["missile"] = new(nameof(CProjectile), Loops: true),
+        ["flare"] = new(nameof(CProjectile_ex), Loops: true),
+        ["sign"] = new(null, MovesParticles: true, Loops: true),
+    };
+
+    private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> effects = [];
+    private readonly Dictionary<string, string> colors = [];
+    private VisualEffectKind kind = Kinds["sign"];
+
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
+    public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> Read(
+        SourceFile file, SourceFile[] library, List<SourceFile> images)
+    {
+        var reader = new VisualEffectDefinitionReader(library, images);
+        reader.ReadFile(file);
+        return reader.effects;
+    }
+
+    protected override void ReadLine(SourceLine line, string start)
+    {
+        Action<SourceLine> read = start switch
+        {
+            "use" => Use,
+            "color" => ReadColor,
+            "emit" => ReadEmitter,
+            "model" => ReadModel,
+            "trail" => ReadTrail,
+            "sound" => ReadSound,
+            "with" => ReadComponent,
+            "arc" => ReadArc,
+            _ => Kinds.TryGetValue(start, out var begun) ? l => BeginEffect(l, begun)
+                : throw line.Error($"no line can begin with \"{start}\"; content/effects/README.md lists the possible words"),
+        };
+        read(line);
+    }
+
+    private VisualEffectTemplateNode Current(SourceLine line) => effects.Count > 0
+        ? effects[^1].Tree
+        : throw line.Error("this line must follow one that begins an effect");
+
+    private void BeginEffect(SourceLine line, VisualEffectKind newKind)
+    {
+        var root = new VisualEffectTemplateNode();
+        effects.Add((line.Word("the effect's name"), root, line));
+        kind = newKind;
+        root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
+        var player = kind.PlayerComponent is null ? null : root.Add(kind.PlayerComponent);
+        if (kind.HasLifetime)
+            player!["delayTime"] = line.Number("the lifetime in seconds");
+    }
+
+    private void ReadColor(SourceLine line) => colors[line.Word("the colour's name")] = Color(line);
+
+    /// <summary>Reads a colour: "#rrggbb" or a name. The suffix "/40" makes it 40 percent opaque.</summary>
+    private string Color(SourceLine line)
+    {
+        var parts = line.Color("a colour").Split('/');
+        var color = parts[0].StartsWith('#') ? parts[0] : colors.GetValueOrDefault(parts[0]);
+        if (color is null || (parts.Length > 1 && !byte.TryParse(parts[1], out _)))
+            throw line.Error($"\"{string.Join('/', parts)}\" is not a colour; write \"#rrggbb\" or a name that a \"color\" line defines");
+        return parts.Length > 1 ? $"{color[..7]}{Math.Min(byte.Parse(parts[1]), (byte)100) * 255 / 100:x2}" : color;
+    }
+
+    private string Material(SourceLine line)
+    {
+        var name = line.Word("the name of an image");
+        return images.Any(p => p.Name == name)
+            ? $"/{VisualEffectImporter.Folder}/materials/{name}.material"
+            : throw line.Error($"there is no image \"{name}.svg\"");
+    }
+
+    private void ReadModel(SourceLine line)
+    {
+        var model = Current(line).AddChild("model").Members;
+        var figure = line.Word("a figure");
+        model["template"] = $"/resources/Model/{(figure.Contains('/') ? "" : "Missile/")}{figure}.glb";
+        model["scale"] = line.HasNumber ? line.Number("the size") : 1f;
+    }
+
+    private void ReadTrail(SourceLine line)
+    {
+        var node = Current(line).AddChild("trail");
+        var trail = node.Add("TrailRenderer");
+        trail["SharedMaterial"] = Material(line);
+        (trail["Width"], trail["Seconds"], trail["Color"]) =
+            (line.Number("the width"), line.Number("the duration in seconds"), Color(line));
+        if (line.TryConsume("above"))
+            node.Members["position"] = new[] { 0f, line.Number("the height"), 0f };
+    }
+
+    private void ReadComponent(SourceLine line)
+    {
+        var name = line.Word("the class of a component");
+        if (SubclassFinder<Component>.Find(name) is null)
+            throw line.Error($"there is no component class \"{name}\"");
+        Current(line).Add(name);
+    }
+
+    private void ReadArc(SourceLine line) => Current(line).Add(nameof(ProjectileArcVisual))["Height"] = line.Number("the height");
+
+    private void ReadSound(SourceLine line)
+    {
+        Current(line).Add("AudioSource");
+        var sound = Current(line).Add(nameof(EffectSoundManager));
+        (sound["m_soundStr"], sound["mResType"], sound["m_priority"]) = (line.Word("a sound"), "BattleCommon", 0);
+        sound["m_soundDelayTime"] = line.TryConsume("after") ? line.Number("a time in seconds") : 0f;
+        sound["n_is3DSound"] = !line.TryConsume("everywhere");
+    }
+
+    /// <param name="PlayerComponent">The component that plays the effect. An effect without one starts when it is created.</param>
+    /// <param name="HasLifetime">Whether its first line contains its lifetime.</param>
+    /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
+    /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
+    /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
+    private sealed record VisualEffectKind(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false,
+        bool Loops = false,
+        float DepthBias = 0f);
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using System.Reflection;
+using Engine;
+using GameHost;
+
+namespace ContentBuilder;
+
+internal sealed partial class FigureDefinitionReader
+{
+    /// <summary>The names of all methods that events of clips can call.</summary>
+    private static readonly Lazy<HashSet<string>> EventMethods = new(() =>
+    [
+        .. from assembly in new[] { typeof(Component).Assembly, typeof(CUnit).Assembly }
+           from type in assembly.GetTypes()
+           where type.IsSubclassOf(typeof(Component))
+           from method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance)
+           select method.Name,
+    ]);
+
+    private FigureClip? clip;
+
+    private void ReadClip(SourceLine line)
+    {
+        var name = line.Word("the clip's name");
+        clip = figure.Clips.Find(c => c.Name == name);
+        if (clip is null)
+            figure.Clips.Add(clip = new FigureClip(name));
+        if (line.TryConsume("like"))
+            CopyClip(line, clip);
+        if (line.HasNumber)
+            clip.Length = line.Number("a length in seconds");
+        if (clip.Length <= 0f)
+            throw line.Error($"the clip \"{name}\" needs a length in seconds");
+    }
+
+    private void CopyClip(SourceLine line, FigureClip target)
+    {
+        var name = line.Word("the name of a clip");
+        var model = figure.Clips.Find(c => c.Name == name) ?? throw line.Error($"there is no clip \"{name}\"");
+        target.Length = model.Length;
+        target.Events.AddRange(model.Events);
+        foreach (var (key, track) in model.Tracks)
+            target.Tracks[key] = track;
+    }
+
+    /// <summary>
+    /// Reads a line such as "move ArmR turn 0 -20 0 0  50 30 0 0 opposite": times in percent of the clip, each with three numbers.
+    /// </summary>
+    private void ReadTrack(SourceLine line)
+    {
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"move\"");
+        var node = FindNode(line).Name;
+        var animatedProperty = line.TryConsume("turn") ? AnimatedProperty.Turn
+            : line.TryConsume("at") ? AnimatedProperty.At
+            : line.TryConsume("size") ? AnimatedProperty.Size : throw line.Error("the node must be followed by one of: turn, at, size");
+        var keys = line.Groups(4, "a time and three numbers");
+        if (keys.Count == 0)
+            throw line.Error("expected a time and three numbers");
+        if (keys.Exists(key => key[0] is < 0f or > 100f))
+            throw line.Error("times are given in percent of the clip, from 0 to 100");
+        var curve = new AnimationTrackCurve(keys.Select(k => (k[0] / 100f, new Vector3(k[1], k[2], k[3]))));
+        current.Tracks[(node, animatedProperty)] = curve;
+        var isOpposite = line.TryConsume("opposite");
+        if (isOpposite || line.TryConsume("both"))
+            current.Tracks[(TwinOf(node, line), animatedProperty)] = (isOpposite ? curve.Shift(0.5f) : curve)
+                .Select(v => Mirror(v, animatedProperty));
+    }
+
+    private void ReadEvent(SourceLine line)
+    {
+        var current = clip ?? throw line.Error("a \"clip\" line must come before \"event\"");
+        var (at, function) = (line.Number("a time in percent"), line.Word("the name of the method to call"));
+        if (!EventMethods.Value.Contains(function))
+            throw line.Error($"no component has a method \"{function}\"");
+        string? text = null;
+        var (integer, number) = (0, 0f);
+        while (!line.IsAtEnd)
+        {
+            if (line.TryConsume("int"))
+                integer = (int)line.Number("a whole number");
+            else if (line.TryConsume("float"))
+                number = line.Number("a number");
+            else if (line.TryConsume("text"))
+                text = line.Word("a text");
+            else
+                break;
+        }
+        current.Events.Add(new FigureEvent(at / 100f, function, text, integer, number));
+    }
+
+    /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>
+    private void RemoveTracks(SourceLine line)
+    {
+        while (!line.IsAtEnd)
+        {
+            var name = FindNode(line).Name;
+            foreach (var moving in figure.Clips)
+                foreach (var animatedProperty in Enum.GetValues<AnimatedProperty>())
+                    moving.Tracks.Remove((name, animatedProperty));
+        }
+    }
+
+    private static Vector3 Mirror(Vector3 value, AnimatedProperty animatedProperty) => animatedProperty switch
+    {
+        AnimatedProperty.Turn => new Vector3(value.X, -value.Y, -value.Z),
+        AnimatedProperty.At => value with { X = -value.X },
+        _ => value,
+    };
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SharpGLTF.Memory;
+using SharpGLTF.Schema2;
+
+namespace ContentBuilder;
+
+internal sealed partial class FigureGltfWriter
+{
+    /// <summary>
+    /// Assigns the parts of a node that no clip moves to its nearest ancestor that is moved, since fewer meshes are drawn faster.
+    /// </summary>
+    private IEnumerable<(FigureNode Carrier, FigureShape Part)> GroupPartsByMovedNode(FigureNode node)
+    {
+        var shapes = node.Parts;
+        var carrier = node;
+        for (; carrier.Parent is { } above && !source.Clips.Exists(c => c.Tracks.Keys.Any(k => k.Node == carrier.Name)); carrier = above)
+        {
+            var localTransform = carrier.Placement;
+            shapes = [.. shapes.Select(p => p with { Corners = [.. p.Corners.Select(localTransform.Apply)] })];
+        }
+        return shapes.Select(p => (carrier, p));
+    }
+
+    private void AddMesh(FigureNode node, FigureShape[] shapes)
+    {
+        var mesh = nodes[node].Mesh = model.CreateMesh(node.Name);
+        foreach (var group in shapes.ToLookup(p => source.ColorOf(p).IsTeam))
+            AddTriangles(mesh, [.. group], group.Key ? team : plain);
+    }
+
+    private void AddTriangles(Mesh mesh, FigureShape[] shapes, Material material)
+    {
+        var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
+        foreach (var shape in shapes)
+        {
+            var color = ToLinear(source.ColorOf(shape).Color);
+            var (low, high) = (shape.Corners.Min(c => c.Y), shape.Corners.Max(c => c.Y));
+            foreach (var triangle in shape.Corners.Chunk(3))
+            {
+                var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
+                var shade = shape.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
+                {
+                    positions.Add(Mirror(corner));
+                    normals.Add(Mirror(normal));
+                    colors.Add(color * shade);
+                }
+            }
+        }
+        var primitive = mesh.CreatePrimitive();
+        primitive.Material = material;
+        primitive.SetVertexAccessor("POSITION", MakeAccessor(positions));
+        primitive.SetVertexAccessor("NORMAL", MakeAccessor(normals));
+        primitive.SetVertexAccessor("COLOR_0", MakeAccessor(colors));
+    }
+
+    /// <summary>Darkens shapes slightly towards their lower end, as a simple ambient occlusion.</summary>
+    private static float Shade(float height) => 0.82f + 0.24f * height;
+
+    private Accessor MakeAccessor(List<Vector3> values)
+    {
+        var bytes = MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(values)).ToArray();
+        var accessor = model.CreateAccessor();
+        accessor.SetVertexData(model.UseBufferView(bytes, 0, null, 0, BufferMode.ARRAY_BUFFER),
+            0, values.Count, new AttributeFormat(DimensionType.VEC3));
+        return accessor;
+    }
+
+    /// <summary>Converts from sRGB to the linear colours of glTF.</summary>
+    private static Vector3 ToLinear(Engine.Color color)
+    {
+        return new Vector3(Convert(color.R), Convert(color.G), Convert(color.B));
+
+        static float Convert(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
+    }
+}

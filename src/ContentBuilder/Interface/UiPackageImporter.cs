@@ -1,0 +1,29 @@
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Interface packages: each folder in "ui" becomes the bundle "res/ui_…". All of them share the palette and the text styles next to these
+/// folders.
+/// </summary>
+internal sealed class UiPackageImporter : IContentImporter
+{
+    public IReadOnlyList<string> Folders => ["ui"];
+
+    public IEnumerable<BuildProduct> PlanProducts(IReadOnlyList<SourceFile> files)
+    {
+        if (files.Count == 0)
+            yield break;
+        var shared = files.Where(f => f.Folder == "ui").ToArray();
+        var theme = new Lazy<UiPackageTheme>(() => new UiPackageTheme(Shared("palette.css"), Shared("styles.xml")));
+        var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new UiPackageSource(g.Key, [.. g])).ToArray();
+        foreach (var package in packages)
+            yield return AssetBundleWriter.PlanBundle($"ui_{package.Folder}", [.. shared, .. package.Files], () =>
+                package.Build(theme.Value));
+        yield return AssetBundleWriter.PlanBundle("packagedata", files, () =>
+            [(UiPackageManifestWriter.Path, UiPackageManifestWriter.Make(packages, theme.Value))]);
+
+        SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
+            ?? throw new DataFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");
+    }
+}

@@ -1,0 +1,41 @@
+using System.IO.Compression;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>Writes asset bundles.</summary>
+public static class AssetBundleWriter
+{
+    /// <summary>Time stamp of all entries. Equal assets then give equal bytes, so that players download only what has changed.</summary>
+    private static readonly DateTimeOffset FixedTime = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Returns the product for an asset bundle.</summary>
+    /// <param name="name">The path in "res/" without extension. It is converted to lower case.</param>
+    /// <param name="sources">The files that the assets are built from.</param>
+    /// <param name="assets">Builds the assets, with paths such as "Assets/resources/…".</param>
+    public static BuildProduct PlanBundle(string name, IReadOnlyList<SourceFile> sources,
+        Func<IEnumerable<(string Path, byte[] Content)>> assets) =>
+        new($"res/{name.ToLowerInvariant()}{AssetBundle.Extension}", sources, () => Zip(assets()));
+
+    public static byte[] Zip(IEnumerable<(string Path, byte[] Content)> files)
+    {
+        using var memory = new MemoryStream();
+        using (var zip = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (path, content) in files)
+            {
+                var entry = zip.CreateEntry(path, IsStoredUncompressed(path) ? CompressionLevel.NoCompression : CompressionLevel.Optimal);
+                entry.LastWriteTime = FixedTime;
+                using var stream = entry.Open();
+                stream.Write(content);
+            }
+        }
+        return memory.ToArray();
+    }
+
+    /// <summary>
+    /// Images and bundles are already compressed. Sounds and fonts would shrink only a little, and unpacking them would delay each start.
+    /// </summary>
+    private static bool IsStoredUncompressed(string path) =>
+        Path.GetExtension(path) is AssetBundle.Extension or ".png" or ".jpg" or "" or ".wav" or ".ttc" or ".otf";
+}

@@ -1,0 +1,59 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Engine;
+using GameHost;
+using ResManager;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Signs the resources that the game accepts from its update servers. The key is created on first use and stored in the output folder,
+/// outside the repository. Keep it when you publish a game: installed games reject updates that were signed with another key.
+/// </summary>
+public sealed class UpdateSigner(string folder)
+{
+    private const string FileName = "update-key.pem";
+
+    private readonly Lazy<ECDsa> key = new(() => ReadOrMake(Path.Combine(folder, FileName)));
+
+    /// <summary>Time of the latest signature in the output folder.</summary>
+    private readonly Lazy<long> newestSignature = new(() => Directory.GetFiles(folder, "*info.json", SearchOption.AllDirectories)
+        .Select(SignedAt).DefaultIfEmpty().Max());
+
+    /// <summary>The public key, with which the game verifies signatures.</summary>
+    public string PublicKey => Convert.ToBase64String(key.Value.ExportSubjectPublicKeyInfo());
+
+    /// <summary>Signs an asset list in a version record, which will be saved as <paramref name="fileName"/>.</summary>
+    public void Sign(AppInfo update, string fileName, byte[] list)
+    {
+        (update.assetTotalHash, update.assetFileSize) = (AssetInfo.HashOf(list), list.Length);
+        UpdateSignatureVerifier.Sign(update, fileName, key.Value, notBefore: newestSignature.Value);
+    }
+
+    private static long SignedAt(string file)
+    {
+        try
+        {
+            return RecordJsonSerializer.Read<AppInfo>(File.ReadAllBytes(file)).signedAt;
+        }
+        catch (JsonException)
+        {
+            return 0; // An interrupted build left the file incomplete.
+        }
+    }
+
+    private static ECDsa ReadOrMake(string file)
+    {
+        var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        if (File.Exists(file))
+        {
+            key.ImportFromPem(File.ReadAllText(file));
+            return key;
+        }
+        AtomicFileWriter.Write(file, Encoding.ASCII.GetBytes(key.ExportPkcs8PrivateKeyPem()));
+        if (!OperatingSystem.IsWindows())
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        return key;
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>The scene's light as the shaders take it.</summary>
+internal readonly struct SceneLightUniforms
+{
+    /// <summary>Minimum height of the sun for shadows, which limits their length.</summary>
+    private const float MinSunHeight = 0.25f;
+
+    private SceneLightUniforms(Vector3 toSun, Vector3 colour, Vector3 ambient, float bounce)
+    {
+        (ToSun, LightColor, Ambient) = (toSun, colour, ambient);
+        Bounce = ambient * 0.7f + colour * new Vector3(0.16f, 0.15f, 0.08f) * bounce;
+    }
+
+    /// <summary>Fixed light from the upper left for models in the interface.</summary>
+    public static SceneLightUniforms ForInterface { get; } =
+        new(Vector3.Normalize(new Vector3(-0.4f, 0.7f, -0.6f)), new Vector3(0.75f), new Vector3(0.55f), 0f);
+
+    public Vector3 ToSun { get; }
+
+    public Vector3 LightColor { get; }
+
+    /// <summary>Light from the sky, which also reaches surfaces in shadow.</summary>
+    public Vector3 Ambient { get; }
+
+    /// <summary>Light reflected by the ground.</summary>
+    public Vector3 Bounce { get; }
+
+    /// <summary>Offset of a shadow from its caster, per unit of height.</summary>
+    public Vector2 Slope => ToSun.ToGround() / MathF.Max(ToSun.Y, MinSunHeight);
+
+    /// <summary>The fraction of each colour that level ground loses in shadow.</summary>
+    public Vector3 ShadowColor
+    {
+        get
+        {
+            var direct = LightColor * MathF.Max(ToSun.Y, 0f);
+            return direct / (direct + Ambient + new Vector3(0.001f));
+        }
+    }
+
+    public static SceneLightUniforms FromScene(SceneRenderList list)
+    {
+        var ambient = list.Environment.Ambient.Rgb;
+        return list.Sun is { } sun
+            ? new SceneLightUniforms(-sun.Owner.Forward, sun.Color.Rgb * sun.Intensity, ambient, sun.Bounce)
+            : new SceneLightUniforms(Vector3.UnitY, Vector3.Zero, ambient, 0f);
+    }
+
+    public void Apply(ShaderProgram shader)
+    {
+        shader.Set("toSun", ToSun);
+        shader.Set("sun", LightColor);
+        shader.Set("ambient", Ambient);
+        shader.Set("bounce", Bounce);
+    }
+}

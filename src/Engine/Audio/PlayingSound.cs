@@ -1,0 +1,42 @@
+namespace Engine;
+
+/// <summary>
+/// One playing clip. The game's thread writes it and the output's thread reads it, without a lock: no value depends on another.
+/// </summary>
+public sealed class PlayingSound
+{
+    internal PlayingSound(AudioClip clip, float volume, bool loops)
+    {
+        (Clip, Volume, Loops) = (clip, volume, loops);
+        var (semitones, volumeDrop) = clip.Variation;
+        if (semitones == 0f && volumeDrop == 0f)
+            return;
+        Detune = MathF.Pow(2f, RandomSource.Cosmetic.Range(-semitones, semitones) / 12f);
+        Volume *= 1f - volumeDrop * RandomSource.Cosmetic.NextFraction();
+    }
+
+    public AudioClip Clip { get; }
+
+    public bool Loops { get; }
+
+    public bool IsPaused { get; internal set; }
+
+    /// <summary>Playback speed of the clip; 1 as recorded.</summary>
+    public float Pitch { get; internal set; } = 1f;
+
+    /// <summary>Volume of the left channel, 0 to 1.</summary>
+    public float Left { get; internal set; }
+
+    public float Right { get; internal set; }
+
+    /// <summary>Random factor by which this voice's pitch differs from the source's.</summary>
+    internal float Detune { get; } = 1f;
+
+    /// <summary>Volume of this voice, on top of the source's volume.</summary>
+    internal float Volume { get; }
+
+    /// <summary>Playback position in seconds of the clip. The game advances it itself, so clips also end without a sound card.</summary>
+    internal float Position { get; set; }
+
+    internal bool HasEnded => !Loops && Position >= Clip.Length;
+}

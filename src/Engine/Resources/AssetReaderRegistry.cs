@@ -1,0 +1,39 @@
+namespace Engine;
+
+/// <summary>
+/// Readers for the files in a bundle, by file extension. One file can contain several assets: an image is a texture and a sprite, a model
+/// is a template and its parts. The caller selects one by type. Readers run on any thread and must not use the scene.
+/// </summary>
+public static class AssetReaderRegistry
+{
+    private static readonly Dictionary<string, Func<AssetFile, Asset[]>> Readers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        [".png"] = ImageCodec.Read,
+        [".jpg"] = ImageCodec.Read,
+        [".wav"] = file => [WavReader.Read(file.Bytes)],
+        [".ttf"] = FontReader.ReadFace,
+        [".ttc"] = FontReader.ReadFace,
+        [".otf"] = FontReader.ReadFace,
+        [".font"] = FontReader.ReadFont,
+        [".material"] = file => [MaterialReader.Read(file)],
+        [".template"] = file => [TemplateReader.ReadTemplate(file)],
+        [".scene"] = file => [SceneReader.Read(file)],
+        [".glb"] = ModelTemplateLoader.Read,
+        [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
+        [".terrain"] = file => [TerrainTileFormat.Read(file.Bytes)],
+        [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],
+    };
+
+    /// <summary>
+    /// Reads the assets of a file and names them after it, unless they have names. Files with an unknown extension become a <see
+    /// cref="TextAsset"/>.
+    /// </summary>
+    public static Asset[] Read(AssetFile file)
+    {
+        var assets = Readers.TryGetValue(Path.GetExtension(file.Path), out var read) ? read(file) : [new TextAsset(file.Bytes)];
+        foreach (var asset in assets)
+            if (asset.Name.Length == 0)
+                asset.Name = file.Name;
+        return assets;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Ids of the corps, heroes and weapons that players can own. The content builder writes them to the update server's folder.
+/// </summary>
+internal sealed class OwnableItemIds(string updates)
+{
+    private readonly string file = Path.Combine(updates, "tables.json");
+
+    /// <summary>Whether the file with the ids exists. It is missing until the content has been built.</summary>
+    public bool IsAvailable => File.Exists(file);
+
+    /// <summary>The ids in a table. Empty if the content has not been built.</summary>
+    /// <param name="table">"corps", "heroes" or "weapons".</param>
+    public int[] Ids(string table) =>
+        IsAvailable ? [.. JsonNode.Parse(File.ReadAllBytes(file))![table]!.AsArray().Select(id => (int)id!)] : [];
+}
