@@ -94,9 +94,9 @@ public sealed partial class SimpleAI : Component
         Unit.StopAction("UpdateSimpleAI()", false);
         if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionSkillEffectSelector.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AttackAdditionSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionSkillEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AttackAdditionSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }

@@ -14,7 +14,7 @@ internal sealed class MeshBatchDrawer : IDisposable
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
     private readonly GpuResourceCache<Texture, GpuTexture> textures;
-    private readonly ShadowMap shadows = new();
+    private readonly GroundShadowMap shadows = new();
     private readonly Dictionary<ShaderFeatures, ShaderProgram> shaders = [];
 
     public MeshBatchDrawer(GpuResourceCache<Mesh, GpuMesh> meshes, GpuResourceCache<Texture, GpuTexture> textures) =>
@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, LineShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+    public void DrawShadows(View view, RenderBatches batches, SmallPartShadowDrawer drawer, in SceneLightUniforms uniforms) =>
         shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>
@@ -68,7 +68,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         var shader =
             ShaderWith(If(key.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
             ShaderFeatures.Sheen));
-        BlendState.Use(key.Blending);
+        BlendModeSetter.Use(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);
