@@ -33,7 +33,7 @@ public sealed partial class LuaState : IDisposable
         luaL_ref(main, Registry);
         Callbacks = new ScriptDelegateCache(this);
         Classes = new HostClasses(this);
-        Runtime = new RuntimeScriptFunctions(this);
+        Runtime = new RuntimeLuaFunctions(this);
         Objects = new HostObjects(this);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    internal RuntimeScriptFunctions Runtime { get; }
+    internal RuntimeLuaFunctions Runtime { get; }
 
     internal HostObjects Objects { get; }
 

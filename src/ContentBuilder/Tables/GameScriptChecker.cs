@@ -86,7 +86,7 @@ internal sealed class GameScriptChecker : IDisposable
                 State.BindCallback(path);
             else
                 State.Bind(path, type);
-        State.Bind("HostRecords", typeof(HostRecords));
+        State.Bind("HostRecords", typeof(HostRecordFields));
         // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
         foreach (var found in new SourceSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
             State.SetGlobal(found.Match.Groups[1].Value, false);

@@ -18,7 +18,7 @@ internal sealed class SceneDrawer : IDisposable
     private readonly GpuResourceCache<Texture, GpuTexture> textures = new(GpuTexture.ForScene);
     private readonly MeshBatchDrawer solids;
     private readonly SkyDrawer sky = new();
-    private readonly QuadDrawer quads;
+    private readonly EffectQuadDrawer quads;
     private readonly PostProcessPass antialiasing = new("smooth");
     private readonly ColorGrader grader = new();
     private readonly RenderBatches batches = new();
@@ -33,7 +33,7 @@ internal sealed class SceneDrawer : IDisposable
     public SceneDrawer(ShaderProgram flat)
     {
         solids = new MeshBatchDrawer(meshes, textures);
-        quads = new QuadDrawer(flat, textures);
+        quads = new EffectQuadDrawer(flat, textures);
         sceneCuller = new SceneCuller(view, batches, drawer);
         Rlgl.SetCullFace(CullFrontFaces);
     }

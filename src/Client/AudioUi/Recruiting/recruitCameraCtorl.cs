@@ -101,7 +101,7 @@ public sealed partial class recruitCameraCtorl : Component
     private void Place(SceneObject model)
     {
         if (corpsSuper == ItemKind)
-            ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
+            ShowItem(model.Child("UIPanel")?.Get<WorldUiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
         model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));

@@ -108,7 +108,7 @@ public sealed partial class CopyRobotManager : Component
             return;
         plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateTilt, 0f, 0f));
         plate.LocalPosition = new Vector3(0f, PlateHeight, 0f);
-        plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
+        plate.Get<WorldUiPanel>()?.Content?.Child("title")?.Text = "";
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     /// Number of instances after which the draw commands are submitted to the graphics driver. With software rendering, its worker threads
     /// then start on them while the next ones are prepared.
     /// </summary>
-    private const int MaxInstancesPerDraw = 2500;
+    private const int InstancesPerFlush = 2500;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
     private readonly GpuResourceCache<Texture, GpuTexture> textures;
@@ -39,7 +39,7 @@ internal sealed class MeshBatchDrawer : IDisposable
             {
                 batch.Draw(batches.Buffer, meshes);
                 drawn += batch.Instances.Count;
-                if (drawn < MaxInstancesPerDraw)
+                if (drawn < InstancesPerFlush)
                     continue;
                 SoftwareRenderingSetup.FlushEarly();
                 drawn = 0;

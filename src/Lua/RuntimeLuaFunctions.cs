@@ -3,11 +3,11 @@ using static Lua.LuaJitApi;
 namespace Lua;
 
 /// <summary>Loads Runtime.lua and holds its functions that the host calls.</summary>
-internal sealed class RuntimeScriptFunctions
+internal sealed class RuntimeLuaFunctions
 {
     private readonly LuaTable functions;
 
-    public RuntimeScriptFunctions(LuaState state)
+    public RuntimeLuaFunctions(LuaState state)
     {
         functions = Start(state);
         Describe = Function("describe");
@@ -54,7 +54,7 @@ internal sealed class RuntimeScriptFunctions
 
     private static LuaTable Start(LuaState state)
     {
-        using var file = typeof(RuntimeScriptFunctions).Assembly.GetManifestResourceStream("Runtime.lua")!;
+        using var file = typeof(RuntimeLuaFunctions).Assembly.GetManifestResourceStream("Runtime.lua")!;
         var source = new byte[file.Length];
         file.ReadExactly(source);
 

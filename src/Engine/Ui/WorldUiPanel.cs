@@ -6,7 +6,7 @@ namespace Engine;
 /// Displays a component of a package in the scene. Its centre is at the object's position, and it is aligned with the object's right and up
 /// axes. Panels are drawn on top of all 3D objects and below the screens.
 /// </summary>
-public sealed class UiPanel : Component
+public sealed class WorldUiPanel : Component
 {
     private UiComponent? content;
     private float distance;
@@ -76,7 +76,7 @@ public sealed class UiPanel : Component
     }
 
     /// <summary>Draws the visible panels for each camera, farthest first: all images, then all glyphs, then the panels on top.</summary>
-    internal static void DrawAll(List<UiPanel> panels, UiPainter painter)
+    internal static void DrawAll(List<WorldUiPanel> panels, UiPainter painter)
     {
         foreach (var camera in Game.Current.RenderList.Cameras)
         {

@@ -7,7 +7,7 @@ namespace GameHost;
 /// Writes each unexpected error to a file in the data folder, for the developers of the game, and prints one line about it on the terminal.
 /// The same error is only reported once per session.
 /// </summary>
-public sealed class CrashReporter : Component
+public sealed class UnexpectedErrorReporter : Component
 {
     private const int MaxPerRun = 50;
 

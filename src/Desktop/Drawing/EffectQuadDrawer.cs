@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>Draws particles, trails, sprites and other quads after all meshes, the farthest first.</summary>
-internal sealed class QuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
+internal sealed class EffectQuadDrawer(ShaderProgram shader, GpuResourceCache<Texture, GpuTexture> textures) : IDisposable
 {
     private readonly List<(QuadRenderer Renderer, float Distance)> visible = [];
     private readonly List<(int First, Texture? Texture, MaterialBlendMode Blending)> drawRanges = [];

@@ -6,7 +6,7 @@ using SafeType;
 namespace ContentBuilder;
 
 /// <summary>Lists the fields of the host's records for the scripts of the builder, which check tables against them.</summary>
-internal static class HostRecords
+internal static class HostRecordFields
 {
     /// <summary>The names that "Checks.lua" uses for the types.</summary>
     private static readonly Dictionary<Type, string> Types = new()
