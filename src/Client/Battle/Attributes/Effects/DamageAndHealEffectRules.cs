@@ -83,7 +83,8 @@ internal static class DamageAndHealEffectRules
     private static int? BySkill(AttributeEffectEvent c) => Part(c.Effect._atkSkill, c.Percent) + c.Offset;
 
     /// <summary>
-    /// Returns an amount of damage or healing that grows by the second percentage for each percent of health that the carrier has lost.
+    /// Returns the damage or healing that follows from the sender's attack, increased by the second percentage for each percent of health
+    /// that the carrier has lost.
     /// </summary>
     private static int? ByMissingHealth(AttributeEffectEvent c)
     {
