@@ -37,8 +37,8 @@ internal static class FirstSuite
             foreach (var name in (string[])["ever_first_worst_frame_ms", "first_worst_frame_ms"])
                 Measure.Print(name, RunInNewProcess("first-battle", folder + "/watch"), "ms");
             ContentBuilder.ContentBuild.RunWithUpdate("content", Content);
-            using var servers = new LocalServers(Content + "/update/pkg", folder + "/players");
-            double HomeScreen() => RunInNewProcess("first-screen", folder + "/data", servers.AccountUrl);
+            using var host = new LocalServerHost(Content + "/update/pkg", folder + "/players");
+            double HomeScreen() => RunInNewProcess("first-screen", folder + "/data", host.AccountUrl);
             Measure.Print("home_screen_s", Measure.Median(Starts, HomeScreen), "s");
             Measure.Print("play_adds_s",
                 Measure.Median(Starts, () => TimeToRejectArguments("./play") - TimeToRejectArguments(GameProgram)) / 1000, "s");

@@ -39,13 +39,13 @@ internal static class LaunchSuite
 
         (GameFolders.Package, GameFolders.Data) = (folder + "/empty.zip", folder + "/empty");
         ZipFile.Open(GameFolders.Package, ZipArchiveMode.Create).Dispose();
-        using var servers = new LocalServers(folder + "/offered", folder);
+        using var host = new LocalServerHost(folder + "/offered", folder);
         using var game = new Game();
         _ = new SceneObject("GameManager");
         ResourceLoad.InitResourceLoad();
         list.allOtherAsset.ForEach(file => file.hash = "older");
         ResourceLoad.SaveJson(list, $"{ResourceLoad.GetUpdateResPath()}/{PathConst.ASSET_INFO_FILE_NAME}");
-        InstanceManager.Url.ParseServerJson(new() { ["updateUrl"] = servers.AccountUrl + "update/" });
+        InstanceManager.Url.ParseServerJson(new() { ["updateUrl"] = host.AccountUrl + "update/" });
         var down = new ResDownloader();
         string? outcome = null;
         down.SetCheckHandler((mode, error) => outcome = $"{mode} {error}");

@@ -40,7 +40,7 @@ internal static class InterfaceSuite
         new SceneObject("camera").Add<Camera>().Owner.Position = new(0f, 30f, -60f);
         for (var i = 0; i < Bars; i++)
         {
-            var panel = new SceneObject("life").Add<UiPanel>();
+            var panel = new SceneObject("life").Add<WorldUiPanel>();
             (panel.Package, panel.Item, panel.FacesCamera) = ("Bench", "Life", true);
             panel.Owner.Position = new(i % 40 - 20, 1f, i / 40);
         }

@@ -80,18 +80,18 @@ internal static class ViewSuite
     private static double PercentFilled(List<Sample> samples) =>
         100.0 * samples.Select(sample => sample.Filled).Order().ElementAtOrDefault(samples.Count / 2);
 
-    private static Sample TakeSample(TestBattle battle, ScreenArea area)
+    private static Sample TakeSample(TestBattle battle, ScreenRect rect)
     {
         var projection = new ScreenProjection(Camera.Main!);
         var living = battle.Soldiers(Camp.Self).Concat(battle.Soldiers(Camp.Enemy))
             .Where(soldier => !soldier.UnitIsDead() && soldier.Activate())
             .Select(soldier => (Feet: Find(soldier.Position), Head: Find(soldier.Position + soldier.m_height * Vector3.UnitY))).ToArray();
         var inView = living.Count(soldier => IsInside(soldier.Feet) && IsInside(soldier.Head));
-        return new Sample(living.Length, inView, MathF.Max(Fill(feet => feet.X) / area.Size.X, Fill(feet => feet.Y) / area.Size.Y));
+        return new Sample(living.Length, inView, MathF.Max(Fill(feet => feet.X) / rect.Size.X, Fill(feet => feet.Y) / rect.Size.Y));
 
         Vector2 Find(Vector3 point) => projection.ToScreen(point) is var pixel ? new Vector2(pixel.X, Screen.Height - pixel.Y) : default;
 
-        bool IsInside(Vector2 point) => Vector2.Clamp(point, area.Low, area.High) == point;
+        bool IsInside(Vector2 point) => Vector2.Clamp(point, rect.Low, rect.High) == point;
 
         float Fill(Func<Vector2, float> along)
         {

@@ -18,7 +18,7 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
     [
         new AssetFileImporter(),
         new RawFileImporter(),
-        new DatabaseImporter(),
+        new SqlDatabaseImporter(),
         new FontImporter(),
         new UiPackageImporter(),
         new ImageImporter(),
@@ -84,30 +84,30 @@ public sealed class ContentBuild(string content, string output, ContentBuild? ba
             .ToArray();
 
         var scenes = sources.Where(s => s.TopFolder == "scenes").ToList();
-        var library = new AssetLibrary(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
+        var catalog = new BuildAssetCatalog(created.Where(p => p.Content is null).SelectMany(p => p.Product.Sources).Distinct());
         var resources = new List<BuiltPackageFile>();
         foreach (var (product, content) in created.Where(p => p.Content is not null))
         {
             resources.Add(new BuiltPackageFile(BuiltPackageFile.Resources, product.Name, content!));
             if (resources[^1].IsBundle)
-                library.Add(resources[^1], product.Sources);
+                catalog.Add(resources[^1], product.Sources);
         }
         foreach (var scene in scenes)
-            library.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
+            catalog.Add("scenes", $"Assets/{scene.Path}", scene.Read(), [scene]);
         var encounters = new SourceSearch(sources.Where(s => s.Path == "lua/Campaign/Encounters.lua"));
         foreach (var floor in sources.Where(s => s.Extension == ".floor"))
             errors.Try(() => errors.Add(FloorValidator.FindUnknownBattles(new FloorDefinition(floor), encounters)));
         foreach (var data in sources.Where(s => s.TopFolder == "server" && s.Extension == ".json"))
             errors.Try(() => data.ReadData());
-        errors.Try(library.Check);
-        errors.Add(VisualEffectImporter.FindMissingSounds(sources, library));
-        var tables = errors.Try(() => TableReferenceCheck.Run(sources, library));
-        var packed = errors.Try(() => ScenePackager.Pack(scenes, library).ToArray());
+        errors.Try(catalog.Check);
+        errors.Add(VisualEffectImporter.FindMissingSounds(sources, catalog));
+        var tables = errors.Try(() => TableReferenceCheck.Run(sources, catalog));
+        var packed = errors.Try(() => ScenePackager.Pack(scenes, catalog).ToArray());
         errors.Throw();
 
-        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], library, signer);
+        var language = LanguagePackBuilder.Make([.. resources.Where(LanguagePackBuilder.Includes)], catalog, signer);
         resources.RemoveAll(LanguagePackBuilder.Includes);
-        var records = UpdateRecordWriter.Make(sources, resources, library, signer);
+        var records = UpdateManifestWriter.Make(sources, resources, catalog, signer);
         results.Write([.. resources, .. language, .. tables!, .. records, .. packed!]);
         previousState = new BuildState(stamp, stamps);
         previousState.Write(output);

@@ -22,19 +22,19 @@ public sealed class Window : IDisposable
     private readonly ColorGrader grader;
     private long lastFrame = Stopwatch.GetTimestamp();
     private bool isMinimised;
-    private FrameStage stage;
+    private FrameRenderStage stage;
     private bool isMemoryLow;
 
     /// <summary>Opens the window.</summary>
     /// <exception cref="StartupException">No window can be opened on this display.</exception>
     public Window(string title)
     {
-        if (DisplayInitializer.FindStartupError() is { } error)
+        if (WindowOpener.FindStartupError() is { } error)
             throw error;
         SoftwareRenderingSetup.RetainMemory();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
-        DisplayInitializer.OpenWindow(Screen.Width, Screen.Height, title);
+        WindowOpener.OpenWindow(Screen.Width, Screen.Height, title);
         if (!Raylib.IsWindowReady())
             throw new StartupException("The window could not be opened; the lines above say why.", "无法打开窗口，原因见上面几行。");
         Raylib.SetExitKey(KeyboardKey.Null);
@@ -48,7 +48,7 @@ public sealed class Window : IDisposable
     }
 
     /// <summary>How far the latest frame has been rendered.</summary>
-    private enum FrameStage { Presented, SceneDrawn, Finished }
+    private enum FrameRenderStage { Presented, SceneDrawn, Finished }
 
     /// <summary>False once the player has closed the window.</summary>
     public bool IsOpen => !Raylib.WindowShouldClose();
@@ -129,7 +129,7 @@ public sealed class Window : IDisposable
         if (size == (Screen.Width, Screen.Height))
             return false;
         (Screen.Width, Screen.Height) = size;
-        stage = FrameStage.Presented;
+        stage = FrameRenderStage.Presented;
         return true;
     }
 
@@ -165,7 +165,7 @@ public sealed class Window : IDisposable
         scene.Draw(game.RenderList, grader.Begin(ColorLookup.GetActive(game.Ui.Camera), 0));
         SoftwareRenderingSetup.FlushEarly();
         ui.Prepare(game.Ui);
-        stage = FrameStage.SceneDrawn;
+        stage = FrameRenderStage.SceneDrawn;
         if (Time.Frames % CleanupIntervalFrames != 0)
             return;
         scene.ReleaseUnused();
@@ -174,21 +174,21 @@ public sealed class Window : IDisposable
 
     private void FinishFrame()
     {
-        if (stage != FrameStage.SceneDrawn)
+        if (stage != FrameRenderStage.SceneDrawn)
             return;
         scene.Finish();
         ui.Draw();
         grader.End();
         SoftwareRenderingSetup.FlushEarly();
-        stage = FrameStage.Finished;
+        stage = FrameRenderStage.Finished;
     }
 
     private void PresentFrame()
     {
         FinishFrame();
-        if (stage == FrameStage.Finished)
+        if (stage == FrameRenderStage.Finished)
             Raylib.SwapScreenBuffer();
-        stage = FrameStage.Presented;
+        stage = FrameRenderStage.Presented;
     }
 
     private void LimitFrameRate(long frameStart)

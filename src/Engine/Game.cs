@@ -33,11 +33,11 @@ public sealed class Game : IDisposable
 
     public RandomSource Random { get; }
 
-    public SceneTree Objects { get; } = new();
+    public SceneObjectRegistry Objects { get; } = new();
 
     public SceneLoader Scenes { get; } = new();
 
-    public SceneRenderList RenderList { get; } = new();
+    public SceneRenderRegistry RenderList { get; } = new();
 
     public Physics Physics { get; } = new();
 

@@ -10,8 +10,8 @@ if (args is not [var updates, var players])
 }
 try
 {
-    using var servers = new LocalServers(updates, players);
-    Console.WriteLine(servers.AccountUrl);
+    using var host = new LocalServerHost(updates, players);
+    Console.WriteLine(host.AccountUrl);
     Console.In.ReadToEnd();
     return 0;
 }

@@ -33,7 +33,7 @@ public sealed partial class LuaState : IDisposable
         luaL_ref(main, Registry);
         Callbacks = new ScriptDelegateCache(this);
         Classes = new HostClasses(this);
-        Runtime = new LuaRuntimeFunctions(this);
+        Runtime = new RuntimeLuaFunctions(this);
         Objects = new HostObjects(this);
     }
 
@@ -42,7 +42,7 @@ public sealed partial class LuaState : IDisposable
 
     public bool IsAlive { get; private set; }
 
-    internal LuaRuntimeFunctions Runtime { get; }
+    internal RuntimeLuaFunctions Runtime { get; }
 
     internal HostObjects Objects { get; }
 
@@ -78,7 +78,7 @@ public sealed partial class LuaState : IDisposable
     /// <summary>Sets a global by its path. Missing tables on the path are created.</summary>
     public void SetGlobal(string path, object? value) => Runtime.Assign.Call(path, value);
 
-    /// <summary>Loads a C module from the system's folders, so that scripts can <c>require</c> it without a file.</summary>
+    /// <summary>Loads a C module from the system's folders in advance. Scripts can then <c>require</c> it without a search for its file.</summary>
     public void OpenModule(string name)
     {
         using var require = GetFunction("require")!;

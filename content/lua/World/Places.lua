@@ -11,7 +11,7 @@ local STROLLING_PACE = 0.45
 
 -- Sets the text and style of a place's sign, and returns the sign.
 local function showSign(place, kind, text)
-  local sign = place:Child("Sign"):Get(Engine.UiPanel).Content
+  local sign = place:Child("Sign"):Get(Engine.WorldUiPanel).Content
   sign:Controller("kind").SelectedPage = kind
   sign.Text = text
   return sign

@@ -20,7 +20,7 @@ public sealed class EventDataManager : Manager
         Owner.SurvivesSceneLoads = true;
     }
 
-    private static void ReadEvent(EventDatas data, IRecordSource item, bool isNew)
+    private static void ReadEvent(EventDatas data, IFieldValueSource item, bool isNew)
     {
         RecordReader<EventDatas>.Read(data, item);
         if (item.Text("paramsList") is null)

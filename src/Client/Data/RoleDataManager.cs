@@ -23,12 +23,12 @@ public sealed class RoleDataManager : Manager
         ("vipLv", value =>
         {
             (role.OldVip, role.Vip) = (role.Vip, value.GetValue<int>());
-            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_VIP");
+            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_VIP");
         }),
         ("vipPoint", value =>
         {
             (role.OldVipExp, role.VipExp) = (role.VipExp, value.GetValue<int>());
-            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_VIP_EXP");
+            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_VIP_EXP");
         }),
         ("name", value => role.Name = value.GetValue<string>()),
         ("intro", value => role.Intro = value.GetValue<string>()),
@@ -54,7 +54,7 @@ public sealed class RoleDataManager : Manager
         ("superDoubleBuyId", value =>
         {
             role.SuperDoubleBuyId = value.GetValue<int>();
-            ScriptScreenEvents.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
+            ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_DOUBLE_BUYID");
         }),
     ];
 
@@ -76,7 +76,7 @@ public sealed class RoleDataManager : Manager
     {
         if (data["role"] is not JsonObject profile)
             return;
-        RecordReader<RoleData>.ReadAndReset(role, new JsonRecordSource(profile));
+        RecordReader<RoleData>.ReadAndReset(role, new JsonFieldValueSource(profile));
         role.MaxExp = role.OldMaxExp = config.getLevelUpExp(PlayerLevels, role.Level);
     }
 
@@ -111,7 +111,7 @@ public sealed class RoleDataManager : Manager
         (role.OldLevel, role.OldMaxExp) = (role.Level, role.MaxExp);
         role.Level = level;
         role.MaxExp = config.getLevelUpExp(PlayerLevels, level);
-        ScriptScreenEvents.Raise("WND_EVENT_UPDATE_LEVEL");
+        ScriptScreenNotifier.Raise("WND_EVENT_UPDATE_LEVEL");
     }
 
     private void SetPower(int power) => ChangeAndNotify(ref role.Power, ref role.OldPower, power, "WND_EVENT_UPDATE_POWER");
@@ -121,6 +121,6 @@ public sealed class RoleDataManager : Manager
         if (value == now)
             return;
         (old, value) = (value, now);
-        ScriptScreenEvents.Raise(change);
+        ScriptScreenNotifier.Raise(change);
     }
 }

@@ -60,7 +60,7 @@ public sealed class WeaponDataManager : Manager
         ServerMessageListener.Listen(ServerMessageId.WeaponChanged, data => weapons.Apply(data, "weapon"));
     }
 
-    private void ReadWeapon(WeaponData weapon, IRecordSource item, bool isNew)
+    private void ReadWeapon(WeaponData weapon, IFieldValueSource item, bool isNew)
     {
         RecordReader<WeaponData>.Read(weapon, item);
         if (isNew)

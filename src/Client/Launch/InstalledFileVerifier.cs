@@ -53,7 +53,7 @@ internal static class InstalledFileVerifier
 
     private static void OnQuitting()
     {
-        if (Facade.AppGameManager?.Get<CrashReporter>() is not { Count: > 0 } && File.Exists(RunningMarkerPath))
+        if (Facade.AppGameManager?.Get<UnexpectedErrorReporter>() is not { Count: > 0 } && File.Exists(RunningMarkerPath))
             File.Delete(RunningMarkerPath);
     }
 

@@ -35,14 +35,14 @@ public sealed partial class ZaroClient
         var request = new JsonObject { ["e"] = requestEvent, ["c"] = ++callID };
         if (arguments.Length > 0)
         {
-            if (RequestParameterConverter.From(requestEvent, arguments) is not { } parameters)
+            if (ScriptToRequestConverter.From(requestEvent, arguments) is not { } parameters)
                 return;
             request["p"] = parameters;
         }
         WriteFrame(JsonTextConverter.Write(request));
     }
 
-    public JsonObject AnalyzeTableToJson(LuaTable ltb) => RequestParameterConverter.ObjectOf(ltb);
+    public JsonObject AnalyzeTableToJson(LuaTable ltb) => ScriptToRequestConverter.ObjectOf(ltb);
 
     /// <summary>Queues a request, replacing any queued request with the same id.</summary>
     public void SaveRequestToCache(int requestEvent, params object?[] arguments)

@@ -21,7 +21,7 @@ public static partial class ResourceLoad
 
     private static ResourceLoaderState State => Current.Value;
 
-    private static IResourceSource Source => State.Source;
+    private static IResourceBackend Source => State.Source;
 
     /// <summary>Creates an instance of a template. Its bundle stays loaded while the instance exists.</summary>
     public static SceneObject? LoadPrefab(string name)
@@ -105,7 +105,8 @@ public static partial class ResourceLoad
 
     private sealed class ResourceLoaderState
     {
-        public IResourceSource Source { get; } = AppConst.UseAssetBundle ? new BundleResourceSource() : new ContentFolderResourceSource();
+        public IResourceBackend Source { get; } = AppConst.UseAssetBundle ? new BundleResourceBackend()
+            : new ContentFolderResourceBackend();
 
         public bool IsMaJia { get; set; }
 

@@ -5,7 +5,7 @@ namespace ResManager;
 /// <summary>Preloads resources that are not in bundles.</summary>
 public static class ResourceManager
 {
-    private static readonly PerGame<PreloadTasks> Tasks = new(() => new PreloadTasks());
+    private static readonly PerGame<PreloadTaskPoller> Tasks = new(() => new PreloadTaskPoller());
 
     public static void Preload(IEnumerable<IWaitableOperation> loads, string taskName, Action? doneCall)
     {

@@ -32,8 +32,8 @@ internal sealed partial class VisualEffectDefinitionReader
         var node = Current(line).AddChild("particles");
         var system = node.Add("ParticleSystem");
         (system["SharedMaterial"], system["PlaysAtOnce"], system["InWorld"]) =
-            (Material(line), kind.PlayerComponent is null, !kind.MovesParticles);
-        (system["Speed"], system["DepthBias"]) = (new float[2], kind.DepthBias);
+            (Material(line), traits.PlayerComponent is null, !traits.MovesParticles);
+        (system["Speed"], system["DepthBias"]) = (new float[2], traits.DepthBias);
         while (!line.IsAtEnd)
         {
             var word = line.Word("a setting");
@@ -69,7 +69,7 @@ internal sealed partial class VisualEffectDefinitionReader
                 system["Bursts"] = new[] { new { Count = (int)line.Number("the number of particles") } };
                 break;
             case "rate":
-                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), kind.Loops);
+                (system["Rate"], system["Loops"]) = (line.Number("the number of particles per second"), traits.Loops);
                 break;
             case "for":
                 (system["Duration"], system["Loops"]) = (line.Number("a time in seconds"), false);

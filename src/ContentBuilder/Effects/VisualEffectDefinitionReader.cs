@@ -7,7 +7,7 @@ namespace ContentBuilder;
 internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceFile> library, IReadOnlyList<SourceFile> images)
     : SourceLineReader(library)
 {
-    private static readonly Dictionary<string, VisualEffectKind> Kinds = new()
+    private static readonly Dictionary<string, VisualEffectTraits> Kinds = new()
     {
         ["hit"] = new(nameof(MomentAnimator), HasLifetime: true, DepthBias: 2f),
         ["skill"] = new(nameof(ModeEffect), DepthBias: 3.5f),
@@ -21,7 +21,7 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
 
     private readonly List<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> effects = [];
     private readonly Dictionary<string, string> colors = [];
-    private VisualEffectKind kind = Kinds["sign"];
+    private VisualEffectTraits traits = Kinds["sign"];
 
     /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
     public static IEnumerable<(string Name, VisualEffectTemplateNode Tree, SourceLine Begin)> Read(
@@ -54,14 +54,14 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
         ? effects[^1].Tree
         : throw line.Error("this line must follow one that begins an effect");
 
-    private void BeginEffect(SourceLine line, VisualEffectKind newKind)
+    private void BeginEffect(SourceLine line, VisualEffectTraits newKind)
     {
         var root = new VisualEffectTemplateNode();
         effects.Add((line.Word("the effect's name"), root, line));
-        kind = newKind;
+        traits = newKind;
         root.Add("ParticleSystem")["PlaysAtOnce"] = false; // playing it also plays its children
-        var player = kind.PlayerComponent is null ? null : root.Add(kind.PlayerComponent);
-        if (kind.HasLifetime)
+        var player = traits.PlayerComponent is null ? null : root.Add(traits.PlayerComponent);
+        if (traits.HasLifetime)
             player!["delayTime"] = line.Number("the lifetime in seconds");
     }
 
@@ -128,7 +128,7 @@ internal sealed partial class VisualEffectDefinitionReader(IReadOnlyList<SourceF
     /// <param name="MovesParticles">Whether emitted particles move with the effect.</param>
     /// <param name="Loops">Whether emission at a rate continues until the effect is stopped.</param>
     /// <param name="DepthBias">Depth bias of its particles towards the camera, so that the crowd does not hide them.</param>
-    private sealed record VisualEffectKind(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false,
+    private sealed record VisualEffectTraits(string? PlayerComponent, bool HasLifetime = false, bool MovesParticles = false,
         bool Loops = false,
         float DepthBias = 0f);
 }

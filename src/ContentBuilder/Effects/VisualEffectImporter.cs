@@ -19,11 +19,11 @@ internal sealed class VisualEffectImporter : IContentImporter
             : [];
 
     /// <summary>Finds references to missing sounds in effects.</summary>
-    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, AssetLibrary library) =>
+    public static IEnumerable<string> FindMissingSounds(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "effects" && s.Extension is ".effects" or ".part"))
             .Find(@"(?m)^\s*sound (?<name>[\w-]+)")
         let name = found.Match.Groups["name"].Value
-        where !library.HasResource(SoundController.CommonResourcePath + name)
+        where !catalog.HasResource(SoundController.CommonResourcePath + name)
         select $"{found.Location}: there is no sound \"{name}\" in \"sounds/BattleAudio/Common\"";
 
     private static IEnumerable<(string Path, byte[] Content)> Make(IReadOnlyList<SourceFile> files)

@@ -12,8 +12,8 @@ internal sealed class FigureClip(string name)
 
     public Dictionary<(string Node, AnimatedProperty Movement), AnimationTrackCurve> Tracks { get; } = [];
 
-    public List<FigureEvent> Events { get; } = [];
+    public List<FigureClipEvent> Events { get; } = [];
 }
 
 /// <summary>Calls a method of the soldier's components. <paramref name="At"/> is a fraction of the clip, from 0 to 1.</summary>
-internal sealed record FigureEvent(float At, string Function, string? Text, int Int, float Float);
+internal sealed record FigureClipEvent(float At, string Function, string? Text, int Int, float Float);

@@ -21,12 +21,12 @@ internal sealed class FigureDefinition
 
     /// <summary>Returns the colour of a part, with its name resolved, and whether it is a shade of the team colour.</summary>
     /// <exception cref="Engine.DataFormatException">The colour's name is not defined.</exception>
-    public (Engine.Color Color, bool IsTeam) ColorOf(FigureShape shape)
+    public (Engine.Color Color, bool IsTeam) ColorOf(FigureMeshPart part)
     {
-        var value = shape.Color;
+        var value = part.Color;
         for (var steps = 0; !value.Contains('#'); steps++)
             if (!Colors.TryGetValue(value, out value!) || steps == 10)
-                throw shape.Source.Error($"there is no colour \"{shape.Color}\"");
+                throw part.Source.Error($"there is no colour \"{part.Color}\"");
         var isTeam = value.StartsWith(TeamColor);
         return (Engine.Color.Parse(isTeam ? value[TeamColor.Length..] : value), isTeam);
     }
@@ -49,21 +49,21 @@ internal sealed class FigureNode(string name, FigureNode? parent)
 
     public LocalTransform Placement { get; set; } = LocalTransform.None;
 
-    public List<FigureShape> Parts { get; } = [];
+    public List<FigureMeshPart> Parts { get; } = [];
 
-    public FigureWeaponTrail? Trail { get; set; }
+    public FigureWeaponTrailDefinition? Trail { get; set; }
 }
 
 /// <summary>
 /// The trail of a weapon: the area through which the line from a node to <paramref name="Edge"/> moves. It is visible when the soldier's
 /// class enables it.
 /// </summary>
-internal sealed record FigureWeaponTrail(Vector3 Edge, string Color);
+internal sealed record FigureWeaponTrailDefinition(Vector3 Edge, string Color);
 
 /// <summary>A shape on a node, made of triangles. They are visible from the side on which their corners run clockwise.</summary>
 /// <param name="HasUniformBrightness">Whether the shape has the same brightness everywhere. Others are darker towards their lower
 /// end.</param>
-internal sealed record FigureShape(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
+internal sealed record FigureMeshPart(string Color, Vector3[] Corners, SourceLine Source, bool HasUniformBrightness = false);
 
 /// <summary>Position, rotation in degrees and size of a node or a shape.</summary>
 internal sealed record LocalTransform(Vector3 At, Vector3 Turn, Vector3 Size)

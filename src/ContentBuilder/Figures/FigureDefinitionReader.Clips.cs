@@ -85,7 +85,7 @@ internal sealed partial class FigureDefinitionReader
             else
                 break;
         }
-        current.Events.Add(new FigureEvent(at / 100f, function, text, integer, number));
+        current.Events.Add(new FigureClipEvent(at / 100f, function, text, integer, number));
     }
 
     /// <summary>Removes the tracks of nodes from all clips that have been defined so far.</summary>

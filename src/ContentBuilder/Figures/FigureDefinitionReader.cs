@@ -37,7 +37,7 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
                 ReadPart(line);
                 break;
             case "trail":
-                FindNode(line).Trail = new FigureWeaponTrail(line.Vector("the position of the edge"), line.Color("the colour"));
+                FindNode(line).Trail = new FigureWeaponTrailDefinition(line.Vector("the position of the edge"), line.Color("the colour"));
                 break;
             case "clear":
                 FindNode(line).Parts.Clear();
@@ -87,11 +87,11 @@ internal sealed partial class FigureDefinitionReader(IReadOnlyList<SourceFile> l
         var corners = FigureShapeReader.Read(line);
         var (localTransform, both) = ReadPlacement(line);
         corners = [.. corners.Select(localTransform.Apply)];
-        node.Parts.Add(new FigureShape(color, corners, line));
+        node.Parts.Add(new FigureMeshPart(color, corners, line));
         if (!both)
             return;
         var twin = figure.FindNode(TwinName(node.Name)) ?? node;
-        twin.Parts.Add(new FigureShape(color,
+        twin.Parts.Add(new FigureMeshPart(color,
             [.. corners.Chunk(3).SelectMany(t => new[] { t[0], t[2], t[1] }).Select(c => c with { X = -c.X })], line));
     }
 

@@ -38,7 +38,7 @@ internal sealed partial class FigureGltfWriter
         return Enumerable.Range(0, last + 1).ToDictionary(i => clip.Length * i / last, i => convert(curve.At(i / (float)last)));
     }
 
-    private static JsonObject ToJson(FigureEvent from, float length)
+    private static JsonObject ToJson(FigureClipEvent from, float length)
     {
         var json = new JsonObject { ["time"] = MathF.Round(from.At * length, 3), ["function"] = from.Function };
         if (from.Text is not null)

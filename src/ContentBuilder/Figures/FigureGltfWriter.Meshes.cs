@@ -10,36 +10,36 @@ internal sealed partial class FigureGltfWriter
     /// <summary>
     /// Assigns the parts of a node that no clip moves to its nearest ancestor that is moved, since fewer meshes are drawn faster.
     /// </summary>
-    private IEnumerable<(FigureNode Carrier, FigureShape Part)> GroupPartsByMovedNode(FigureNode node)
+    private IEnumerable<(FigureNode Carrier, FigureMeshPart Part)> GroupPartsByMovedNode(FigureNode node)
     {
-        var shapes = node.Parts;
+        var parts = node.Parts;
         var carrier = node;
         for (; carrier.Parent is { } above && !source.Clips.Exists(c => c.Tracks.Keys.Any(k => k.Node == carrier.Name)); carrier = above)
         {
             var localTransform = carrier.Placement;
-            shapes = [.. shapes.Select(p => p with { Corners = [.. p.Corners.Select(localTransform.Apply)] })];
+            parts = [.. parts.Select(p => p with { Corners = [.. p.Corners.Select(localTransform.Apply)] })];
         }
-        return shapes.Select(p => (carrier, p));
+        return parts.Select(p => (carrier, p));
     }
 
-    private void AddMesh(FigureNode node, FigureShape[] shapes)
+    private void AddMesh(FigureNode node, FigureMeshPart[] parts)
     {
         var mesh = nodes[node].Mesh = model.CreateMesh(node.Name);
-        foreach (var group in shapes.ToLookup(p => source.ColorOf(p).IsTeam))
+        foreach (var group in parts.ToLookup(p => source.ColorOf(p).IsTeam))
             AddTriangles(mesh, [.. group], group.Key ? team : plain);
     }
 
-    private void AddTriangles(Mesh mesh, FigureShape[] shapes, Material material)
+    private void AddTriangles(Mesh mesh, FigureMeshPart[] parts, Material material)
     {
         var (positions, normals, colors) = (new List<Vector3>(), new List<Vector3>(), new List<Vector3>());
-        foreach (var shape in shapes)
+        foreach (var part in parts)
         {
-            var color = ToLinear(source.ColorOf(shape).Color);
-            var (low, high) = (shape.Corners.Min(c => c.Y), shape.Corners.Max(c => c.Y));
-            foreach (var triangle in shape.Corners.Chunk(3))
+            var color = ToLinear(source.ColorOf(part).Color);
+            var (low, high) = (part.Corners.Min(c => c.Y), part.Corners.Max(c => c.Y));
+            foreach (var triangle in part.Corners.Chunk(3))
             {
                 var normal = Vector3.Normalize(Vector3.Cross(triangle[1] - triangle[0], triangle[2] - triangle[0]));
-                var shade = shape.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
+                var shade = part.HasUniformBrightness ? 1f : Shade((triangle.Average(c => c.Y) - low) / (high - low + 1e-4f));
                 foreach (var corner in new[] { triangle[0], triangle[2], triangle[1] })
                 {
                     positions.Add(Mirror(corner));

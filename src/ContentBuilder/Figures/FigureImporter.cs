@@ -79,17 +79,17 @@ internal sealed class FigureImporter : IContentImporter
            where node.Parent == parent
            let children = CreateTrailObjects(node, figure)
            where children.Length > 0 || node.Trail is not null
-           let components = node.Trail is { } trail ? [ComponentOf(trail)] : Array.Empty<object>()
+           let components = node.Trail is { } definition ? [ComponentOf(definition)] : Array.Empty<object>()
            select new { name = node.ShortName, components, children },
     ];
 
-    private static object ComponentOf(FigureWeaponTrail trail) => new
+    private static object ComponentOf(FigureWeaponTrailDefinition definition) => new
     {
         @class = nameof(Engine.TrailRenderer),
         Enabled = false,
         SharedMaterial = TrailMaterial,
-        Edge = new[] { trail.Edge.X, trail.Edge.Y, trail.Edge.Z },
-        trail.Color,
+        Edge = new[] { definition.Edge.X, definition.Edge.Y, definition.Edge.Z },
+        definition.Color,
     };
 
     private static string ResourceOf(string source) => $"resources/Model/{source["figures/".Length..]}";

@@ -55,9 +55,9 @@ internal static class PortraitRenderer
     }
 
     /// <summary>The corners of a part in view space, in the figure's rest pose. The z axis points towards the viewer.</summary>
-    private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigureShape shape)
+    private static IEnumerable<Vector3> ToViewSpace(FigureNode node, FigureMeshPart part)
     {
-        IEnumerable<Vector3> corners = shape.Corners;
+        IEnumerable<Vector3> corners = part.Corners;
         for (var at = node; at is not null; at = at.Parent)
         {
             var localTransform = at.Placement;
@@ -66,9 +66,9 @@ internal static class PortraitRenderer
         return corners.Select(c => Vector3.Transform(c, View)).Select(c => c with { X = -c.X });
     }
 
-    private static Color ColorOf(FigureDefinition figure, FigureShape shape, Color team)
+    private static Color ColorOf(FigureDefinition figure, FigureMeshPart part, Color team)
     {
-        var (color, isTeam) = figure.ColorOf(shape);
+        var (color, isTeam) = figure.ColorOf(part);
         return isTeam ? color * team : color;
     }
 

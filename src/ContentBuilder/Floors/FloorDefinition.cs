@@ -67,6 +67,6 @@ internal sealed class FloorDefinition
         public string? Air { get; set; }
 
         /// <summary>Bridges over water, each from its first point to its last.</summary>
-        public LandDefinition.LandscapeGroundStroke[] Bridges { get; set; } = [];
+        public LandDefinition.LandscapePolyline[] Bridges { get; set; } = [];
     }
 }

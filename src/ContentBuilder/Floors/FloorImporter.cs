@@ -44,7 +44,7 @@ internal sealed class FloorImporter : IContentImporter
     {
         var ground = new WalkableGrid(floorDefinition);
         FloorValidator.CheckPlay(floorDefinition, ground);
-        return new FloorMapWriter(floorDefinition, ground).Make();
+        return new FloorMapBuilder(floorDefinition, ground).Make();
     }
 
     private static IEnumerable<(string Path, byte[] Content)> MakePlans(FloorDefinition[] floorDefinitions)

@@ -65,8 +65,8 @@ internal sealed class WalkableGrid
             corners.AddRange([new(left, 0f, z), new(left, 0f, z + 1), new(right, 0f, z + 1)]);
             corners.AddRange([new(left, 0f, z), new(right, 0f, z + 1), new(right, 0f, z)]);
         }
-        var shape = new FigureShape("#ffffff", [.. corners], new SourceLine(name, 1, []), HasUniformBrightness: true);
-        return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { shape } } } };
+        var part = new FigureMeshPart("#ffffff", [.. corners], new SourceLine(name, 1, []), HasUniformBrightness: true);
+        return new FigureDefinition { Nodes = { new FigureNode("Ground", null) { Parts = { part } } } };
     }
 
     private WalkableGrid ExceptRoomOf(IEnumerable<FloorNode> nodes, Func<FloorNode, float> room) =>

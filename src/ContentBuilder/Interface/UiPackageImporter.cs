@@ -15,13 +15,13 @@ internal sealed class UiPackageImporter : IContentImporter
         if (files.Count == 0)
             yield break;
         var shared = files.Where(f => f.Folder == "ui").ToArray();
-        var theme = new Lazy<UiPackageTheme>(() => new UiPackageTheme(Shared("palette.css"), Shared("styles.xml")));
-        var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new UiPackageSource(g.Key, [.. g])).ToArray();
+        var theme = new Lazy<SharedUiTheme>(() => new SharedUiTheme(Shared("palette.css"), Shared("styles.xml")));
+        var packages = files.Except(shared).GroupBy(f => f.Path.Split('/')[1]).Select(g => new UiPackageFolder(g.Key, [.. g])).ToArray();
         foreach (var package in packages)
             yield return AssetBundleWriter.PlanBundle($"ui_{package.Folder}", [.. shared, .. package.Files], () =>
                 package.Build(theme.Value));
         yield return AssetBundleWriter.PlanBundle("packagedata", files, () =>
-            [(UiPackageManifestWriter.Path, UiPackageManifestWriter.Make(packages, theme.Value))]);
+            [(UiPackageListWriter.Path, UiPackageListWriter.Make(packages, theme.Value))]);
 
         SourceFile Shared(string name) => shared.FirstOrDefault(f => f.Path == $"ui/{name}")
             ?? throw new DataFormatException($"content/ui/{name}", 1, "this file is missing, which all interface packages need");

@@ -40,7 +40,7 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
         var node = new FigureNode(name, null);
         node.Parts.AddRange(faces
             .GroupBy(face => NameOf(colorAt((face[0] + face[1] + face[2]) / 3f)))
-            .Select(group => new FigureShape(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
+            .Select(group => new FigureMeshPart(group.Key, [.. group.SelectMany(f => f)], source, HasUniformBrightness: true)));
         return node;
     }
 
@@ -105,7 +105,7 @@ internal sealed class GroundMeshBuilder(LandDefinition landDefinition, TerrainSa
             Add("#f4f8ff", [(width * SnowWidth, height * SnowFrom), (0f, height)]);
 
             void Add(string color, (float, float)[] profile) =>
-                node.Parts.Add(new FigureShape(color, [.. FigureShapeGeometry.Lathe(6, profile, isOpen: true).Select(c => c + foot)],
+                node.Parts.Add(new FigureMeshPart(color, [.. FigureShapeGeometry.Lathe(6, profile, isOpen: true).Select(c => c + foot)],
                 source));
         }
         return node;

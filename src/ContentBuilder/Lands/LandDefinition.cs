@@ -15,12 +15,12 @@ public sealed class LandDefinition
         if (land.Grain <= 0f)
             throw file[nameof(Grain)].Error($"\"{nameof(Grain)}\" must be greater than 0");
         if (Array.FindIndex(land.Plants, plants => plants.Kinds.Length == 0) is >= 0 and var unknown)
-            throw file[nameof(Plants)].Items[unknown].Error($"plants need \"{nameof(LandscapeVegetation.Kinds)}\"");
-        (string, LandscapeGroundStroke[])[] all =
+            throw file[nameof(Plants)].Items[unknown].Error($"plants need \"{nameof(VegetationScatterSettings.Kinds)}\"");
+        (string, LandscapePolyline[])[] all =
             [(nameof(Clearings), land.Clearings), (nameof(Ways), land.Ways), (nameof(Rivers), land.Rivers)];
-        foreach (var (name, strokes) in all)
-            if (Array.FindIndex(strokes, stroke => stroke.Points.Length == 0) is >= 0 and var empty)
-                throw file[name].Items[empty].Error($"this needs \"{nameof(LandscapeGroundStroke.Points)}\"");
+        foreach (var (name, polylines) in all)
+            if (Array.FindIndex(polylines, polyline => polyline.Points.Length == 0) is >= 0 and var empty)
+                throw file[name].Items[empty].Error($"this needs \"{nameof(LandscapePolyline.Points)}\"");
         return land;
     }
 
@@ -37,7 +37,7 @@ public sealed class LandDefinition
     public Vector2 Level { get; set; } = new(40f, 30f);
 
     /// <summary>Strokes of level ground. If there are any, they replace <see cref="Level"/>.</summary>
-    public LandscapeGroundStroke[] Clearings { get; set; } = [];
+    public LandscapePolyline[] Clearings { get; set; } = [];
 
     /// <summary>Height of the cliff at the edge of the level ground. If it is negative, the land falls into water there.</summary>
     public float Cliff { get; set; }
@@ -59,19 +59,19 @@ public sealed class LandDefinition
     /// <summary>Colours between which the water varies. If empty, it has the single colour <see cref="Water"/>.</summary>
     public Color[] Currents { get; set; } = [];
 
-    public LandscapeGroundStroke[] Ways { get; set; } = [];
+    public LandscapePolyline[] Ways { get; set; } = [];
 
-    public LandscapeGroundStroke[] Rivers { get; set; } = [];
+    public LandscapePolyline[] Rivers { get; set; } = [];
 
     /// <summary>Height of the mountains around the land, which cannot be reached; 0 for none.</summary>
     public float Mountains { get; set; }
 
     public LandscapeProp[] Things { get; set; } = [];
 
-    public LandscapeVegetation[] Plants { get; set; } = [];
+    public VegetationScatterSettings[] Plants { get; set; } = [];
 
     /// <summary>A path, a clearing or a river, along a curve or around a single point.</summary>
-    public sealed class LandscapeGroundStroke
+    public sealed class LandscapePolyline
     {
         public float Width { get; set; } = 3f;
 
@@ -93,7 +93,7 @@ public sealed class LandDefinition
     }
 
     /// <summary>Plants at random positions.</summary>
-    public sealed class LandscapeVegetation
+    public sealed class VegetationScatterSettings
     {
         /// <summary>Names of figures in the folder "Scenery". A name that is listed twice is used twice as often.</summary>
         public string[] Kinds { get; set; } = [];

@@ -42,30 +42,30 @@ internal sealed class LandImporter : IContentImporter
     internal static IEnumerable<LandDefinition.LandscapeProp> PlaceVegetation(LandDefinition landDefinition, TerrainSampler sampler)
     {
         var random = new RandomSource(landDefinition.Seed);
-        foreach (var vegetation in landDefinition.Plants)
-            for (var i = 0; i < vegetation.Count; i++)
-                if (TryPlace(vegetation, landDefinition, sampler, random) is { } plant)
+        foreach (var settings in landDefinition.Plants)
+            for (var i = 0; i < settings.Count; i++)
+                if (TryPlace(settings, landDefinition, sampler, random) is { } plant)
                     yield return plant;
     }
 
     /// <summary>Tries random positions, and returns null if none is suitable. Nothing grows on paths.</summary>
-    private static LandDefinition.LandscapeProp? TryPlace(LandDefinition.LandscapeVegetation vegetation, LandDefinition landDefinition,
+    private static LandDefinition.LandscapeProp? TryPlace(LandDefinition.VegetationScatterSettings settings, LandDefinition landDefinition,
         TerrainSampler sampler, RandomSource random)
     {
         for (var attempt = 0; attempt < 30; attempt++)
         {
             var (x, z) = (random.Range(-0.5f, 0.5f) * landDefinition.Size.X, random.Range(-0.5f, 0.5f) * landDefinition.Size.Y);
             var distance = sampler.DistanceFromLevel(x, z);
-            if (distance < vegetation.Distance.X || distance > vegetation.Distance.Y || sampler.PathAt(x, z) > 0f
+            if (distance < settings.Distance.X || distance > settings.Distance.Y || sampler.PathAt(x, z) > 0f
                 || sampler.DistanceFromRiver(x, z) < 0.3f
-                || z < vegetation.NorthOf || sampler.WoodDensityAt(x, z) < vegetation.Grouped)
+                || z < settings.NorthOf || sampler.WoodDensityAt(x, z) < settings.Grouped)
                 continue;
             return new LandDefinition.LandscapeProp
             {
-                Kind = vegetation.Kinds[random.Range(0, vegetation.Kinds.Length)],
+                Kind = settings.Kinds[random.Range(0, settings.Kinds.Length)],
                 At = new Vector2(x, z),
                 Turn = random.Range(0f, 360f),
-                Size = random.Range(vegetation.Size.X, vegetation.Size.Y),
+                Size = random.Range(settings.Size.X, settings.Size.Y),
             };
         }
         return null;

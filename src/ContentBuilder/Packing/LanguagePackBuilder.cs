@@ -20,11 +20,11 @@ internal static class LanguagePackBuilder
     public static bool Includes(BuiltPackageFile file) => file.Name.StartsWith("lua/Text/") && file.Name.EndsWith($"_{LanguageName}.lua");
 
     /// <summary>Returns the files of the pack, with their asset list and its signed version record.</summary>
-    public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, AssetLibrary library, UpdateSigner signer)
+    public static IEnumerable<BuiltPackageFile> Make(IReadOnlyList<BuiltPackageFile> files, BuildAssetCatalog catalog, UpdateSigner signer)
     {
         if (files.Count == 0)
             return [];
-        var list = RecordJsonSerializer.WriteUtf8(UpdateRecordWriter.CreateAssetList(files, library));
+        var list = RecordJsonSerializer.WriteUtf8(UpdateManifestWriter.CreateAssetList(files, catalog));
         var (record, recordFile) = (new AppInfo { appVersion = Version }, $"{Suffix}_{PathConst.LANG_INFO_FILE_NAME}");
         signer.Sign(record, recordFile, list);
         (string Name, byte[] Content)[] all =

@@ -21,5 +21,5 @@ internal sealed class SoundImporter : IContentImporter
 
     private static (string Path, byte[] Content) Make(SourceFile file, SourceFile[] library) =>
         (Path.ChangeExtension($"Assets/resources/Audio/{file.Path["sounds/".Length..]}", ".wav"),
-        SoundDefinitionReader.Make(file, library));
+        SoundDefinitionSynthesizer.Make(file, library));
 }

@@ -98,15 +98,15 @@ internal sealed class TableReferenceCheck
         ("modeName", "skill", [typeof(ModeEffect), typeof(UVChainLightning)]),
     ];
 
-    private readonly BuildScriptRunner runner;
+    private readonly GameScriptChecker checker;
     private readonly Dictionary<string, HashSet<int>> idsByKind;
 
     /// <summary>All known clips: those that the host plays and those that figures define.</summary>
     private readonly HashSet<string> clips;
 
-    private TableReferenceCheck(BuildScriptRunner runner, IEnumerable<SourceFile> sources)
+    private TableReferenceCheck(GameScriptChecker checker, IEnumerable<SourceFile> sources)
     {
-        this.runner = runner;
+        this.checker = checker;
         idsByKind = Kinds.ToDictionary(k => k.Kind, k => Rows(k.Kind).Select(r => r.Id).ToHashSet());
         var inFigures = new SourceSearch(sources.Where(s => s.TopFolder == "figures")).Find(@"(?m)^\s*clip (?<name>\w+)");
         clips =
@@ -121,24 +121,24 @@ internal sealed class TableReferenceCheck
     /// without tables.
     /// </summary>
     /// <exception cref="InvalidContentException">Scripts have errors, or refer to something that does not exist.</exception>
-    public static BuiltPackageFile[] Run(IReadOnlyList<SourceFile> sources, AssetLibrary library)
+    public static BuiltPackageFile[] Run(IReadOnlyList<SourceFile> sources, BuildAssetCatalog catalog)
     {
-        using var runner = new BuildScriptRunner(sources);
-        var check = runner.HasTables ? new TableReferenceCheck(runner, sources) : null;
+        using var checker = new GameScriptChecker(sources);
+        var check = checker.HasTables ? new TableReferenceCheck(checker, sources) : null;
         string[] errors =
         [
-            .. runner.Errors, .. check?.FindAll(sources, library) ?? [],
-            .. TextKeyCheck.FindErrors(sources), .. ScreenReferenceCheck.FindErrors(sources),
+            .. checker.Errors, .. check?.FindAll(sources, catalog) ?? [],
+            .. TextKeyCheck.FindErrors(sources), .. MissingScreenCheck.FindErrors(sources),
             .. DuplicateKeyCheck.FindErrors([.. sources.Where(s => s.TopFolder == "lua")]),
         ];
         return errors.Length > 0 ? throw new InvalidContentException(errors) : check is null ? [] : [check.CreateServerTables()];
     }
 
-    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, AssetLibrary library) =>
+    private IEnumerable<string> FindAll(IReadOnlyList<SourceFile> sources, BuildAssetCatalog catalog) =>
     [
         .. FindUnknownRows(), .. FindUnknownNames(), .. FindOversizedTroops(),
         .. FindUnknownInServerData(sources), .. FindUnknownInFunctions(sources),
-        .. FindMissingAssets(library), .. FindMissingAssetsInScripts(sources, library), .. FindWrongEffectKinds(library),
+        .. FindMissingAssets(catalog), .. FindMissingAssetsInScripts(sources, catalog), .. FindWrongEffectKinds(catalog),
     ];
 
     private BuiltPackageFile CreateServerTables()
@@ -207,50 +207,50 @@ internal sealed class TableReferenceCheck
         where !Exists("corps", corps)
         select $"{found.Location}: there is no corps {corps}";
 
-    private IEnumerable<string> FindMissingAssets(AssetLibrary library) =>
+    private IEnumerable<string> FindMissingAssets(BuildAssetCatalog catalog) =>
         from key in AssetKeys
         from row in RowsWithoutErrors(key.Kind)
         let name = row.Row.Get<string>(key.Key)
-        where name is not (null or "null") && !library.HasResource(key.Folder + name)
+        where name is not (null or "null") && !catalog.HasResource(key.Folder + name)
         select $"{LocationOf(row.Row, row.Row["word"] ?? Path.GetFileName(name))}: there is no asset \"{key.Folder}{name}\"";
 
     /// <summary>
     /// Finds missing assets that scripts request by their full names. A name can also be that of a folder, to which the script appends the
     /// rest.
     /// </summary>
-    private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, AssetLibrary library) =>
+    private static IEnumerable<string> FindMissingAssetsInScripts(IEnumerable<SourceFile> sources, BuildAssetCatalog catalog) =>
         from found in new SourceSearch(sources.Where(s => s.TopFolder == "lua")).Find(AssetName)
         let name = found.Match.Groups["name"].Value
-        where !library.HasResource(name) && !library.HasFolder(name)
+        where !catalog.HasResource(name) && !catalog.HasFolder(name)
         select $"{found.Location}: there is no asset \"{name}\"";
 
-    private IEnumerable<string> FindWrongEffectKinds(AssetLibrary library) =>
+    private IEnumerable<string> FindWrongEffectKinds(BuildAssetCatalog catalog) =>
         from effect in RowsWithoutErrors("effect")
         let path = effect.Row.Get<string>("path")
-        let template = library.FindTemplate(path)
+        let template = catalog.FindTemplate(path)
         where template is not null
         from kind in EffectKinds
         let place = effect.Row.Get<string>(kind.Key)
         where place is not null && !kind.Players.Any(template.Has)
-        select $"{runner.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
+        select $"{checker.Lines.Find(place, [], Path.GetFileName(path))}: the effect \"{path}\" must be a \"{kind.Word}\"";
 
-    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || runner.MayExist(kind, id);
+    private bool Exists(string kind, int id) => idsByKind[kind].Contains(id) || checker.MayExist(kind, id);
 
     /// <summary>The file and line of a word or number in the definition of a row.</summary>
-    private string LocationOf(LuaTable row, object word) => runner.Lines.Find(row.Get<string>("from"), [], $"{word}");
+    private string LocationOf(LuaTable row, object word) => checker.Lines.Find(row.Get<string>("from"), [], $"{word}");
 
     /// <summary>
     /// The rows that were defined in scripts without errors. Errors in others may only follow from those that are reported.
     /// </summary>
     private IEnumerable<(int Id, LuaTable Row)> RowsWithoutErrors(string kind) =>
-        Rows(kind).Where(row => !runner.HasErrors(row.Row.Get<string>("from")));
+        Rows(kind).Where(row => !checker.HasErrors(row.Row.Get<string>("from")));
 
     private IEnumerable<(int Id, LuaTable Row)> Rows(string kind)
     {
         var (_, id, tables) = Kinds.First(k => k.Kind == kind);
         foreach (var name in tables)
         {
-            var table = runner.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
+            var table = checker.State.GetTable(name) ?? throw new InvalidContentException([$"content/lua: there is no table {name}"]);
             foreach (var (_, row) in table.Entries())
                 yield return (((LuaTable)row!).Get<int>(id), (LuaTable)row);
         }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi"; see <see cref="VideoStoryboard"/>.</summary>
+/// <summary>Videos: "videos/opening.video" becomes "other/videos/opening.avi"; see <see cref="VideoDefinition"/>.</summary>
 internal sealed class VideoImporter : IContentImporter
 {
     private const int JpegQuality = 82;
@@ -17,10 +17,10 @@ internal sealed class VideoImporter : IContentImporter
 
     private static BuildProduct Plan(SourceFile file, IReadOnlyList<SourceFile> files)
     {
-        var storyboard = file.ReadData().Read<VideoStoryboard>();
-        var drawings = Array.ConvertAll(storyboard.Layers, layer => Named(layer.Picture));
-        var sound = Named(storyboard.Sound);
-        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(storyboard, drawings, sound));
+        var definition = file.ReadData().Read<VideoDefinition>();
+        var drawings = Array.ConvertAll(definition.Layers, layer => Named(layer.Picture));
+        var sound = Named(definition.Sound);
+        return new BuildProduct($"other/videos/{file.Name}.avi", [file, sound, .. drawings], () => Make(definition, drawings, sound));
 
         SourceFile Named(string path)
         {
@@ -31,17 +31,17 @@ internal sealed class VideoImporter : IContentImporter
         }
     }
 
-    private static byte[] Make(VideoStoryboard storyboard, SourceFile[] drawings, SourceFile soundSource)
+    private static byte[] Make(VideoDefinition definition, SourceFile[] drawings, SourceFile soundSource)
     {
-        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(SoundDefinitionReader.Make(soundSource, [])));
-        var frames = ParallelEnumerable.Range(0, (int)(storyboard.Seconds * storyboard.FramesPerSecond)).AsOrdered()
-            .Select(frame => Draw(storyboard, images, (float)frame / storyboard.FramesPerSecond))
+        var (images, sound) = (Array.ConvertAll(drawings, ImageOf), WavReader.Read(SoundDefinitionSynthesizer.Make(soundSource, [])));
+        var frames = ParallelEnumerable.Range(0, (int)(definition.Seconds * definition.FramesPerSecond)).AsOrdered()
+            .Select(frame => Draw(definition, images, (float)frame / definition.FramesPerSecond))
             .ToArray();
         Array.ForEach(images, image => image.Dispose());
         // A video lasts as long as its sound, so the echo at the end is cut off: it would freeze the last frame.
-        var trimmed = new AudioClip([.. sound.Samples.Take((int)(storyboard.Seconds * sound.Rate) * sound.Channels)], sound.Channels,
+        var trimmed = new AudioClip([.. sound.Samples.Take((int)(definition.Seconds * sound.Rate) * sound.Channels)], sound.Channels,
             sound.Rate);
-        return AviWriter.Write(new VideoClip((int)storyboard.Size.X, (int)storyboard.Size.Y, storyboard.FramesPerSecond, frames, trimmed));
+        return AviWriter.Write(new VideoClip((int)definition.Size.X, (int)definition.Size.Y, definition.FramesPerSecond, frames, trimmed));
     }
 
     private static SKImage ImageOf(SourceFile drawing)
@@ -50,16 +50,16 @@ internal sealed class VideoImporter : IContentImporter
         return SKImage.FromBitmap(pixels);
     }
 
-    private static ArraySegment<byte> Draw(VideoStoryboard storyboard, SKImage[] images, float time)
+    private static ArraySegment<byte> Draw(VideoDefinition definition, SKImage[] images, float time)
     {
-        using var frame = new SKBitmap((int)storyboard.Size.X, (int)storyboard.Size.Y);
+        using var frame = new SKBitmap((int)definition.Size.X, (int)definition.Size.Y);
         using var canvas = new SKCanvas(frame);
         using var paint = new SKPaint();
         canvas.Clear(SKColors.Black);
-        foreach (var (layer, image) in storyboard.Layers.Zip(images))
+        foreach (var (layer, image) in definition.Layers.Zip(images))
         {
             var (middle, scale, alpha) = layer.At(time);
-            var (centre, width, height) = (storyboard.Size / 2f + middle, image.Width * scale, image.Height * scale);
+            var (centre, width, height) = (definition.Size / 2f + middle, image.Width * scale, image.Height * scale);
             paint.ColorF = new SKColorF(1f, 1f, 1f, alpha);
             var area = SKRect.Create(centre.X - width / 2f, centre.Y - height / 2f, width, height);
             canvas.DrawImage(image, area, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest), paint);

@@ -25,13 +25,13 @@ public sealed class WorldMapDefinition
     public WorldClimateZone[] Climates { get; set; } = [new()];
 
     /// <summary>A river with a single point is a lake.</summary>
-    public LandDefinition.LandscapeGroundStroke[] Rivers { get; set; } = [];
+    public LandDefinition.LandscapePolyline[] Rivers { get; set; } = [];
 
     /// <summary>Roads get bridges where they cross water.</summary>
-    public LandDefinition.LandscapeGroundStroke[] Roads { get; set; } = [];
+    public LandDefinition.LandscapePolyline[] Roads { get; set; } = [];
 
     /// <summary>Mountain ranges. The wider a range, the higher it is.</summary>
-    public LandDefinition.LandscapeGroundStroke[] Mountains { get; set; } = [];
+    public LandDefinition.LandscapePolyline[] Mountains { get; set; } = [];
 
     /// <summary>Figures of the houses of towns: the first stands in the centre, the others at random positions around it.</summary>
     public string[] Houses { get; set; } = [];

@@ -12,13 +12,13 @@ internal sealed class WorldMapFileWriter
 
     private readonly WorldMapDefinition worldDefinition;
     private readonly WorldMapSites sites;
-    private readonly WorldMapBlockWriter[] writers;
+    private readonly WorldMapBlockBuilder[] builders;
 
     public WorldMapFileWriter(WorldMapDefinition worldDefinition, WorldMapSites sites)
     {
         (this.worldDefinition, this.sites) = (worldDefinition, sites);
         var side = Enumerable.Range(0, worldDefinition.Blocks);
-        writers = [.. from row in side from column in side select new WorldMapBlockWriter(worldDefinition, sites, column, row)];
+        builders = [.. from row in side from column in side select new WorldMapBlockBuilder(worldDefinition, sites, column, row)];
         foreach (var site in sites.All)
             if (BlockAt(site.At).Sampler.DistanceFromWater(site.At) < 1f)
                 throw site.Source.Error($"the position {site.At.X}, {site.At.Y} is in the water or too close to it");
@@ -26,7 +26,7 @@ internal sealed class WorldMapFileWriter
 
     public byte[] CreateLayout() => RecordJsonSerializer.WriteUtf8(new LargeSceneData
     {
-        position = new Vector3(0f, WorldMapBlockWriter.BaseHeight, 0f),
+        position = new Vector3(0f, WorldMapBlockBuilder.BaseHeight, 0f),
         size = new() { x = worldDefinition.Blocks, y = worldDefinition.Blocks },
         cellSize = new Vector2(worldDefinition.BlockSize),
         layer = TerrainLayer,
@@ -45,13 +45,14 @@ internal sealed class WorldMapFileWriter
     {
         var built = new WorldMapSettlementBuilder(worldDefinition, at => BlockAt(at).Sampler).Build(sites)
             .ToLookup(prop => BlockAt(prop.At));
-        return ErrorCollector.ConvertAll(writers,
-            writer => ($"{writer.Row + 1}_{writer.Column + 1}", writer.MakeTile(), writer.MakeZone([.. built[writer]], objectsFolder)));
+        return ErrorCollector.ConvertAll(builders,
+            builder => ($"{builder.Row + 1}_{builder.Column + 1}", builder.MakeTile(),
+            builder.MakeZone([.. built[builder]], objectsFolder)));
     }
 
-    private WorldMapBlockWriter BlockAt(Vector2 position)
+    private WorldMapBlockBuilder BlockAt(Vector2 position)
     {
         var index = Vector2.Clamp(position / worldDefinition.BlockSize, Vector2.Zero, new Vector2(worldDefinition.Blocks - 1));
-        return writers[(int)index.Y * worldDefinition.Blocks + (int)index.X];
+        return builders[(int)index.Y * worldDefinition.Blocks + (int)index.X];
     }
 }

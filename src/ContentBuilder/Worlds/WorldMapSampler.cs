@@ -54,7 +54,7 @@ internal sealed class WorldMapSampler
         sites = [.. allSites.All.Where(site => Vector2.Distance(site.At, blockCentre) < around + site.Radius)];
         settlements = [.. sites.Intersect(allSites.Settlements)];
 
-        Spline[] Near(LandDefinition.LandscapeGroundStroke[] groundStrokes) =>
+        Spline[] Near(LandDefinition.LandscapePolyline[] groundStrokes) =>
             [.. groundStrokes.Select(groundStroke => new Spline(groundStroke).Clip(blockCentre, around))
             .Where(near => near.Vertices.Length > 0)];
     }

@@ -4,7 +4,7 @@ using Engine;
 namespace Desktop;
 
 /// <summary>Collects the visible renderers of a view into batches, and their shadows.</summary>
-internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDrawer drawer)
+internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartShadowDrawer drawer)
 {
     /// <summary>Size on the screen, in pixels, below which parts of a figure are skipped as invisible.</summary>
     private const float MinPartPixels = 1.6f;
@@ -56,7 +56,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDr
         var size = MaxComponent(renderer.Owner.Scale);
         if (!IsVisible(renderer.Owner, mesh, size))
             return;
-        var colors = SurfaceColors.FromMaterial(material);
+        var colors = MaterialColors.FromMaterial(material);
         Add(batches.For(SurfaceBatchKey.FromMaterial(material, colors, renderer.CastsShadow, isOverlay)), mesh, renderer.Owner, colors,
             size, isShadowSeen: true, IsOnScreen(renderer.Owner, mesh));
     }
@@ -68,7 +68,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDr
         if (!view.IsVisible(at, figure.Radius * size + ShadowMargin))
             return;
         figure.LastVisibleFrame = Time.Frames;
-        var colors = SurfaceColors.FromMaterial(material);
+        var colors = MaterialColors.FromMaterial(material);
         var group = batches.For(SurfaceBatchKey.FromMaterial(material, colors, figure.CastsShadow
             && figure.Radius > MaxGroundCoverSize, isOverlay));
         var pixelsPerUnit = view.ScreenSizeOf(size, at);
@@ -91,7 +91,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDr
     private bool IsOnScreen(SceneObject node, Mesh mesh) =>
         view.IsVisible(node.ToWorld(mesh.Bounds.Centre), mesh.Bounds.Radius * MaxComponent(node.Scale));
 
-    private void Add(SurfaceMeshBatches group, Mesh mesh, SceneObject node, in SurfaceColors colors, float size, bool isShadowSeen,
+    private void Add(SurfaceBatch group, Mesh mesh, SceneObject node, in MaterialColors colors, float size, bool isShadowSeen,
         bool isOnScreen)
     {
         var castsShadow = group.Surface.CastsShadow;
@@ -102,7 +102,7 @@ internal sealed class SceneCuller(View view, RenderBatches batches, LineShadowDr
         // Without a line the shadow is drawn from the mesh.
         if (isOnScreen || batch.ShadowStroke is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } caster)
-            drawer.Add(worldMatrix, caster, size);
+        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } proxy)
+            drawer.Add(worldMatrix, proxy, size);
     }
 }

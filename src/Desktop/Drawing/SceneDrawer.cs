@@ -18,13 +18,13 @@ internal sealed class SceneDrawer : IDisposable
     private readonly GpuResourceCache<Texture, GpuTexture> textures = new(GpuTexture.ForScene);
     private readonly MeshBatchDrawer solids;
     private readonly SkyDrawer sky = new();
-    private readonly QuadDrawer quads;
+    private readonly EffectQuadDrawer quads;
     private readonly PostProcessPass antialiasing = new("smooth");
     private readonly ColorGrader grader = new();
     private readonly RenderBatches batches = new();
     private readonly List<Renderer> modelParts = [];
     private readonly View view = new();
-    private readonly LineShadowDrawer drawer = new();
+    private readonly SmallPartShadowDrawer drawer = new();
     private readonly SceneCuller sceneCuller;
 
     // Framebuffers that the scene and the smoothed image are drawn into; 0 is the window.
@@ -33,29 +33,29 @@ internal sealed class SceneDrawer : IDisposable
     public SceneDrawer(ShaderProgram flat)
     {
         solids = new MeshBatchDrawer(meshes, textures);
-        quads = new QuadDrawer(flat, textures);
+        quads = new EffectQuadDrawer(flat, textures);
         sceneCuller = new SceneCuller(view, batches, drawer);
         Rlgl.SetCullFace(CullFrontFaces);
     }
 
     /// <summary>Culls the scene for the first camera. This makes no OpenGL calls, so it never waits for the previous frame.</summary>
-    public void Prepare(SceneRenderList list)
+    public void Prepare(SceneRenderRegistry registry)
     {
-        if (list.Cameras.Count > 0)
-            Collect(list, list.Cameras[0], SceneLightUniforms.FromScene(list));
+        if (registry.Cameras.Count > 0)
+            Collect(registry, registry.Cameras[0], SceneLightUniforms.FromScene(registry));
     }
 
     /// <summary>Draws the prepared scene. The image is complete only after <see cref="Finish"/>.</summary>
-    public void Draw(SceneRenderList list, uint destination)
+    public void Draw(SceneRenderRegistry registry, uint destination)
     {
-        var first = list.Cameras.Count > 0 ? list.Cameras[0] : null;
+        var first = registry.Cameras.Count > 0 ? registry.Cameras[0] : null;
         gradingTarget = grader.Begin(ColorLookup.GetActive(first), destination);
         target = Screen.Quality >= MinAntialiasingQuality ? antialiasing.Target : gradingTarget;
         Rlgl.EnableFramebuffer(target);
         Clear(first?.Background ?? Color.Black);
-        var uniforms = SceneLightUniforms.FromScene(list);
-        for (var i = 0; i < list.Cameras.Count; i++)
-            Draw(list, list.Cameras[i], uniforms, isFirst: i == 0);
+        var uniforms = SceneLightUniforms.FromScene(registry);
+        for (var i = 0; i < registry.Cameras.Count; i++)
+            Draw(registry, registry.Cameras[i], uniforms, isFirst: i == 0);
     }
 
     /// <summary>Smooths and colour-grades the image. This waits until the scene has been rasterized.</summary>
@@ -103,17 +103,17 @@ internal sealed class SceneDrawer : IDisposable
         textures.Dispose();
     }
 
-    private void Collect(SceneRenderList list, Camera camera, in SceneLightUniforms uniforms)
+    private void Collect(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms)
     {
         view.Set(camera);
         drawer.Begin(uniforms.Slope);
-        sceneCuller.Collect(list.Renderers);
+        sceneCuller.Collect(registry.Renderers);
     }
 
-    private void Draw(SceneRenderList list, Camera camera, in SceneLightUniforms uniforms, bool isFirst)
+    private void Draw(SceneRenderRegistry registry, Camera camera, in SceneLightUniforms uniforms, bool isFirst)
     {
         if (!isFirst)
-            Collect(list, camera, uniforms);
+            Collect(registry, camera, uniforms);
         batches.Send();
         solids.DrawShadows(view, batches, drawer, uniforms);
         Rlgl.EnableFramebuffer(target);
@@ -129,11 +129,11 @@ internal sealed class SceneDrawer : IDisposable
             Clear(camera.Background);
             Rlgl.DisableScissorTest();
         }
-        solids.Draw(view, batches, uniforms, list.Environment, isTransparentPass: false);
+        solids.Draw(view, batches, uniforms, registry.Environment, isTransparentPass: false);
         if (isFirst && camera.Background is null)
-            sky.Draw(view, uniforms, list.Environment);
-        solids.Draw(view, batches, uniforms, list.Environment, isTransparentPass: true);
-        quads.Draw(list.Renderers, view);
+            sky.Draw(view, uniforms, registry.Environment);
+        solids.Draw(view, batches, uniforms, registry.Environment, isTransparentPass: true);
+        quads.Draw(registry.Renderers, view);
     }
 
     /// <summary>Without a colour only the depth buffer is cleared, so that what is drawn next covers the existing image.</summary>

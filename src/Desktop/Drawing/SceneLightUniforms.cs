@@ -42,10 +42,10 @@ internal readonly struct SceneLightUniforms
         }
     }
 
-    public static SceneLightUniforms FromScene(SceneRenderList list)
+    public static SceneLightUniforms FromScene(SceneRenderRegistry registry)
     {
-        var ambient = list.Environment.Ambient.Rgb;
-        return list.Sun is { } sun
+        var ambient = registry.Environment.Ambient.Rgb;
+        return registry.Sun is { } sun
             ? new SceneLightUniforms(-sun.Owner.Forward, sun.Color.Rgb * sun.Intensity, ambient, sun.Bounce)
             : new SceneLightUniforms(Vector3.UnitY, Vector3.Zero, ambient, 0f);
     }

@@ -64,7 +64,7 @@ internal sealed class UiDrawer(ShaderProgram shader, SceneDrawer scene) : IDispo
     {
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        BlendState.Use(MaterialBlendMode.Transparent);
+        BlendModeSetter.Use(MaterialBlendMode.Transparent);
         shader.Use();
         shader.Set("toClip", Matrix4x4.CreateOrthographicOffCenter(0f, Screen.Width, Screen.Height, 0f, -1f, 1f));
     }

@@ -12,13 +12,13 @@ internal sealed class GpuResourceCache<TAsset, TResource>(Func<TAsset, TResource
 {
     private const int MaxUnusedFrames = 600;
 
-    private readonly Dictionary<TAsset, CachedResource> cachedResources = [];
+    private readonly Dictionary<TAsset, CachedGpuResource> cachedResources = [];
     private readonly List<TAsset> unused = [];
 
     public TResource Get(TAsset asset)
     {
         if (!cachedResources.TryGetValue(asset, out var cachedResource))
-            cachedResources[asset] = cachedResource = new CachedResource(upload(asset));
+            cachedResources[asset] = cachedResource = new CachedGpuResource(upload(asset));
         cachedResource.LastUse = Time.Frames;
         return cachedResource.Resource;
     }
@@ -43,7 +43,7 @@ internal sealed class GpuResourceCache<TAsset, TResource>(Func<TAsset, TResource
         cachedResources.Clear();
     }
 
-    private sealed class CachedResource(TResource resource)
+    private sealed class CachedGpuResource(TResource resource)
     {
         public TResource Resource { get; } = resource;
 

@@ -66,9 +66,9 @@ internal sealed class GltfModelReader(AssetFile file)
 
         var last = AnimationClip.IntervalCount(source.Duration);
         var (count, step) = (last + 1, source.Duration / last);
-        var scales = AnimationCurveSampler.Read(curves.Scale, count, step);
-        var rotations = AnimationCurveSampler.Read(curves.Rotation, count, step);
-        var positions = AnimationCurveSampler.Read(curves.Translation, count, step);
+        var scales = GltfAnimationSampler.Read(curves.Scale, count, step);
+        var rotations = GltfAnimationSampler.Read(curves.Rotation, count, step);
+        var positions = GltfAnimationSampler.Read(curves.Translation, count, step);
         var rest = node.LocalTransform.GetDecomposed();
         var poses = Enumerable.Range(0, count).Select(At).ToArray();
         return poses.All(p => p == poses[0]) ? [poses[0]] : poses;

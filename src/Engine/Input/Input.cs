@@ -14,8 +14,8 @@ public static class Input
     private const int MouseFinger = 0;
     private const float AxisPerPixel = 0.05f;
 
-    private static readonly ButtonStates Keys = new(Enum.GetValues<Key>().Length);
-    private static readonly ButtonStates Mouse = new(Enum.GetValues<MouseButton>().Length);
+    private static readonly InputButtonStates Keys = new(Enum.GetValues<Key>().Length);
+    private static readonly InputButtonStates Mouse = new(Enum.GetValues<MouseButton>().Length);
     private static readonly TouchTracker Fingers = new();
     private static Vector2? nextPointer;
     private static float nextWheel;

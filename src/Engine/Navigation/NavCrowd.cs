@@ -11,9 +11,9 @@ internal sealed class NavCrowd
 
     private readonly List<NavAgent> agents = [];
     private readonly List<Body> bodies = [];
-    private readonly GroundCircles groundCircles = new();
+    private readonly CollisionCircles groundCircles = new();
     private readonly BroadPhase broadPhase = new();
-    private readonly IndexPairBuffer overlaps = new();
+    private readonly OverlapPairBuffer overlaps = new();
 
     public void Add(NavAgent agent) => agents.Add(agent);
 

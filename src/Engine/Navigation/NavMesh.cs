@@ -30,7 +30,7 @@ internal sealed class NavMesh
     /// </summary>
     public static NavMesh Build(IReadOnlyList<NavMeshSource> sources, Vector3 centre, Vector3 size)
     {
-        GroundTriangle[] triangles = [.. sources.SelectMany(GroundTriangle.FromSource)];
+        NavSourceTriangle[] triangles = [.. sources.SelectMany(NavSourceTriangle.FromSource)];
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         foreach (var triangle in triangles)
             (low, high) = (Vector3.Min(low, triangle.Low), Vector3.Max(high, triangle.High));
@@ -94,7 +94,7 @@ internal sealed class NavMesh
     }
 
     /// <summary>For each tile, the indices of the triangles that may touch it.</summary>
-    private List<int>[] SortByTile(GroundTriangle[] triangles)
+    private List<int>[] SortByTile(NavSourceTriangle[] triangles)
     {
         List<int>[] within = [.. tiles.Select(_ => new List<int>())];
         for (var i = 0; i < triangles.Length; i++)

@@ -6,7 +6,7 @@ namespace Engine;
 /// How a path search reached a rectangle: the number of the search, the length of the path so far, the point where it enters, and the
 /// rectangle and edge that it comes from.
 /// </summary>
-internal readonly record struct NavSearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavLink Over = default);
+internal readonly record struct NavSearchNode(int Search, float Cost, Vector2 Point, NavRect? From = null, NavPortal Over = default);
 
 /// <summary>Finds a path over the navigation mesh: an A* search for the chain of rectangles, then the shortest line through them.</summary>
 internal sealed class NavPathFinder
@@ -50,22 +50,22 @@ internal sealed class NavPathFinder
             var rest = Vector2.Distance(rect.Bounds.Clamp(goal), goal);
             if (rest < left)
                 (nearest, left) = (rect, rest);
-            foreach (ref readonly var link in rect.Links)
-                if (link.To.MatchesMask(areaMask))
-                    Visit(rect, link, goal);
+            foreach (ref readonly var portal in rect.Links)
+                if (portal.To.MatchesMask(areaMask))
+                    Visit(rect, portal, goal);
         }
         return nearest;
     }
 
-    private void Visit(NavRect rect, in NavLink link, Vector2 goal)
+    private void Visit(NavRect rect, in NavPortal portal, Vector2 goal)
     {
-        var point = link.CrossingPoint(rect.SearchNode.Point, goal);
+        var point = portal.CrossingPoint(rect.SearchNode.Point, goal);
         var cost = rect.SearchNode.Cost + Vector2.Distance(rect.SearchNode.Point, point);
-        var visited = link.To.SearchNode;
+        var visited = portal.To.SearchNode;
         if (visited.Search == search && visited.Cost <= cost)
             return;
-        link.To.SearchNode = new NavSearchNode(search, cost, point, rect, link);
-        open.Enqueue((link.To, cost), cost + Vector2.Distance(point, goal));
+        portal.To.SearchNode = new NavSearchNode(search, cost, point, rect, portal);
+        open.Enqueue((portal.To, cost), cost + Vector2.Distance(point, goal));
     }
 
     /// <summary>

@@ -4,17 +4,17 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A flat or sloping rectangle of walkable ground, and its connections to adjacent ones.</summary>
-internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
+internal sealed class NavRect(GroundRect bounds, SlopedGroundPlane plane, int area)
 {
-    private readonly List<NavLink> links = [];
+    private readonly List<NavPortal> portals = [];
 
     public GroundRect Bounds { get; } = bounds;
 
-    public GroundPlane Plane { get; } = plane;
+    public SlopedGroundPlane Plane { get; } = plane;
 
     public int Area { get; } = area;
 
-    public ReadOnlySpan<NavLink> Links => CollectionsMarshal.AsSpan(links);
+    public ReadOnlySpan<NavPortal> Links => CollectionsMarshal.AsSpan(portals);
 
     /// <summary>How the last path search that visited this rectangle reached it.</summary>
     public NavSearchNode SearchNode { get; set; }
@@ -23,7 +23,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
 
     public Vector3 Nearest(Vector3 point) => Plane.ToWorld(Bounds.Clamp(point.ToGround()));
 
-    public void ClearLinks() => links.Clear();
+    public void ClearLinks() => portals.Clear();
 
     /// <summary>Connects this rectangle to another one if they share part of an edge and the step between them can be climbed.</summary>
     public void LinkTo(NavRect other)
@@ -37,7 +37,7 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
             return;
         var middle = (from + to) / 2f;
         if (MathF.Abs(Plane.HeightAt(middle) - other.Plane.HeightAt(middle)) <= NavRasterizer.MaxStepHeight)
-            links.Add(new NavLink(other, from, to));
+            portals.Add(new NavPortal(other, from, to));
     }
 
     /// <summary>The rectangle that a straight line from this one enters next; null at an edge of the ground.</summary>
@@ -46,12 +46,12 @@ internal sealed class NavRect(GroundRect bounds, GroundPlane plane, int area)
         var fractionX = direction.X == 0f ? float.MaxValue : ((direction.X > 0f ? Bounds.Right : Bounds.Left) - from.X) / direction.X;
         var fractionZ = direction.Y == 0f ? float.MaxValue : ((direction.Y > 0f ? Bounds.Far : Bounds.Near) - from.Y) / direction.Y;
         var exit = from + direction * MathF.Min(fractionX, fractionZ);
-        foreach (var link in links)
+        foreach (var portal in portals)
         {
-            var isAhead = link.RunsAlongZ == fractionX < fractionZ
-                && link.CrossesForwards == (link.RunsAlongZ ? direction.X : direction.Y) > 0f;
-            if (isAhead && link.Has(exit) && link.To.MatchesMask(areaMask))
-                return link.To;
+            var isAhead = portal.RunsAlongZ == fractionX < fractionZ
+                && portal.CrossesForwards == (portal.RunsAlongZ ? direction.X : direction.Y) > 0f;
+            if (isAhead && portal.Has(exit) && portal.To.MatchesMask(areaMask))
+                return portal.To;
         }
         return null;
     }

@@ -72,7 +72,7 @@ public sealed class Navigation
         return rect is null;
     }
 
-    public NavTriangulation Triangulate() => NavTriangulation.Create(mesh.Rects);
+    public NavTriangleMesh Triangulate() => NavTriangleMesh.Create(mesh.Rects);
 
     internal NavRect? FindRect(Vector3 point, float range, int areaMask, out Vector3 nearest) =>
         mesh.FindNearest(point, range, areaMask, out nearest);

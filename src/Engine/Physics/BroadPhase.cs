@@ -10,7 +10,7 @@ internal sealed class BroadPhase
 {
     private const int Count = 128;
 
-    private readonly GroundCircles sorted = new();
+    private readonly CollisionCircles sorted = new();
 
     /// <summary>Index of the first circle of each strip in <see cref="sorted"/>, and after them the total count.</summary>
     private readonly int[] starts = new int[Count + 1];
@@ -19,7 +19,7 @@ internal sealed class BroadPhase
     private float origin, stripsPerUnit, maxRadius;
 
     /// <summary>Replaces the contents. Circles within a strip keep their order.</summary>
-    public void Fill(GroundCircles groundCircles)
+    public void Fill(CollisionCircles groundCircles)
     {
         ChooseAxis(groundCircles);
         Array.Clear(starts);
@@ -37,21 +37,21 @@ internal sealed class BroadPhase
     /// <summary>
     /// Candidates for a query: all circles within <paramref name="range"/> of the line between two points, and possibly others.
     /// </summary>
-    public GroundCircles.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
+    public CollisionCircles.Run FindNear(Vector2 from, Vector2 to, float range = 0f)
     {
         var (low, high) = (float.MinNative(Along(from), Along(to)), float.MaxNative(Along(from), Along(to)));
         return new(sorted, starts[StripAt(low - range - 2f * maxRadius)], EndOfStripAt(high + range));
     }
 
     /// <summary>Finds all pairs of circles that overlap, each pair once, as the numbers of their owners.</summary>
-    public void FindOverlaps(IndexPairBuffer found)
+    public void FindOverlaps(OverlapPairBuffer found)
     {
         found.Clear();
         for (var i = 0; i < sorted.Count; i++)
-            new GroundCircles.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).CollectOverlaps(i, found);
+            new CollisionCircles.Run(sorted, i + 1, EndOfStripAt(Along(sorted.CentreOf(i)) + sorted.RadiusOf(i))).CollectOverlaps(i, found);
     }
 
-    private void ChooseAxis(GroundCircles groundCircles)
+    private void ChooseAxis(CollisionCircles groundCircles)
     {
         var (min, max, radius) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), 0f);
         for (var i = 0; i < groundCircles.Count; i++)
@@ -65,7 +65,7 @@ internal sealed class BroadPhase
 
     private float Along(Vector2 point) => point.X * axis.X + point.Y * axis.Y;
 
-    private int StripOf(GroundCircles groundCircles, int index) =>
+    private int StripOf(CollisionCircles groundCircles, int index) =>
         StripAt(Along(groundCircles.CentreOf(index)) - groundCircles.RadiusOf(index));
 
     private int EndOfStripAt(float position) => starts[StripAt(position) + 1];

@@ -40,7 +40,7 @@ internal sealed class CapsulesByLayer
         groundCircles.RemoveAt(index);
     }
 
-    public LayerEnumerator InLayers(int layerMask) => new(this, (uint)layerMask);
+    public LayerMaskEnumerator InLayers(int layerMask) => new(this, (uint)layerMask);
 
     private BroadPhase ReadLayer(int number)
     {
@@ -62,11 +62,11 @@ internal sealed class CapsulesByLayer
     }
 
     /// <summary>Enumerates the layers in a mask.</summary>
-    public struct LayerEnumerator(CapsulesByLayer all, uint left)
+    public struct LayerMaskEnumerator(CapsulesByLayer all, uint left)
     {
         public BroadPhase Current { get; private set; } = null!;
 
-        public readonly LayerEnumerator GetEnumerator() => this;
+        public readonly LayerMaskEnumerator GetEnumerator() => this;
 
         public bool MoveNext()
         {
@@ -81,13 +81,13 @@ internal sealed class CapsulesByLayer
     /// <summary>The circles of one layer, sorted at the first query after a change.</summary>
     private sealed class CapsuleLayer
     {
-        private readonly GroundCircles groundCircles = new();
+        private readonly CollisionCircles groundCircles = new();
         private readonly BroadPhase broadPhase = new();
         private bool isSorted;
 
         public (long Frame, long Step) LastRead { get; set; }
 
-        public GroundCircles GetForChange()
+        public CollisionCircles GetForChange()
         {
             isSorted = false;
             return groundCircles;

@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 public sealed class NearbyCapsuleRaycaster
 {
-    private readonly GroundCircles groundCircles = new();
+    private readonly CollisionCircles groundCircles = new();
 
     public int Count => groundCircles.Count;
 
@@ -30,7 +30,7 @@ public sealed class NearbyCapsuleRaycaster
     /// </summary>
     public bool Cast(Vector3 from, Vector3 to, out RayHit hit)
     {
-        var ray = new GroundRay(from, to);
+        var ray = new HorizontalCapsuleRay(from, to);
         ray.Test(groundCircles.All);
         return ray.TryHit(out hit);
     }
@@ -42,9 +42,9 @@ public sealed class NearbyCapsuleRaycaster
     public void CastFan(Vector3 from, ReadOnlySpan<Vector2> directions, float length, Span<CapsuleCollider?> hits)
     {
         var capsules = Game.Current.Physics.Capsules;
-        for (var first = 0; first < directions.Length; first += GroundCircles.Lanes)
+        for (var first = 0; first < directions.Length; first += CollisionCircles.Lanes)
         {
-            var (x, z, count) = (Vector256<float>.Zero, Vector256<float>.Zero, Math.Min(GroundCircles.Lanes, directions.Length - first));
+            var (x, z, count) = (Vector256<float>.Zero, Vector256<float>.Zero, Math.Min(CollisionCircles.Lanes, directions.Length - first));
             for (var lane = 0; lane < count; lane++)
             {
                 var here = Vector256.Equals(Vector256<int>.Indices, Vector256.Create(lane)).AsSingle();

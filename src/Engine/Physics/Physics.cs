@@ -35,7 +35,7 @@ public sealed class Physics
     /// </summary>
     public bool CastOnGround(Vector3 from, Vector3 to, int layerMask, out RayHit hit)
     {
-        var ray = new GroundRay(from, to);
+        var ray = new HorizontalCapsuleRay(from, to);
         foreach (var layer in Capsules.InLayers(layerMask))
             ray.Test(layer.FindNear(from.ToGround(), to.ToGround()));
         return ray.TryHit(out hit);

@@ -18,7 +18,7 @@ public static class AssetReaderRegistry
         [".material"] = file => [MaterialReader.Read(file)],
         [".template"] = file => [TemplateReader.ReadTemplate(file)],
         [".scene"] = file => [SceneReader.Read(file)],
-        [".glb"] = ModelTemplateLoader.Read,
+        [".glb"] = GltfTemplateLoader.Read,
         [".controller"] = file => [AnimatorController.Read(file.Path, file.Bytes)],
         [".terrain"] = file => [TerrainTileFormat.Read(file.Bytes)],
         [".tree"] = file => [BehaviourTreeAsset.Read(file.Path, file.Bytes)],

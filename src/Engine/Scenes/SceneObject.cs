@@ -77,7 +77,7 @@ public sealed partial class SceneObject : EngineObject
         set => SetParent(value, keepWorld: false);
     }
 
-    private static SceneTree Tree => Game.Current.Objects;
+    private static SceneObjectRegistry Tree => Game.Current.Objects;
 
     private List<SceneObject> Siblings => parent?.children ?? Tree.Roots;
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class UiRoot : UiComponent
 {
-    private readonly List<IUiAnimated> animated = [];
+    private readonly List<IUiAnimation> animation = [];
     private readonly UiTouchDispatcher dispatcher;
     private float designWidth = 1920f;
     private float designHeight = 1080f;
@@ -49,7 +49,7 @@ public sealed class UiRoot : UiComponent
 
     internal Dictionary<string, Func<UiComponent>> Extensions { get; } = [];
 
-    internal List<UiPanel> Panels { get; } = [];
+    internal List<WorldUiPanel> Panels { get; } = [];
 
     /// <summary>Sets the size in units for which screens are designed. In a portrait window width and height are swapped.</summary>
     public void SetDesignSize(float width, float height)
@@ -80,7 +80,7 @@ public sealed class UiRoot : UiComponent
     public void Draw(UiDrawList list)
     {
         var painter = new UiPainter(list, Fonts.Atlas, ContentScale);
-        UiPanel.DrawAll(Panels, painter);
+        WorldUiPanel.DrawAll(Panels, painter);
         var shift = Matrix3x2.CreateTranslation(Camera?.Shift ?? Vector2.Zero);
         var before = painter.Enter(Matrix3x2.CreateScale(ContentScale) * shift, Color.White);
         OnDraw(painter);
@@ -95,18 +95,18 @@ public sealed class UiRoot : UiComponent
         if (!Focus.Exists())
             Focus = null;
         Focus?.Type();
-        for (var i = 0; i < animated.Count; i++)
-            if (!animated[i].Advance(Time.RealDelta))
-                animated.RemoveAt(i--);
+        for (var i = 0; i < animation.Count; i++)
+            if (!animation[i].Advance(Time.RealDelta))
+                animation.RemoveAt(i--);
     }
 
     /// <summary>Sets the keyboard focus to the touched object if it is a text field, and clears it otherwise.</summary>
     internal void FocusTouched(UiObject? touched) => SetFocus(touched as UiTextInput);
 
-    internal void Animate(IUiAnimated moving)
+    internal void Animate(IUiAnimation moving)
     {
-        if (!animated.ContainsReference(moving))
-            animated.Add(moving);
+        if (!animation.ContainsReference(moving))
+            animation.Add(moving);
     }
 
     private void UpdateScreenSize()
@@ -120,7 +120,7 @@ public sealed class UiRoot : UiComponent
 }
 
 /// <summary>An animation of the interface. <see cref="Advance"/> returns false when it has ended.</summary>
-internal interface IUiAnimated
+internal interface IUiAnimation
 {
     bool Advance(float seconds);
 }

@@ -77,14 +77,14 @@ internal sealed partial class CampaignTransaction
     }
 
     /// <summary>Condition ids are derived from the duty's id: 121, 122 … for duty 12.</summary>
-    private DutyStatusReport CreateDutyReport() => new(
+    private DutyStatusSnapshot CreateDutyReport() => new(
         [.. KnownDuties.Select(duty => (duty.Id, StateOf(duty)!.Value))],
         [.. KnownDuties.SelectMany(duty => duty.Goals.Select((goal, i) => (duty.Id, duty.Id * 10 + i + 1, IsDone(goal))))]);
 
     /// <summary>The client shows a changed condition only when it receives its duty again, so the duty is sent too.</summary>
-    private void SendDutyChanges(DutyStatusReport before)
+    private void SendDutyChanges(DutyStatusSnapshot before)
     {
-        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyStatusReport([], []) : before);
+        var (after, known) = (CreateDutyReport(), sendsAllDuties ? new DutyStatusSnapshot([], []) : before);
         var conditions = after.Conditions.Except(known.Conditions).ToArray();
         foreach (var (duty, id, isMet) in conditions)
             Send(CampaignMessages.Condition, new { condition = ConditionMessage(duty, id, isMet ? 1 : 0) });
@@ -109,5 +109,5 @@ internal sealed partial class CampaignTransaction
         isGuildTask = false,
     };
 
-    private sealed record DutyStatusReport((int Id, DutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
+    private sealed record DutyStatusSnapshot((int Id, DutyState State)[] States, (int Duty, int Id, bool IsMet)[] Conditions);
 }

@@ -100,7 +100,7 @@ internal sealed partial class CampaignTransaction
             Send(RequestHandlers.RoleUpdate, player.Earnings());
     }
 
-    private void SendChanges(DutyStatusReport before)
+    private void SendChanges(DutyStatusSnapshot before)
     {
         // First, so that the scripts know the completed nodes when they receive the rest.
         session.Send(CampaignMessages.CompletedNodes, RequestHandlers.Success,

@@ -26,7 +26,7 @@ internal static class BattleService
     public static void Begin(ClientConnection session, int id, JsonObject parameters)
     {
         var name = (string?)parameters["battle"] ?? "";
-        _ = PlayerWorldMap.RewardOf(session.Player, name);
+        _ = WorldMapService.RewardOf(session.Player, name);
         session.Send(id, RequestHandlers.Success, Open(session, name));
     }
 
@@ -55,8 +55,8 @@ internal static class BattleService
     public static void End(ClientConnection session, int id, JsonObject parameters)
     {
         var name = Close(session, parameters);
-        var reward = PlayerWorldMap.RewardOf(session.Player, name);
-        PlayerWorldMap.EmptyLair(session.Player, name);
+        var reward = WorldMapService.RewardOf(session.Player, name);
+        WorldMapService.EmptyLair(session.Player, name);
         Pay(session, reward);
         session.Send(id, RequestHandlers.Success, reward.DeepClone());
     }

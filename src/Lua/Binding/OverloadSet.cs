@@ -46,7 +46,7 @@ internal sealed class OverloadSet(IEnumerable<MethodBase> methods)
             requiredCount = arguments.Length - parameters.Reverse().TakeWhile(p => p.IsOptional || p.IsOut || TakesRest(p)).Count();
         }
 
-        public MemberAccessor Accessor => accessor ??= AccessorCompiler.Call(method);
+        public MemberAccessor Accessor => accessor ??= ScriptBindingCompiler.Call(method);
 
         /// <summary>How well the arguments fit this overload: the sum of their fits plus 1; 0 if it cannot be called with them.</summary>
         public int Fit(LuaState state, int count)

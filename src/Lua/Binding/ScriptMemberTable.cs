@@ -48,19 +48,20 @@ internal sealed class ScriptMemberTable
 
     private static ScriptMember CreateMember(MemberInfo[] members) => members[0] switch
     {
-        FieldInfo { IsLiteral: true } constant => new ScriptMember(ScriptMemberKind.Constant, AccessorCompiler.CompileReader(constant)),
+        FieldInfo { IsLiteral: true } constant =>
+            new ScriptMember(ScriptMemberKind.Constant, ScriptBindingCompiler.CompileReader(constant)),
         FieldInfo { IsInitOnly: true } or PropertyInfo { SetMethod: not { IsPublic: true } } =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, ScriptBindingCompiler.CompileReader(members[0])),
         PropertyInfo { GetMethod: not { IsPublic: true } } =>
-        new ScriptMember(ScriptMemberKind.Value, null, () => AccessorCompiler.CompileWriter(members[0])),
+        new ScriptMember(ScriptMemberKind.Value, null, () => ScriptBindingCompiler.CompileWriter(members[0])),
         FieldInfo or PropertyInfo =>
-            new ScriptMember(ScriptMemberKind.Value, AccessorCompiler.CompileReader(members[0]), () =>
-            AccessorCompiler.CompileWriter(members[0])),
+            new ScriptMember(ScriptMemberKind.Value, ScriptBindingCompiler.CompileReader(members[0]), () =>
+            ScriptBindingCompiler.CompileWriter(members[0])),
         _ => new ScriptMember(ScriptMemberKind.Method, CreateCall([.. members.Cast<MethodBase>()])),
     };
 
     private static MemberAccessor CreateCall(MethodBase[] overloads) =>
-        overloads.Length == 1 ? AccessorCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
+        overloads.Length == 1 ? ScriptBindingCompiler.Call(overloads[0]) : new OverloadSet(overloads).Call;
 
     /// <summary>
     /// Finds members by the name that scripts use. Constructors are "New"; an indexer is ".geti" and ".seti". Reflects only on members of

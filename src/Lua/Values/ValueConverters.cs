@@ -46,7 +46,7 @@ internal static class ValueConverters
         if (VectorLayout.Fits(type))
             return CreateConverter(typeof(VectorConverter<>), type);
         if (WrappedTypeOf(type) is { } plain)
-            return CreateConverter(typeof(WrappedValueConverter<,>), type, plain);
+            return CreateConverter(typeof(WrapperStructConverter<,>), type, plain);
         return CreateConverter(typeof(HostObjectConverter<>), type);
     }
 

@@ -8,7 +8,7 @@ public sealed class CrashReportTests : HeadlessGame
     public void Each_unhandled_exception_is_written_to_a_file_once()
     {
         GameFolders.Data = Directory.CreateTempSubdirectory().FullName;
-        var terminal = Host.Add<CrashReporter>().Terminal = new StringWriter();
+        var terminal = Host.Add<UnexpectedErrorReporter>().Terminal = new StringWriter();
         Host.Add<Failing>();
         Frames(3);
         Log.Error("no failure");

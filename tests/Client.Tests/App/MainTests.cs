@@ -22,7 +22,7 @@ public sealed class MainTests : IDisposable
         package.RestartFromScene();
         package.RunSeconds(0.1f);
 
-        Type[] created = [typeof(CrashReporter), typeof(LoomManager), typeof(LuaManager), typeof(UrlManager)];
+        Type[] created = [typeof(UnexpectedErrorReporter), typeof(LoomManager), typeof(LuaManager), typeof(UrlManager)];
         Assert.Equal(created, Facade.AppGameManager!.Components.Select(c => c.GetType()));
         Assert.Equal((true, 30, 5, false), (Screen.PreventsSleep, Screen.FrameRate, Screen.Quality, Log.Enabled));
         Assert.Equal((5, 5), (Preferences.GetInt("memoryLv"), Preferences.GetInt("loadResLv")));

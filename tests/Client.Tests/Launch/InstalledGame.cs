@@ -12,7 +12,7 @@ internal sealed class InstalledGame : IDisposable
     private static readonly Lazy<string> Built = new(BuildContent);
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly LocalServers servers;
+    private readonly LocalServerHost host;
     private Game? running;
 
     /// <param name="isUpdating">False uses the package without an update, which is faster.</param>
@@ -23,10 +23,10 @@ internal sealed class InstalledGame : IDisposable
             CopyFolder(Built.Value + "/update/pkg", UpdateFolder);
         else
             File.Copy(Built.Value + "/pkg/tables.json", Directory.CreateDirectory(UpdateFolder).FullName + "/tables.json");
-        servers = new LocalServers(UpdateFolder, folder + "/players", random: new Random(serverSeed));
+        host = new LocalServerHost(UpdateFolder, folder + "/players", random: new Random(serverSeed));
         // Last, since Dispose does not reset these if the constructor fails.
         (GameFolders.Package, GameFolders.Data) = (Built.Value + "/game.zip", folder + "/data");
-        (AppConst.AccountServer, AppConst.UpdateMode) = (servers.AccountUrl, isUpdating);
+        (AppConst.AccountServer, AppConst.UpdateMode) = (host.AccountUrl, isUpdating);
     }
 
     /// <summary>Whether the first start shows the opening clip and the scripted battle, as for a player; otherwise it leads home.</summary>
@@ -36,7 +36,7 @@ internal sealed class InstalledGame : IDisposable
     public string Locale { get; init; } = "en_US.UTF-8";
 
     /// <summary>What the account server sends in addition to the addresses.</summary>
-    public JsonObject Account => servers.Account;
+    public JsonObject Account => host.Account;
 
     /// <summary>The folder with the files that the update server offers.</summary>
     public string UpdateFolder => folder + "/offered";
@@ -53,7 +53,7 @@ internal sealed class InstalledGame : IDisposable
     /// <summary>Gives new players enough coins and gold to buy what a test needs.</summary>
     public InstalledGame WithResources()
     {
-        (servers.NewPlayer["role"]!["coin"], servers.NewPlayer["role"]!["gold"]) = (20_000, 100);
+        (host.NewPlayer["role"]!["coin"], host.NewPlayer["role"]!["gold"]) = (20_000, 100);
         return this;
     }
 
@@ -105,7 +105,7 @@ internal sealed class InstalledGame : IDisposable
     {
         running?.Dispose();
         (AppConst.AccountServer, AppConst.UpdateMode) = ("", true);
-        servers.Dispose();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 

@@ -98,7 +98,7 @@ public sealed class LaunchTests : IDisposable
         game.StartToHome();
         InstanceManager.Lua.DoString("assert(isUpdated)");
         Assert.True(File.Exists(News));
-        Assert.Equal(0, Facade.AppGameManager!.Get<CrashReporter>()!.Count);
+        Assert.Equal(0, Facade.AppGameManager!.Get<UnexpectedErrorReporter>()!.Count);
     }
 
     [Fact]
@@ -174,7 +174,7 @@ public sealed class LaunchTests : IDisposable
         Assert.Null(TestPlayerInput.Find("Home"));
         TestPlayerInput.Touch(Sure);
         RealTime.RunUntil(() => TestPlayerInput.Find("Home") is not null);
-        Assert.Equal(0, Facade.AppGameManager!.Get<CrashReporter>()!.Count);
+        Assert.Equal(0, Facade.AppGameManager!.Get<UnexpectedErrorReporter>()!.Count);
     }
 
     /// <param name="switches">The switches that the account server turns on.</param>

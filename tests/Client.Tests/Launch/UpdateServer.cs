@@ -8,11 +8,11 @@ using ResManager;
 internal sealed class UpdateServer : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    private readonly LocalServers servers;
+    private readonly LocalServerHost host;
 
-    public UpdateServer() => servers = new LocalServers(folder, folder);
+    public UpdateServer() => host = new LocalServerHost(folder, folder);
 
-    public string Url => servers.AccountUrl + "update/";
+    public string Url => host.AccountUrl + "update/";
 
     public byte[] Read(string name) => File.ReadAllBytes($"{folder}/{name}");
 
@@ -51,7 +51,7 @@ internal sealed class UpdateServer : IDisposable
 
     public void Dispose()
     {
-        servers.Dispose();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 }

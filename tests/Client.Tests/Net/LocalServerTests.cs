@@ -15,20 +15,20 @@ public sealed class LocalServerTests : HeadlessGame
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Dictionary<int, string> received = [];
     private readonly ZaroClient client = new();
-    private LocalServers servers;
+    private LocalServerHost host;
 
     public LocalServerTests()
     {
         OfferCorps("101, 201, 303, 401, 501");
-        servers = new LocalServers(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
-        servers.NewPlayer["role"]!["coin"] = 20_000;
+        host = new LocalServerHost(Path.Combine(folder, "updates"), Path.Combine(folder, "players"));
+        host.NewPlayer["role"]!["coin"] = 20_000;
         Event.registerOut("onEventBackFromServer", new Listener(received), nameof(Listener.Received));
     }
 
     public override void Dispose()
     {
         client.destroy();
-        servers.Dispose();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
@@ -201,7 +201,7 @@ public sealed class LocalServerTests : HeadlessGame
     public void Concurrent_connections_of_one_account_lose_no_data()
     {
         LogIn();
-        Assert.Throws<StartupException>(() => new LocalServers(folder + "/updates", folder + "/players"));
+        Assert.Throws<StartupException>(() => new LocalServerHost(folder + "/updates", folder + "/players"));
         using var other = new System.Net.Sockets.TcpClient("127.0.0.1", Servers()["gamePort"].Int());
         var (output, input) = (new BinaryWriter(other.GetStream()), new BinaryReader(other.GetStream()));
         void AskOther(int id, string parameters)
@@ -235,7 +235,7 @@ public sealed class LocalServerTests : HeadlessGame
     [Fact]
     public void Stalled_clients_do_not_block_the_server()
     {
-        var address = new Uri(servers.AccountUrl);
+        var address = new Uri(host.AccountUrl);
         var silent = Enumerable.Range(0, 200).Select(_ => new System.Net.Sockets.TcpClient(address.Host, address.Port)).ToList();
         silent.ForEach(client =>
             client.GetStream().Write("POST / HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: 900000000\r\n\r\n"u8));
@@ -305,15 +305,15 @@ public sealed class LocalServerTests : HeadlessGame
 
     private void Restart()
     {
-        servers.Dispose();
-        servers = new LocalServers(folder + "/updates", folder + "/players");
+        host.Dispose();
+        host = new LocalServerHost(folder + "/updates", folder + "/players");
         LogIn();
     }
 
     private JsonObject Servers()
     {
         HTTPResponse? response = null;
-        var request = new HttpData(servers.AccountUrl) { method = "POST" };
+        var request = new HttpData(host.AccountUrl) { method = "POST" };
         request.AddPostData("action", "9");
         new HTTPRequest(request, answer => response = answer).Start();
         FramesUntil(() => response is not null);

@@ -13,15 +13,15 @@ public sealed class CampaignServerTests : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private readonly Clock clock = new();
-    private readonly LocalServers servers;
+    private readonly LocalServerHost host;
     private readonly TcpClient client;
     private (int Coins, int Gold) purse;
 
     public CampaignServerTests()
     {
-        servers = new LocalServers(folder, folder, clock);
-        servers.NewPlayer["role"]!["gold"] = 100;
-        using var table = new HttpRequestMessage(HttpMethod.Post, servers.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
+        host = new LocalServerHost(folder, folder, clock);
+        host.NewPlayer["role"]!["gold"] = 100;
+        using var table = new HttpRequestMessage(HttpMethod.Post, host.AccountUrl) { Content = new StringContent("""{"action":"9"}""") };
         using var response = HttpConnectionPool.FileClient.Send(table);
         client = new TcpClient("127.0.0.1", (int)JsonNode.Parse(response.Content.ReadAsStream())!["gamePort"]!) { NoDelay = true };
         Request(1, new { account = "guest" });
@@ -32,7 +32,7 @@ public sealed class CampaignServerTests : IDisposable
     public void Dispose()
     {
         client.Dispose();
-        servers.Dispose();
+        host.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 

@@ -104,7 +104,7 @@ public sealed class CampaignTests
         using var game = new TestBattle(null);
         Enter();
         var plate = ObjectOf(101).Child(CopyUtil.NamePlate)!;
-        var name = plate.Get<UiPanel>()!.Content!.Child("title")!;
+        var name = plate.Get<WorldUiPanel>()!.Content!.Child("title")!;
         game.Await(() => name.Alpha == 1f);
         var (box, position) = (TestPlayerInput.Find("Floor/heading")!, SlgMathUtil.World2UiObjPoint(Camera.Main!, plate.Position, null));
         box.SetPosition(position.X, position.Y - box.Height);

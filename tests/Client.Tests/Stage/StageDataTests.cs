@@ -118,7 +118,7 @@ public sealed class StageDataTests : DataTestGame
     {
         Enter();
         data.IsInCopy = true;
-        Assert.Equal(new NodeDutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
+        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.ShockGray, null), SignsOf(Person));
         Tell(2, TaskState.CanAccept);
         Assert.Equal(DutyTipEffect.ShockBlue, SignsOf(Person).Tip);
         Tell(Duty, TaskState.CanAccept);
@@ -126,7 +126,7 @@ public sealed class StageDataTests : DataTestGame
 
         var duty = Tell(Duty, TaskState.Accepted);
         Assert.Contains(Waiting, Shown);
-        Assert.Equal(new NodeDutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
+        Assert.Equal(new FloorNodeDutyMarkers(DutyTipEffect.QuestionYellow, CopyItemBehaviour.MustBeBeaten), SignsOf(Monster));
         Assert.Equal((DutyTipEffect.ShockBlue, false), (SignsOf(Person).Tip, data.DutyCanFinish_Chk(duty, Monster)));
 
         Receive(653, """
@@ -188,5 +188,6 @@ public sealed class StageDataTests : DataTestGame
         return duty;
     }
 
-    private NodeDutyMarkers SignsOf(int node) => NodeDutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
+    private FloorNodeDutyMarkers SignsOf(int node) =>
+        FloorNodeDutyMarkers.ForNode(InstanceManager.Config.getBaseDnfRdmNodeCfgDicById(node)!, data);
 }

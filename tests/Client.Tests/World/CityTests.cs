@@ -90,7 +90,7 @@ public sealed class CityTests : IDisposable
         game.StepUntil(() => TestPlayerInput.CanTouch("Recruit/done"), 40f);
 
         var shown = Enumerable.Range(1, 10).Select(slot => Assert.Single(SceneObject.Find($"recruit{slot:00}")!.Children)).ToArray();
-        var gifts = shown.Select(model => model.Child("UIPanel")?.Get<UiPanel>()!.Content).OfType<UiComponent>().ToArray();
+        var gifts = shown.Select(model => model.Child("UIPanel")?.Get<WorldUiPanel>()!.Content).OfType<UiComponent>().ToArray();
         var (purses, gems) = (Count("coin", "green"), Count("gem", "purple"));
         Assert.Equal((9, 9), (gifts.Length, purses + gems));
         Assert.Null(shown[0].Child("UIPanel"));

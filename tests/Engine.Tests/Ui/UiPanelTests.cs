@@ -64,9 +64,9 @@ public class UiPanelTests
         Assert.False(knight.Exists());
     }
 
-    private static UiPanel Panel(Vector3 position, Color color)
+    private static WorldUiPanel Panel(Vector3 position, Color color)
     {
-        var panel = new SceneObject("panel").Add<UiPanel>();
+        var panel = new SceneObject("panel").Add<WorldUiPanel>();
         (panel.Package, panel.Item, panel.FacesCamera) = ("Test", "Plate", true);
         panel.Owner.Position = position;
         panel.Content!.Color = color;

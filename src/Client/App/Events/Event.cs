@@ -9,8 +9,8 @@ namespace Zaro;
 /// </summary>
 public static class Event
 {
-    private static readonly PerGame<EventQueue> InEvents = new(() => new EventQueue("Event::processInEvents"));
-    private static readonly PerGame<EventQueue> OutEvents = new(() => new EventQueue("Event::processOutEvents"));
+    private static readonly PerGame<QueuedEventBus> InEvents = new(() => new QueuedEventBus("Event::processInEvents"));
+    private static readonly PerGame<QueuedEventBus> OutEvents = new(() => new QueuedEventBus("Event::processOutEvents"));
 
     /// <summary>Returns false unless the object has exactly one public method with this name.</summary>
     public static bool registerIn(string eventName, object obj, string funcname) => InEvents.Value.Register(eventName, obj, funcname);

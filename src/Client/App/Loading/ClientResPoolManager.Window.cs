@@ -67,6 +67,6 @@ public sealed partial class ClientResPoolManager
         loader.IsLoading = false;
         Game.Current.Objects.Destroy(loader);
         loader = null;
-        ScriptScreenEvents.Raise(FinishEvent, 1);
+        ScriptScreenNotifier.Raise(FinishEvent, 1);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class ClientResPoolManager : Manager
     public void InitResInfo()
     {
         Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));
-        resPathDic = PreloadList.Read();
+        resPathDic = PreloadConfigReader.Read();
     }
 
     public void onSceneInitFinish(int sceneId)

@@ -42,7 +42,7 @@ public sealed class Main : Component
     {
         HttpConnectionPool.Limit(ConnectionsPerServer);
         Log.Enabled = AppConst.DebugMode;
-        Facade.AppGameManager?.Add<CrashReporter>();
+        Facade.AppGameManager?.Add<UnexpectedErrorReporter>();
         Log.Info($"Framework version is {AppConst.FrameworkVersion}");
     }
 

@@ -40,10 +40,10 @@ public sealed class ExLoader : UiLoader
     }
 
     /// <summary>Reads an image file by its full path; null if it cannot be read.</summary>
-    public Texture? GetNativeFile(string path) => ImageCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
+    public Texture? GetNativeFile(string path) => UiImageFileCache.Read(path, p => File.Exists(p) ? FileUtils.Instance.ReadFile(p) : null);
 
     /// <summary>Reads an image from the game's resources; null if there is none or it cannot be read.</summary>
-    public Texture? androidGetNativeFile(string path) => ImageCache.Read(path, FileUtils.Instance.GetDataFromFile);
+    public Texture? androidGetNativeFile(string path) => UiImageFileCache.Read(path, FileUtils.Instance.GetDataFromFile);
 
     protected override void LoadFromPackage(string itemURL)
     {
@@ -62,7 +62,7 @@ public sealed class ExLoader : UiLoader
         if (Url.Contains(URL_PREFIX))
             ShowSprite(Url.Replace(URL_PREFIX, ""));
         else if (Url.Contains(URL_CLIENTPIC))
-            Show(ImageCache.Get(Url.Replace(URL_CLIENTPIC, ""), androidGetNativeFile));
+            Show(UiImageFileCache.Get(Url.Replace(URL_CLIENTPIC, ""), androidGetNativeFile));
         else if (Url.Contains(URL_HTTPS) || Url.Contains(URL_HTTP))
             ShowFromWeb();
         else
@@ -73,7 +73,7 @@ public sealed class ExLoader : UiLoader
     {
         base.FreeExternal(texture);
         if (texture is { References: 0, OwnsTexture: true })
-            ImageCache.Release(texture);
+            UiImageFileCache.Release(texture);
     }
 
     protected override void OnDisposed()
@@ -116,7 +116,7 @@ public sealed class ExLoader : UiLoader
         var file = FileUtils.Instance.GetHttpToLocalPath(Url);
         if (file.Length == 0)
             ReportLoadError();
-        else if (File.Exists(file) && ImageCache.Get(file, GetNativeFile) is { } known)
+        else if (File.Exists(file) && UiImageFileCache.Get(file, GetNativeFile) is { } known)
             Show(known);
         else
             DownLoad(file);

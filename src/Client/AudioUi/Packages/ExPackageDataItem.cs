@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Content of the file "UI/PackageData".</summary>
-public sealed class UiPackageManifest
+public sealed class UiPackageListFile
 {
     public List<ExPackageDataItem>? target;
 }

@@ -94,14 +94,14 @@ public sealed partial class recruitCameraCtorl : Component
         RaiseScreenEvent(NextEvent);
     }
 
-    private static void RaiseScreenEvent(string eventName) => ScriptScreenEvents.Raise(eventName, new JsonObject());
+    private static void RaiseScreenEvent(string eventName) => ScriptScreenNotifier.Raise(eventName, new JsonObject());
 
     private static float ScaleOf(int card) => card switch { 13 => 0.32f, 19 => 0.37f, _ => 0.41f };
 
     private void Place(SceneObject model)
     {
         if (corpsSuper == ItemKind)
-            ShowItem(model.Child("UIPanel")?.Get<UiPanel>()?.Content);
+            ShowItem(model.Child("UIPanel")?.Get<WorldUiPanel>()?.Content);
         objectPoolDic[corpsName] = model;
         model.Parent = SceneObject.Find($"recruit{++wayPointsIndex:00}");
         model.SetLocal(PositionOnSlot, RotationMath.FromEuler(RotationOnSlot), new Vector3(ScaleOf(corpsBased)));

@@ -13,10 +13,10 @@ public sealed partial class SoundController
     /// <summary>Pool of sources for short sounds. A source is in use while it is enabled.</summary>
     private readonly List<AudioSource> shortSounds = [];
 
-    private readonly List<AudioDataStruct> playingSounds = new(2 * SoundLimiter.MaxTotal);
+    private readonly List<AudioDataStruct> playingSounds = new(2 * BattleSoundLimiter.MaxTotal);
 
     /// <summary>Limits the simultaneous sounds. Null from the end of a battle until the next is prepared.</summary>
-    private SoundLimiter? limiter = new();
+    private BattleSoundLimiter? limiter = new();
 
     private AudioSource? lastAudioSource;
 
@@ -29,10 +29,10 @@ public sealed partial class SoundController
     public void InitBattleSoundData()
     {
         ApplySettings();
-        limiter ??= new SoundLimiter();
+        limiter ??= new BattleSoundLimiter();
         if (!mAudioResourceObj.Exists())
             mAudioResourceObj = new SceneObject("AudioResourceObj", Owner);
-        while (shortSounds.Count < SoundLimiter.MaxTotal)
+        while (shortSounds.Count < BattleSoundLimiter.MaxTotal)
         {
             shortSounds.Add(new SceneObject("OneShotSoundObj", mAudioResourceObj).Add<AudioSource>());
             shortSounds[^1].Enabled = false;

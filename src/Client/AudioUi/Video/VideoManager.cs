@@ -73,13 +73,13 @@ public sealed class VideoManager : Component
             return;
         if (et != VideoEventKind.Started)
             isFirstFrameReady = et == VideoEventKind.FirstFrameReady;
-        ScriptScreenEvents.Raise(name, new JsonObject());
+        ScriptScreenNotifier.Raise(name, new JsonObject());
     }
 
     public void onSceneInitFinish(int mapID)
     {
         Log.Info($"onSceneInitFinish(int mapID){mapID}");
-        ScriptScreenEvents.Raise("OnSceneInitFinish", mapID);
+        ScriptScreenNotifier.Raise("OnSceneInitFinish", mapID);
     }
 
     protected override void OnFirstFrame() => Zaro.Event.registerIn(nameof(onSceneInitFinish), this, nameof(onSceneInitFinish));

@@ -94,9 +94,9 @@ public sealed partial class SimpleAI : Component
         Unit.StopAction("UpdateSimpleAI()", false);
         if (!Ai.CanAttack(ref target))
             return;
-        var (book, addition) = (Unit.GetInitiativenessManager(), AdditionSkillEffectSelector.None);
+        var (book, addition) = (Unit.GetInitiativenessManager(), AttackAdditionSelector.None);
         if (book.GetCommonSkill()._sid != 0)
-            (Unit.IsOpenRotate, addition) = (true, AdditionSkillEffectSelector.SelectByChance(book.GetCommonSkill_Addition()));
+            (Unit.IsOpenRotate, addition) = (true, AttackAdditionSelector.SelectByChance(book.GetCommonSkill_Addition()));
         Unit.PlayAttack(target!, true, addition);
         Unit.m_attackCount++;
     }
@@ -104,8 +104,8 @@ public sealed partial class SimpleAI : Component
     private bool IsActingOrCasting() => Unit.GetStatusManager().IsAttackingOrCasting() || Ai.CanUseSkill() > 0 && TrySkill(Unit.CurSkillId);
 
     /// <summary>
-    /// Casts the skill, or returns false if it cannot be cast. A skill that moves the unit is only requested here; a behaviour tree, if the
-    /// unit has any, carries it out.
+    /// Casts the skill, or returns false if it cannot be cast. Stops the unit's action and path first, even if the cast then fails. A skill
+    /// that moves the unit is only requested here; a behaviour tree, if the unit has any, carries it out.
     /// </summary>
     private bool TrySkill(int sid)
     {

@@ -50,7 +50,7 @@ public sealed partial class BattleWarriorManager
     {
         if (model < 1)
             return;
-        var soldier = RecordReader<UnitInfo>.Read(new UnitInfo(), new LuaTableRecordSource(row));
+        var soldier = RecordReader<UnitInfo>.Read(new UnitInfo(), new LuaTableFieldValueSource(row));
         soldier._skillList = [.. SkillKeys.Select(key => Util.GetLuaTableValue<int>(row, key))];
         SortSkills(soldier);
         if (!WarriorDataDic.TryAdd(model, soldier))

@@ -83,7 +83,7 @@ public sealed partial class CFormation
 
     private void Add(int eid, LuaTable row)
     {
-        var formation = RecordReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableRecordSource(row));
+        var formation = RecordReader<EmbattleStruct>.Read(new EmbattleStruct(), new LuaTableFieldValueSource(row));
         for (var slot = 1; slot <= formation._maxCount; slot++)
             formation._valueList.Add(Util.ConvertScriptValue<int>(row[slot] ?? throw new FormatException($"slot {slot} has no group")));
         if (!formations.TryAdd(eid, formation))

@@ -19,7 +19,7 @@ public sealed partial class CorpsDataManager
     /// <summary>In magic tower battles, reduces a corps to the soldiers that survived the previous battle.</summary>
     public void UpdateBaseCorpsFormation(ref BaseCorpsInfo info, Report_Troop? report, int battleType)
     {
-        if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
+        if (battleType != BattleTypeIds.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
             return;
         Span<int> soldiers = [info._soldier1, info._soldier2, info._soldier3, info._soldier4, info._soldier5, info._summonSoldier];
         ReadOnlySpan<int> room = [info._value1, info._value2, info._value3, info._value4, info._value5, info._summonSoldierNum];
@@ -48,7 +48,7 @@ public sealed partial class CorpsDataManager
     /// <summary>In magic tower battles, sets the soldiers' hit points to those they had at the end of the previous battle.</summary>
     public void UpdateUnitSquareInfo_Hp(ref UnitSquareInfo square, Report_Troop? report, int battleType)
     {
-        if (battleType != BattleTypes.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
+        if (battleType != BattleTypeIds.MagicTower || report?.soldierList is not { Count: > 0 } survivors)
             return;
         // Scripts may pass nil.
         List<UnitInfo> unhurt = [.. square?._units ?? []];
@@ -98,7 +98,7 @@ public sealed partial class CorpsDataManager
             FillSummoned(unit, corps);
         else if (corps is not null)
             FillFromSoldiers(unit, corps, roster, camp);
-        else if (battleType is BattleTypes.Arena or BattleTypes.Rivals)
+        else if (battleType is BattleTypeIds.Arena or BattleTypeIds.Rivals)
             FillUnknownRival(unit);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class CorpsDataManager
         {
             if (roster.Soldiers.ById(corps.Soldier(slot)) is not { } soldier || soldier.BaseId != unit._modeid)
                 continue;
-            SoldierStatsReader.Fill(unit, corps, soldier.SoldierId, camp);
+            ScriptSoldierStatsReader.Fill(unit, corps, soldier.SoldierId, camp);
             for (var place = 1; place < SkillSlots; place++)
                 FillSkill(unit, corps, soldier, place);
         }

@@ -30,7 +30,7 @@ public sealed partial class CorpsDataManager
             return;
         opponentCorps.Clear();
         opponentWeapons.Clear();
-        if (battleType == BattleTypes.Arena || (battleType != BattleTypes.Rivals && isAI == 1))
+        if (battleType == BattleTypeIds.Arena || (battleType != BattleTypeIds.Rivals && isAI == 1))
             AddLineUp();
         else
             AddMonsters(group);
@@ -49,21 +49,21 @@ public sealed partial class CorpsDataManager
 
     private void AddMonsters(CopyNpcGroupInfo group)
     {
-        opponentCorps.AddRange(OpponentFactory.CorpsOf(group));
+        opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(group));
         if (opponentCorps.Count > 0)
-            AddWeapons(OpponentFactory.WeaponsOf(group));
+            AddWeapons(OpponentCorpsFactory.WeaponsOf(group));
     }
 
     private void AddLineUp()
     {
         using var lineUp = ScriptTableReader.CallForTable("GlobalFunc", "GetPvpEmbattleData");
-        opponentCorps.AddRange(OpponentFactory.CorpsOf(lineUp));
-        AddWeapons(OpponentFactory.WeaponsOf(lineUp));
+        opponentCorps.AddRange(OpponentCorpsFactory.CorpsOf(lineUp));
+        AddWeapons(OpponentCorpsFactory.WeaponsOf(lineUp));
     }
 
     /// <summary>Adds the opponent's weapons. All get the level of the first one, as shown on the screens.</summary>
     private void AddWeapons((int Skill, int Level)[] slots) =>
-        opponentWeapons.AddRange(OpponentFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
+        opponentWeapons.AddRange(OpponentCorpsFactory.CreateWeapons(slots.Select(slot => (slot.Skill, slots[0].Level))));
 
     // The player's army, by id or by position in the table.
     public Dictionary<int, CorpsData> getDictionaryCorpsData() => own.Corps.Records;
@@ -226,7 +226,7 @@ public sealed partial class CorpsDataManager
 
     public void OnUpdateWin_MagicBattleData(int battleType)
     {
-        if (battleType == BattleTypes.MagicTower)
+        if (battleType == BattleTypeIds.MagicTower)
             survivors.Read();
     }
 
@@ -236,7 +236,7 @@ public sealed partial class CorpsDataManager
         var army = camp == (int)Camp.Self ? own.Corps.Records.Values : (IEnumerable<CorpsData>)opponentCorps;
         foreach (var corps in army)
             (corps.DoBattle, corps.Enable, corps.Loadeded) = (false, true, true);
-        if (battleType == BattleTypes.MagicTower)
+        if (battleType == BattleTypeIds.MagicTower)
             survivors.DisableFallen(army, camp);
     }
 }

@@ -43,7 +43,7 @@ public sealed class CorpsRoster
         SoulHearts.Records.Clear();
     }
 
-    private void ReadCorps(CorpsData corps, IRecordSource item, bool isNew)
+    private void ReadCorps(CorpsData corps, IFieldValueSource item, bool isNew)
     {
         var (level, exp, advance) = (corps.Lv, corps.Exp, corps.advLv);
         RecordReader<CorpsData>.Read(corps, item);
@@ -62,7 +62,7 @@ public sealed class CorpsRoster
     /// Reads the ids of a corps's soldiers from a server message. The corps takes the skill levels of its last known soldier. Magic tower
     /// messages contain a list per slot.
     /// </summary>
-    private void ReadSoldiers(CorpsData corps, IRecordSource item)
+    private void ReadSoldiers(CorpsData corps, IFieldValueSource item)
     {
         for (var slot = 1; slot <= CorpsData.SoldierSlots; slot++)
         {
@@ -76,7 +76,7 @@ public sealed class CorpsRoster
         }
     }
 
-    private static void ReadStars(CorpsData corps, IRecordSource item)
+    private static void ReadStars(CorpsData corps, IFieldValueSource item)
     {
         for (var skill = 1; skill <= CorpsData.Skills; skill++)
         {
@@ -85,7 +85,7 @@ public sealed class CorpsRoster
         }
     }
 
-    private static void ReadSoulHeart(CorpsSoulHeartsData heart, IRecordSource item, bool isNew)
+    private static void ReadSoulHeart(CorpsSoulHeartsData heart, IFieldValueSource item, bool isNew)
     {
         RecordReader<CorpsSoulHeartsData>.Read(heart, item);
         if (item.Text("washDataList") is not null)

@@ -8,40 +8,40 @@ namespace GameHost;
 /// </summary>
 public static class RecordReader<T> where T : class
 {
-    private static readonly FieldBinding[] Entries =
+    private static readonly RecordFieldParser[] Entries =
         [.. typeof(T).GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(Describe)];
 
     /// <summary>Sets the fields whose entries are present and leaves the others unchanged.</summary>
-    public static T Read(T record, IRecordSource source)
+    public static T Read(T record, IFieldValueSource source)
     {
-        foreach (var fieldBinding in Entries)
+        foreach (var parser in Entries)
         {
-            if (source.Text(fieldBinding.Key.Name, fieldBinding.Key.Element) is { } text)
-                fieldBinding.Set(record, text);
-            else if (fieldBinding.Key.Required)
-                throw new FormatException($"{typeof(T).Name}: \"{fieldBinding.Key.Name}\" is missing");
+            if (source.Text(parser.Key.Name, parser.Key.Element) is { } text)
+                parser.Set(record, text);
+            else if (parser.Key.Required)
+                throw new FormatException($"{typeof(T).Name}: \"{parser.Key.Name}\" is missing");
         }
         return record;
     }
 
     /// <summary>Sets every field that has a source key. Fields with an absent or empty entry become 0, false or the empty string.</summary>
-    public static T ReadAndReset(T record, IRecordSource source)
+    public static T ReadAndReset(T record, IFieldValueSource source)
     {
-        foreach (var fieldBinding in Entries)
-            fieldBinding.Set(record, source.Text(fieldBinding.Key.Name, fieldBinding.Key.Element) is { Length: > 0 } text ? text
-                : fieldBinding.Blank);
+        foreach (var parser in Entries)
+            parser.Set(record, source.Text(parser.Key.Name, parser.Key.Element) is { Length: > 0 } text ? text
+                : parser.Blank);
         return record;
     }
 
-    private static IEnumerable<FieldBinding> Describe(FieldInfo field)
+    private static IEnumerable<RecordFieldParser> Describe(FieldInfo field)
     {
         if (field.GetCustomAttribute<SourceKeyAttribute>() is not { } key)
             yield break;
-        yield return new FieldBinding(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
+        yield return new RecordFieldParser(key, field, FieldValueParser.ParserFor(field.FieldType), field.FieldType == typeof(string) ? ""
             : "0");
     }
 
-    private readonly record struct FieldBinding(SourceKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
+    private readonly record struct RecordFieldParser(SourceKeyAttribute Key, FieldInfo Field, Func<string, object> Parse, string Blank)
     {
         public void Set(T record, string text)
         {

@@ -13,7 +13,7 @@ public abstract class SyncedRecords<T> where T : class, new()
     }
 
     /// <summary>Reads an item into a record. The last argument tells whether the record is new.</summary>
-    public Action<T, IRecordSource, bool> Read { get; init; } = static (record, item, _) => RecordReader<T>.Read(record, item);
+    public Action<T, IFieldValueSource, bool> Read { get; init; } = static (record, item, _) => RecordReader<T>.Read(record, item);
 
     /// <summary>Replaces all records with those of a list. Does nothing if the node is not an array.</summary>
     public void Replace(JsonNode? list)
@@ -28,7 +28,7 @@ public abstract class SyncedRecords<T> where T : class, new()
     public void AddAll(JsonNode? list)
     {
         foreach (var item in (list as JsonArray ?? []).OfType<JsonNode>())
-            Add(CreateRecord(new JsonRecordSource(item.AsObject())));
+            Add(CreateRecord(new JsonFieldValueSource(item.AsObject())));
     }
 
     /// <summary>Applies the addition, removal or update of the item stored under <paramref name="itemKey"/> in a message.</summary>
@@ -37,7 +37,7 @@ public abstract class SyncedRecords<T> where T : class, new()
         var kind = (RecordChangeKind)message["type"].Int();
         if (!Enum.IsDefined(kind))
             return;
-        var item = new JsonRecordSource(message.Required<JsonObject>(itemKey));
+        var item = new JsonFieldValueSource(message.Required<JsonObject>(itemKey));
         if (kind == RecordChangeKind.Add)
         {
             Add(CreateRecord(item));
@@ -51,7 +51,7 @@ public abstract class SyncedRecords<T> where T : class, new()
             Read(held, item, false);
     }
 
-    private T CreateRecord(IRecordSource item)
+    private T CreateRecord(IFieldValueSource item)
     {
         var record = new T();
         Read(record, item, true);

@@ -40,13 +40,13 @@ internal static class LazyRecordCache
     /// Creates a cache for a script function that returns a table, which is copied into a record field by field. <paramref
     /// name="readMore"/> reads the entries that have no matching field.
     /// </summary>
-    public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IRecordSource>? readMore = null)
+    public static LazyRecordCache<T> FromTable<T>(string function, bool skipsZero = false, Action<T, IFieldValueSource>? readMore = null)
         where T : class, new() => new(function, (luaFunction, id) =>
         {
             using var table = luaFunction.Invoke<int, LuaTable?>(id);
             if (table is null)
                 return null;
-            var source = new LuaTableRecordSource(table);
+            var source = new LuaTableFieldValueSource(table);
             var record = RecordReader<T>.Read(new T(), source);
             readMore?.Invoke(record, source);
             return record;

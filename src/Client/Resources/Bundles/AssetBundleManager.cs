@@ -73,7 +73,7 @@ public static partial class AssetBundleManager
 
         public Dictionary<string, AssetBundleInfo> Loaded { get; } = [];
 
-        public PreloadTasks Tasks { get; } = new();
+        public PreloadTaskPoller Tasks { get; } = new();
 
         public Queue<string> UnloadCandidates { get; } = [];
 

@@ -25,7 +25,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     private const float GroundMarkSize = 2.5f;
     private const float NodeMarkSize = 6.5f;
 
-    private readonly PathMarkers markers = new(lineTrans);
+    private readonly DungeonPathMarkers markers = new(lineTrans);
     private SceneObject? target;
     private Vector3 lastPos;
     private long lastStep;
@@ -67,7 +67,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
     protected override void OnFirstFrame()
     {
         agent.Enabled = true;
-        target = lineTrans.SpawnAt(PathMarkers.VEC_OUTSCREEN, targetPath);
+        target = lineTrans.SpawnAt(DungeonPathMarkers.VEC_OUTSCREEN, targetPath);
     }
 
     protected override void OnFrame()
@@ -126,7 +126,7 @@ public sealed partial class PlayerArmy(NavAgent agent, SceneObject lineTrans, Co
         else
         {
             goal = CanReach_Minimum_Point(goal, NodeStopDistance);
-            target?.Position = PathMarkers.VEC_OUTSCREEN;
+            target?.Position = DungeonPathMarkers.VEC_OUTSCREEN;
         }
         (agent.Destination, agent.IsStopped) = (goal, false);
         Owner.TurnTowards(goal);

@@ -34,7 +34,7 @@ public sealed partial class CopyManager
         foreach (var id in gotNodeIdList)
         {
             if (FindNodeConfig(id)?.nodeParams?.Split(',') is [_, _, "1" or "2", ..])
-                MapManager.PlayArmyEffect(DungeonArmyPartNames.Reward);
+                MapManager.PlayArmyEffect(DungeonArmyChildObjects.Reward);
             StartRoutine(DelayHideObj(delay, id));
         }
     }

@@ -80,7 +80,7 @@ public sealed partial class CopyMapManager
 
     public void SetPayrArmTransformVisible(string childName, bool bType) => playerArm?.SetChildrenActive(childName, bType);
 
-    public void PlayLeaderBuffEffect() => PlayArmyEffect(DungeonArmyPartNames.Blessing);
+    public void PlayLeaderBuffEffect() => PlayArmyEffect(DungeonArmyChildObjects.Blessing);
 
     /// <summary>Hides the glow of a building of this type.</summary>
     public void HideBuildingEffect(int nNodeID, CopyNodeType Type)
@@ -107,7 +107,7 @@ public sealed partial class CopyMapManager
             var isShown = request is { bShowArrow: true, withinIndex: ArrowTargetInfo.Outside };
             ShowArrow(isShown);
             // Kept horizontal: aimed at a lower position, the arrow would sink into the ground.
-            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(DungeonArmyPartNames.Arrow) is { } arrow)
+            if (isShown && request.checkList is [var first, ..] && playerArm?.Child(DungeonArmyChildObjects.Arrow) is { } arrow)
                 arrow.LookAt(first.pos with { Y = arrow.Position.Y });
         }
         if (!bIsCheckArrowPos || copyDataManager.ArrowIndex != CopyDataManager.NoArrow)
@@ -124,13 +124,13 @@ public sealed partial class CopyMapManager
             return;
         request.withinIndex = within;
         var target = request.checkList.ElementAtOrDefault(within);
-        ScriptScreenEvents.Raise("ARROW_DIS_UPDATE",
+        ScriptScreenNotifier.Raise("ARROW_DIS_UPDATE",
             new ArrowUpdateInfo { bRange = target is not null, eventId = request.eventId, posId = target?.posId ?? 0 });
     }
 
     private void ShowArrow(bool isShown)
     {
-        SetPayrArmTransformVisible(DungeonArmyPartNames.Arrow, isShown);
-        SetPayrArmTransformVisible(DungeonArmyPartNames.Ring, isShown);
+        SetPayrArmTransformVisible(DungeonArmyChildObjects.Arrow, isShown);
+        SetPayrArmTransformVisible(DungeonArmyChildObjects.Ring, isShown);
     }
 }

@@ -91,7 +91,7 @@ public sealed partial class CopyMapManager
             army = new SceneObject(strRole, Owner.Parent);
         }
         (army.LocalPosition, army.LocalScale) = (DefaultStart, Vector3.One);
-        DungeonArmyPartNames.HideAll(army);
+        DungeonArmyChildObjects.HideAll(army);
         return army;
     }
 

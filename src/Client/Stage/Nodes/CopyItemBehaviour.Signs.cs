@@ -53,7 +53,7 @@ public abstract partial class CopyItemBehaviour
     /// <summary>Colours the name plate for <see cref="ConditionMet"/> or <see cref="MustBeBeaten"/>.</summary>
     public void UpdateNameState(int nameIndex)
     {
-        var plate = Owner.Child(CopyUtil.NamePlate)?.Get<UiPanel>()?.Content;
+        var plate = Owner.Child(CopyUtil.NamePlate)?.Get<WorldUiPanel>()?.Content;
         plate?.Controller("Ctrl_Color")?.SelectedIndex = nameIndex == MustBeBeaten ? HighlightColorPage : PlainColorPage;
         plate?.Controller("Ctrl_TitleColor")?.SelectedIndex = nameIndex == MustBeBeaten ? PlainColorPage : HighlightColorPage;
     }

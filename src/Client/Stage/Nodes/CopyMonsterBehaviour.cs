@@ -19,7 +19,7 @@ public sealed class CopyMonsterBehaviour : CopyItemBehaviour
         if (CreateNamePlate() is { } plate)
         {
             AttachPlate(plate, FigureHeadPath, 2.4f);
-            var plateContent = plate.Get<UiPanel>()?.Content;
+            var plateContent = plate.Get<WorldUiPanel>()?.Content;
             plateContent?.Child("title")?.Text = Node.name ?? "";
             plateContent?.Controller("Ctrl_Color")?.SelectedIndex = HighlightColorPage;
             plateContent?.Controller("Ctrl_ShowTop")?.SelectedIndex = 0;

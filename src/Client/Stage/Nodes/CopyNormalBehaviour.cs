@@ -57,7 +57,7 @@ public sealed class CopyNormalBehaviour : CopyItemBehaviour
         if (HasPlate && CreateNamePlate() is { } plate)
         {
             AttachNamePlate(plate);
-            FillNamePlate(plate.Get<UiPanel>()?.Content);
+            FillNamePlate(plate.Get<WorldUiPanel>()?.Content);
         }
         UpdateBottomCircle();
     }

@@ -6,9 +6,9 @@ namespace GameHost;
 /// <summary>Hides a node's name or title while the interface covers part of it, because half a name is unreadable.</summary>
 public sealed class CoveredNodeNameHider : Component
 {
-    private UiPanel panel = null!;
+    private WorldUiPanel panel = null!;
 
-    protected override void OnCreate() => panel = Owner.Get<UiPanel>()!;
+    protected override void OnCreate() => panel = Owner.Get<WorldUiPanel>()!;
 
     protected override void OnLateFrame()
     {

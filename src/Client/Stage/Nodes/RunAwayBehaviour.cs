@@ -14,7 +14,7 @@ public sealed class RunAwayBehaviour : Component
     private float passTime;
     private Vector3 startPos;
     private Quaternion startRotation;
-    private FigureMaterials figureMaterials;
+    private FigureMaterialSetter setter;
     private Action? doneCall;
 
     public float m_runTime = 1f;
@@ -32,7 +32,7 @@ public sealed class RunAwayBehaviour : Component
         Owner.Get<CopyItemBehaviour>()?.BindDutyEffect("");
     }
 
-    public void SetAlpha(float alpha) => figureMaterials.SetOpacity(alpha);
+    public void SetAlpha(float alpha) => setter.SetOpacity(alpha);
 
     public void OnActionOver()
     {
@@ -44,7 +44,7 @@ public sealed class RunAwayBehaviour : Component
         doneCall?.Invoke();
     }
 
-    protected override void OnCreate() => figureMaterials = new FigureMaterials(Owner);
+    protected override void OnCreate() => setter = new FigureMaterialSetter(Owner);
 
     protected override void OnFrame()
     {

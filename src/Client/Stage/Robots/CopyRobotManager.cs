@@ -55,7 +55,7 @@ public sealed partial class CopyRobotManager : Component
         if (robotDic.ContainsKey(key) || robotRootTrans.Spawn(GetRobotModel(puppetData.godId), $"robot_{key}") is not { } figure)
             return false;
         (figure.LocalPosition, figure.LocalScale) = (puppetData.initPos, Vector3.One);
-        DungeonArmyPartNames.HideAll(figure);
+        DungeonArmyChildObjects.HideAll(figure);
         AddPlate(figure);
         var puppet = new SceneObject($"puppet_{key}", robotRootTrans) { LocalPosition = puppetData.initPos with { Y = PuppetLineY } };
         puppet.AddAgent(puppetData.speed, puppetData.angularSpeed, puppetData.acceleration, PuppetAreaMask);
@@ -108,7 +108,7 @@ public sealed partial class CopyRobotManager : Component
             return;
         plate.GetOrAdd<TransBehaiour>().SetFixRotation(new Vector3(PlateTilt, 0f, 0f));
         plate.LocalPosition = new Vector3(0f, PlateHeight, 0f);
-        plate.Get<UiPanel>()?.Content?.Child("title")?.Text = "";
+        plate.Get<WorldUiPanel>()?.Content?.Child("title")?.Text = "";
     }
 
     /// <summary>

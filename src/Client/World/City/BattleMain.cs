@@ -10,6 +10,6 @@ public sealed class BattleMain : Component
     protected override void OnFirstFrame()
     {
         ExUIPackage.LoadPackage(Package);
-        Owner.Add(new UiPanel { Package = Package, Item = "地块弹框" });
+        Owner.Add(new WorldUiPanel { Package = Package, Item = "地块弹框" });
     }
 }

@@ -72,7 +72,7 @@ public sealed partial class Build : Component
         if (finger.Phase == TouchPhase.Began)
         {
             currTouchName = touched is not null && TypeDict.ContainsKey(touched.Name) ? touched.Name : "";
-            tintPhase = MarkerPhase.FadingBack;
+            tintPhase = MarkerTintPhase.FadingBack;
         }
         else if (touched is not null && touched.Name == currTouchName && TypeDict.TryGetValue(touched.Name, out var info))
         {
@@ -86,7 +86,7 @@ public sealed partial class Build : Component
         var seen = Game.Current.Ui.FromScreen(mainCamera.ToScreen(building.Position) ?? default);
         (info.x, info.y, info.hitPos) = (seen.X, seen.Y, building.LocalPosition);
         if (!isCovered)
-            ScriptScreenEvents.Raise("CLICK_MAIN_CITY", info);
+            ScriptScreenNotifier.Raise("CLICK_MAIN_CITY", info);
         PulseMarker(MarkerOf(building));
     }
 }

@@ -9,7 +9,7 @@ public sealed class BuildManager : LoadingScreenController
     /// <summary>
     /// Loading steps of the city, each with its target for the progress bar and its log text. The step after the last opens the city.
     /// </summary>
-    private static readonly (ProgressBarTarget Goal, string? Note)[] Steps =
+    private static readonly (LoadingProgressTarget Goal, string? Note)[] Steps =
     [
         (new(20f, 0f, 2), "Wtf"),
         (new(40f, 0f, 2), "initMapRes"),
@@ -46,7 +46,7 @@ public sealed class BuildManager : LoadingScreenController
     public override void onSceneInitFinish(int mapID)
     {
         if (mapID == (int)SceneName.Build)
-            new ProgressBarTarget(30f, 1f, 1).Apply();
+            new LoadingProgressTarget(30f, 1f, 1).Apply();
     }
 
     public override void onLoadingStep(int mapID, int step)

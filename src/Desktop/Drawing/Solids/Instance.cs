@@ -5,7 +5,7 @@ namespace Desktop;
 
 /// <summary>One instance of a mesh in the layout that the shaders read: its transform and the colours of its material.</summary>
 [StructLayout(LayoutKind.Sequential)]
-internal readonly struct Instance(in Matrix4x4 worldMatrix, in SurfaceColors colors)
+internal readonly struct Instance(in Matrix4x4 worldMatrix, in MaterialColors colors)
 {
     private readonly Vector4 toX = new(worldMatrix.M11, worldMatrix.M21, worldMatrix.M31, worldMatrix.M41);
     private readonly Vector4 toY = new(worldMatrix.M12, worldMatrix.M22, worldMatrix.M32, worldMatrix.M42);

@@ -10,11 +10,11 @@ internal sealed class MeshBatchDrawer : IDisposable
     /// Number of instances after which the draw commands are submitted to the graphics driver. With software rendering, its worker threads
     /// then start on them while the next ones are prepared.
     /// </summary>
-    private const int MaxInstancesPerDraw = 2500;
+    private const int InstancesPerFlush = 2500;
 
     private readonly GpuResourceCache<Mesh, GpuMesh> meshes;
     private readonly GpuResourceCache<Texture, GpuTexture> textures;
-    private readonly ShadowMap shadows = new();
+    private readonly GroundShadowMap shadows = new();
     private readonly Dictionary<ShaderFeatures, ShaderProgram> shaders = [];
 
     public MeshBatchDrawer(GpuResourceCache<Mesh, GpuMesh> meshes, GpuResourceCache<Texture, GpuTexture> textures) =>
@@ -23,7 +23,7 @@ internal sealed class MeshBatchDrawer : IDisposable
     [Flags]
     private enum ShaderFeatures { Plain = 0, Textured = 1, Ground = 2, Sheen = 4 }
 
-    public void DrawShadows(View view, RenderBatches batches, LineShadowDrawer drawer, in SceneLightUniforms uniforms) =>
+    public void DrawShadows(View view, RenderBatches batches, SmallPartShadowDrawer drawer, in SceneLightUniforms uniforms) =>
         shadows.Draw(view, uniforms, batches, drawer, meshes);
 
     /// <summary>Draws either the opaque or the transparent surfaces.</summary>
@@ -39,7 +39,7 @@ internal sealed class MeshBatchDrawer : IDisposable
             {
                 batch.Draw(batches.Buffer, meshes);
                 drawn += batch.Instances.Count;
-                if (drawn < MaxInstancesPerDraw)
+                if (drawn < InstancesPerFlush)
                     continue;
                 SoftwareRenderingSetup.FlushEarly();
                 drawn = 0;
@@ -68,7 +68,7 @@ internal sealed class MeshBatchDrawer : IDisposable
         var shader =
             ShaderWith(If(key.Texture is not null, ShaderFeatures.Textured) | If(isGround, ShaderFeatures.Ground) | If(hasSheen,
             ShaderFeatures.Sheen));
-        BlendState.Use(key.Blending);
+        BlendModeSetter.Use(key.Blending);
         shader.Use();
         shader.Set("toClip", view.ToClip);
         shader.Set("eye", view.Eye);

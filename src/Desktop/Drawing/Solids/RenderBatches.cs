@@ -5,20 +5,20 @@ namespace Desktop;
 /// <summary>All visible meshes of one view, grouped so that each mesh is drawn once with all its instances.</summary>
 internal sealed class RenderBatches : IDisposable
 {
-    private readonly Dictionary<SurfaceBatchKey, SurfaceMeshBatches> bySurface = [];
-    private readonly List<SurfaceMeshBatches> ordered = [];
+    private readonly Dictionary<SurfaceBatchKey, SurfaceBatch> bySurface = [];
+    private readonly List<SurfaceBatch> ordered = [];
     private readonly List<Instance> instances = [];
 
     public DynamicVertexBuffer Buffer { get; } = new();
 
     /// <summary>The batches in drawing order.</summary>
-    public IReadOnlyList<SurfaceMeshBatches> Ordered => ordered;
+    public IReadOnlyList<SurfaceBatch> Ordered => ordered;
 
-    public SurfaceMeshBatches For(SurfaceBatchKey key)
+    public SurfaceBatch For(SurfaceBatchKey key)
     {
         if (bySurface.TryGetValue(key, out var known))
             return known;
-        var added = bySurface[key] = new SurfaceMeshBatches(key);
+        var added = bySurface[key] = new SurfaceBatch(key);
         ordered.Add(added);
         ordered.Sort(static (a, b) => (a.Surface.Blending, a.Surface.Order).CompareTo((b.Surface.Blending, b.Surface.Order)));
         return added;
@@ -53,7 +53,7 @@ internal sealed class RenderBatches : IDisposable
 }
 
 /// <summary>The meshes that share one surface state, each with its instances.</summary>
-internal sealed class SurfaceMeshBatches(SurfaceBatchKey key)
+internal sealed class SurfaceBatch(SurfaceBatchKey key)
 {
     private readonly Dictionary<Mesh, InstanceBatch> batches = [];
 
@@ -108,7 +108,7 @@ internal sealed class InstanceBatch(Mesh mesh)
     public Mesh Mesh { get; } = mesh;
 
     /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
-    public LineShadowCaster? ShadowStroke { get; } = Desktop.LineShadowCaster.TryCreate(mesh);
+    public SmallPartShadowProxy? ShadowStroke { get; } = Desktop.SmallPartShadowProxy.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 

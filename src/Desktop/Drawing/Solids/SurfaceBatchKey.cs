@@ -11,7 +11,7 @@ internal readonly record struct SurfaceBatchKey(
     /// Creates the key of the batch in which a surface with this material is drawn. Overlays count as transparent, so that they are drawn
     /// after the surface below them.
     /// </summary>
-    public static SurfaceBatchKey FromMaterial(Material? material, in SurfaceColors colors, bool castsShadow, bool isOverlay)
+    public static SurfaceBatchKey FromMaterial(Material? material, in MaterialColors colors, bool castsShadow, bool isOverlay)
     {
         if (material is null)
             return new SurfaceBatchKey(null, default, MaterialBlendMode.Opaque, false, castsShadow, 0);

@@ -51,7 +51,7 @@ public abstract class Renderer : Component
     /// <summary>Whether <see cref="Material"/> belongs to this renderer alone.</summary>
     public bool OwnsMaterial { get; private set; }
 
-    /// <summary>Index in <see cref="SceneRenderList.Renderers"/>.</summary>
+    /// <summary>Index in <see cref="SceneRenderRegistry.Renderers"/>.</summary>
     internal int DrawIndex { get; set; }
 
     protected internal override void OnEnabled() => Game.Current.RenderList.Add(this);

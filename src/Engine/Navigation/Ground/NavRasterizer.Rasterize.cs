@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Rasterizes triangles and terrains into cells.</summary>
 internal sealed partial class NavRasterizer
 {
-    private void Rasterize(in GroundTriangle triangle)
+    private void Rasterize(in NavSourceTriangle triangle)
     {
         if (triangle.Facing != 0)
             RasterizeSurface(triangle);
@@ -17,7 +17,7 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>Fills the cells whose centres the triangle covers. Adjacent triangles share no cell and leave no gap.</summary>
-    private void RasterizeSurface(in GroundTriangle triangle)
+    private void RasterizeSurface(in NavSourceTriangle triangle)
     {
         var (first, last) = (CellAt(triangle.Low.Z - corner.Y), CellAt(triangle.High.Z - corner.Y));
         for (var row = Math.Max(first, 0); row < Math.Min(last, Width); row++)
@@ -49,7 +49,7 @@ internal sealed partial class NavRasterizer
     }
 
     /// <summary>Fills every cell that an edge of a wall crosses, as a wall may be thinner than a cell.</summary>
-    private void RasterizeWall(in GroundTriangle triangle, Vector3 from, Vector3 to)
+    private void RasterizeWall(in NavSourceTriangle triangle, Vector3 from, Vector3 to)
     {
         var wall = new HeightSpan(triangle.Low.Y, triangle.High.Y, 0, false, triangle.Source, triangle.Area, 0);
         var (start, direction) = ((from.ToGround() - corner) / NavTile.CellSize, (to - from).ToGround() / NavTile.CellSize);

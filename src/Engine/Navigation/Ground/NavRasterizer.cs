@@ -7,7 +7,7 @@ namespace Engine;
 /// Builds the walkable ground of one tile: rasterizes the sources into a grid of cells, keeps the surfaces on which a soldier can stand,
 /// and merges them into rectangles. An instance can be reused for any number of tiles, one after another.
 /// </summary>
-internal sealed partial class NavRasterizer(GroundTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
+internal sealed partial class NavRasterizer(NavSourceTriangle[] triangles, IReadOnlyList<NavMeshSource> sources, Vector3 low, Vector3 high)
 {
     /// <summary>Highest step that a soldier can climb without a ramp.</summary>
     public const float MaxStepHeight = 0.6f;

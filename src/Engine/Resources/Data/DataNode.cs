@@ -13,11 +13,11 @@ public sealed class DataNode
 {
     private static readonly JsonReaderOptions Format = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
-    private readonly DataFileText source;
+    private readonly DataFileSource source;
     private readonly int offset;
     private readonly string text;
 
-    private DataNode(DataFileText source, string key, int offset, DataNodeKind kind,
+    private DataNode(DataFileSource source, string key, int offset, DataNodeKind kind,
         string text = "", IReadOnlyList<DataNode>? items = null) =>
         (this.source, Key, this.offset, Kind, this.text, Items) = (source, key, offset, kind, text, items ?? []);
 
@@ -47,7 +47,7 @@ public sealed class DataNode
     /// <exception cref="DataFormatException">The text is not valid JSON.</exception>
     public static DataNode Parse(string file, byte[] utf8)
     {
-        var source = new DataFileText(file, utf8);
+        var source = new DataFileSource(file, utf8);
         var reader = new Utf8JsonReader(utf8, Format);
         try
         {
@@ -82,7 +82,7 @@ public sealed class DataNode
     /// <summary>Creates an exception that names the position of this value.</summary>
     public DataFormatException Error(string problem) => source.Error(offset, problem);
 
-    private static DataNode Read(DataFileText source, string key, ref Utf8JsonReader reader)
+    private static DataNode Read(DataFileSource source, string key, ref Utf8JsonReader reader)
     {
         var offset = (int)reader.TokenStartIndex;
         switch (reader.TokenType)
@@ -114,7 +114,7 @@ public sealed class DataNode
         }
     }
 
-    private static string GetText(DataFileText source, Utf8JsonReader reader)
+    private static string GetText(DataFileSource source, Utf8JsonReader reader)
     {
         try
         {
@@ -129,7 +129,7 @@ public sealed class DataNode
     private DataFormatException ExpectedError(string what) =>
         Error(Key.Length == 0 ? $"{what} is expected here" : $"\"{Key}\" must be {what}");
 
-    private sealed record DataFileText(string File, byte[] Utf8)
+    private sealed record DataFileSource(string File, byte[] Utf8)
     {
         public DataFormatException Error(int offset, string problem) => new(File, Utf8.AsSpan(0, offset).Count((byte)'\n') + 1, problem);
     }

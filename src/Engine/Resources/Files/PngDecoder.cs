@@ -17,7 +17,7 @@ internal static class PngDecoder
 
     private const int BytesPerPixel = 4;
 
-    private enum PngFilter : byte { None, Sub, Up, Average, Paeth }
+    private enum PngFilterType : byte { None, Sub, Up, Average, Paeth }
 
     private static ReadOnlySpan<byte> Signature => [0x89, 0x50, 0x4E, 0x47, 0x0D, 0x0A, 0x1A, 0x0A];
 
@@ -58,7 +58,7 @@ internal static class PngDecoder
             packed.ReadExactly(packedLine);
             var colours = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan(row * length, length));
             packedLine.AsSpan(1).CopyTo(MemoryMarshal.AsBytes(colours));
-            Unfilter((PngFilter)packedLine[0], colours, above);
+            Unfilter((PngFilterType)packedLine[0], colours, above);
             above = colours;
         }
         return pixels;
@@ -69,19 +69,19 @@ internal static class PngDecoder
     /// pixel are processed together, with 16 bits each for their sums.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Unfilter(PngFilter filter, Span<uint> line, ReadOnlySpan<uint> above)
+    private static void Unfilter(PngFilterType type, Span<uint> line, ReadOnlySpan<uint> above)
     {
         var (before, diagonal) = (Vector128<short>.Zero, Vector128<short>.Zero);
         for (var i = 0; i < line.Length; i++)
         {
             var up = Widen(above[i]);
-            var expected = filter switch
+            var expected = type switch
             {
-                PngFilter.None => Vector128<short>.Zero,
-                PngFilter.Sub => before,
-                PngFilter.Up => up,
-                PngFilter.Average => before + up >>> 1,
-                PngFilter.Paeth => PaethPredictor(before, up, diagonal),
+                PngFilterType.None => Vector128<short>.Zero,
+                PngFilterType.Sub => before,
+                PngFilterType.Up => up,
+                PngFilterType.Average => before + up >>> 1,
+                PngFilterType.Paeth => PaethPredictor(before, up, diagonal),
                 _ => throw new InvalidDataException("The image is damaged or has an unsupported format."),
             };
             (before, diagonal) = (Widen(line[i]) + expected & Vector128.Create<short>(0xff), up);

@@ -40,7 +40,7 @@ internal sealed class TemplateMember
 
     private static EngineObject? Check(DataNode value, Type type, TemplateNode owner)
     {
-        var found = RelativeObjectPath.Resolve(owner, value.Text)
+        var found = SceneObjectPathResolver.Resolve(owner, value.Text)
             ?? throw value.Error($"\"{value.Key}\": there is no object \"{value.Text}\"");
         return type == typeof(SceneObject) || found.Components.Any(c => c.Type.IsAssignableTo(type))
             ? null
@@ -51,7 +51,7 @@ internal sealed class TemplateMember
     {
         if (IsAsset(type))
             return file.Find(value.Text, type);
-        var found = RelativeObjectPath.Resolve(owner, value.Text)!;
+        var found = SceneObjectPathResolver.Resolve(owner, value.Text)!;
         return type == typeof(SceneObject) ? found : found.Get(type);
     }
 }

@@ -54,7 +54,7 @@ internal sealed class UiProperty
         Number<UiProgressBar>("value", o => (float)o.Value, (o, v) => o.Value = v);
         Number<UiProgressBar>("max", o => (float)o.Max, (o, v) => o.Max = v);
 
-        Text<UiLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiScaleMode>(v));
+        Text<UiLoader>("fit", o => o.Fit.ToString(), (o, v) => o.Fit = Choice<UiImageFitMode>(v));
 
         Number<UiShape>("radius", o => o.Radius, (o, v) => o.Radius = v);
 

@@ -10,7 +10,7 @@ internal readonly record struct UiTransitionStep(
 }
 
 /// <summary>An animation timeline of a component, defined in its package. Runs in real time.</summary>
-public sealed class UiTransition : IUiAnimated
+public sealed class UiTransition : IUiAnimation
 {
     private readonly UiComponent owner;
     private readonly UiTransitionStep[] steps;
@@ -62,7 +62,7 @@ public sealed class UiTransition : IUiAnimated
         completed.Call(owner);
     }
 
-    bool IUiAnimated.Advance(float seconds)
+    bool IUiAnimation.Advance(float seconds)
     {
         if (!IsPlaying || !owner.Exists())
             return IsPlaying = false;

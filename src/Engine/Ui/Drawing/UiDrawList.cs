@@ -23,7 +23,7 @@ public sealed class UiDrawList
 
     public List<UiBatch> Batches { get; } = [];
 
-    internal List<PlacedAtlasGlyph> DeferredGlyphs { get; } = [];
+    internal List<GlyphQuad> DeferredGlyphs { get; } = [];
 
     public void Clear()
     {

@@ -90,11 +90,11 @@ public sealed class UiPainter
         if (!isAligned)
         {
             corner = linePoint + corner / scale;
-            Write(new PlacedAtlasGlyph(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
+            Write(new GlyphQuad(page, corner, extent / scale, uvStart, uvEnd, Tint * color, Matrix, Clip));
             return;
         }
         corner += new Vector2(MathF.Floor(position.X), MathF.Round(position.Y));
-        Write(new PlacedAtlasGlyph(page, corner, extent, uvStart, uvEnd, Tint * color, Matrix3x2.Identity, Clip));
+        Write(new GlyphQuad(page, corner, extent, uvStart, uvEnd, Tint * color, Matrix3x2.Identity, Clip));
     }
 
     /// <summary>
@@ -106,8 +106,8 @@ public sealed class UiPainter
     internal void DrawDeferredGlyphs()
     {
         defersGlyphs = false;
-        foreach (var glyph in list.DeferredGlyphs)
-            Write(glyph);
+        foreach (var quad in list.DeferredGlyphs)
+            Write(quad);
         list.DeferredGlyphs.Clear();
     }
 
@@ -188,17 +188,17 @@ public sealed class UiPainter
         Clip = (low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    private void Write(in PlacedAtlasGlyph glyph)
+    private void Write(in GlyphQuad quad)
     {
         if (defersGlyphs)
         {
-            list.DeferredGlyphs.Add(glyph);
+            list.DeferredGlyphs.Add(quad);
             return;
         }
         var before = (Matrix, Tint, Clip);
-        (Matrix, Tint, Clip) = (glyph.Matrix, Color.White, glyph.Clip);
-        var (at, size, from, to) = (glyph.Corner, glyph.Size, glyph.UvStart, glyph.UvEnd);
-        Quad(glyph.Page, at.X, at.Y, size.X, size.Y, from.X, from.Y, to.X, to.Y, glyph.Color);
+        (Matrix, Tint, Clip) = (quad.Matrix, Color.White, quad.Clip);
+        var (at, size, from, to) = (quad.Corner, quad.Size, quad.UvStart, quad.UvEnd);
+        Quad(quad.Page, at.X, at.Y, size.X, size.Y, from.X, from.Y, to.X, to.Y, quad.Color);
         (Matrix, Tint, Clip) = before;
     }
 

@@ -81,7 +81,7 @@ internal sealed class UiBlueprint
             Select((created as UiComponent)?.Controller(controller) ?? throw Error($"the object has no controller {controller}"), page);
         foreach (var (controller, page, property, value) in PageOverrides)
         {
-            var pages = (controller == UiPackageReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
+            var pages = (controller == UiPackageXmlReader.PortraitPrefix ? owner?.PortraitController : owner?.Controller(controller))
                 ?? throw Error($"there is no controller {controller}");
             pages.AddPageValue(created, property, PageOf(pages, page), value);
         }

@@ -50,7 +50,7 @@ public sealed class UiPackage
     public static UiPackage Add(XElement root, Func<string, Texture?> findSheet)
     {
         var package = new UiPackage(root.Required("id"), root.Required("name"));
-        new UiPackageReader(package, findSheet).Read(root, package.items, package.atlases);
+        new UiPackageXmlReader(package, findSheet).Read(root, package.items, package.atlases);
         Remove(package.Id);
         All[package.Id] = package;
         return package;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// How a loader fits an image into its area: completely visible, covering the whole area, stretched, or in original size.
 /// </summary>
-public enum UiScaleMode { Whole, Cover, Stretch, None }
+public enum UiImageFitMode { Whole, Cover, Stretch, None }
 
 /// <summary>
 /// Displays an image or a component of a package, or an external image, which a derived class loads. All loaders are created by <see
@@ -18,7 +18,7 @@ public class UiLoader : UiObject
     private UiTexture? external;
     private UiObject? content;
 
-    public UiScaleMode Fit { get; set; }
+    public UiImageFitMode Fit { get; set; }
 
     /// <summary>Address of the content. Setting it loads the content; an empty text clears it.</summary>
     public string Url
@@ -99,14 +99,14 @@ public class UiLoader : UiObject
         var (byX, byY) = (Width / shown.Width, Height / shown.Height);
         var scale = Fit switch
         {
-            UiScaleMode.Whole => new Vector2(Math.Min(byX, byY)),
-            UiScaleMode.Cover => new Vector2(Math.Max(byX, byY)),
-            UiScaleMode.Stretch => new Vector2(byX, byY),
+            UiImageFitMode.Whole => new Vector2(Math.Min(byX, byY)),
+            UiImageFitMode.Cover => new Vector2(Math.Max(byX, byY)),
+            UiImageFitMode.Stretch => new Vector2(byX, byY),
             _ => Vector2.One,
         };
         var (wide, high) = (shown.Width * scale.X, shown.Height * scale.Y);
         var before = painter.Clip;
-        if (Fit == UiScaleMode.Cover)
+        if (Fit == UiImageFitMode.Cover)
             painter.ClipTo(Width, Height);
         painter.Image(shown, (Width - wide) / 2f, (Height - high) / 2f, wide, high, Color.White);
         painter.Clip = before;

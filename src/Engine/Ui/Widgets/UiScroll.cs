@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Scrolls the content of a component by dragging, flinging, the mouse wheel or code.</summary>
-public sealed class UiScroll : IUiAnimated
+public sealed class UiScroll : IUiAnimation
 {
     private const float WheelStep = 120f;
 
@@ -125,7 +125,7 @@ public sealed class UiScroll : IUiAnimated
     private void MoveToRest(float newPosition) =>
         MoveTo(SnapLength > 0f ? MathF.Round(newPosition / SnapLength) * SnapLength : newPosition, animated: true);
 
-    bool IUiAnimated.Advance(float seconds)
+    bool IUiAnimation.Advance(float seconds)
     {
         if (goal is not { } end)
             return false;

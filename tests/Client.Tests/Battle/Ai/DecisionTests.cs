@@ -123,7 +123,7 @@ public sealed class DecisionTests
         battle.Place(enemy, 0, 3.5f);
         Assert.InRange(AdditionsInAThousand(), 70, 130);
 
-        int AdditionsInAThousand() => Enumerable.Range(0, 1000).Count(_ => AdditionSkillEffectSelector.SelectFor(me, enemy) == 0);
+        int AdditionsInAThousand() => Enumerable.Range(0, 1000).Count(_ => AttackAdditionSelector.SelectFor(me, enemy) == 0);
     }
 
     [Fact]

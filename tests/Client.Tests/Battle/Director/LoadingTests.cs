@@ -11,24 +11,24 @@ public sealed class LoadingTests
     public void Waiting_load_steps_block_only_their_dependents_and_the_last_step()
     {
         var (ran, isGroundThere) = ("", false);
-        var sequence = new LoadingSequence<char>();
-        sequence.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
+        var runner = new LoadingStepRunner<char>();
+        runner.Add(Step('a') with { AwaitsFlag = true }, Step('b') with { Prerequisites = ['a'] },
             Step('c') with { Condition = () => isGroundThere },
             Step('d'), Step('e'));
 
         Assert.Equal("d", RunAll());
-        sequence.FlagSetter('a')();
+        runner.FlagSetter('a')();
         Assert.Equal("dab", RunAll());
         isGroundThere = true;
-        sequence.FlagSetter('a')();
+        runner.FlagSetter('a')();
         Assert.Equal("dabce", RunAll());
-        Assert.Empty(sequence.Flags);
+        Assert.Empty(runner.Flags);
 
         LoadingStep<char> Step(char key) => new(key, () => ran += key);
 
         string RunAll()
         {
-            while (sequence.RunNext())
+            while (runner.RunNext())
             {
             }
             return ran;

@@ -84,7 +84,7 @@ public sealed class BarTests : IDisposable
         }
         var projection = new ScreenProjection(Camera.Main!);
         battle.Steps(1);
-        var spoken = bubbles.Select(bubble => bubble.Owner.Get<UiPanel>()!)
+        var spoken = bubbles.Select(bubble => bubble.Owner.Get<WorldUiPanel>()!)
             .Select(panel => PlaceOf(panel.Content!.Child("bubble")!, panel.ToScreen(projection)));
         AssertApart([.. leaders.SelectMany(leader => Texts(leader, projection)), .. spoken]);
 
@@ -127,12 +127,12 @@ public sealed class BarTests : IDisposable
             Assert.DoesNotContain(texts[..i], other => low.X < other.High.X && high.X > other.Low.X && low.Y < other.High.Y && high.Y > other.Low.Y);
     }
 
-    private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.Content!;
+    private static UiComponent WidgetOf(CUnit unit) => unit.Owner.Child("HpSlider(Clone)")!.Get<WorldUiPanel>()!.Content!;
 
     /// <summary>The screen areas of the unit's caption and damage numbers.</summary>
     private static IEnumerable<(Vector2 Low, Vector2 High)> Texts(CUnit unit, ScreenProjection projection)
     {
-        var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<UiPanel>()!.ToScreen(projection));
+        var (root, toScreen) = (WidgetOf(unit), unit.Owner.Child("HpSlider(Clone)")!.Get<WorldUiPanel>()!.ToScreen(projection));
         var numbers = Enumerable.Range(1, 3).Select(i => root.Child<UiComponent>($"Wind_Wave_{i}")!.Child<UiText>("Text_Red")!);
         return numbers.Prepend(root.Child<UiText>("title")!).Select(text => PlaceOf(text, toScreen));
     }

@@ -128,10 +128,10 @@ public sealed class BattlePoolTests : IDisposable
         var config = InstanceManager.Config;
         config.AddBattlePreloadData("grouped", new BattlePreloadData { name = "a", path = "p/a", count = 2, countFlag = 2 });
         config.AddBattlePreloadData("grouped", new BattlePreloadData { name = "", path = "p/b", count = 2 });
-        var counted = new PreloadCounter([], []);
+        var counted = new BattlePoolDemandCounter([], []);
         var counts = Enumerable.Range(0, 5).Select(_ =>
         {
-            counted.AddRows("grouped", PreloadCounter.WideMargin);
+            counted.AddRows("grouped", BattlePoolDemandCounter.WideMargin);
             return counted.Records["a"]._count;
         });
         Assert.Equal([2, 4, 6, 10, 12], counts.ToArray());
@@ -140,7 +140,8 @@ public sealed class BattlePoolTests : IDisposable
 
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "known", path = "p", count = 1, condtionSkills = 1 });
         config.AddBattlePreloadData(Model, new BattlePreloadData { name = "unknown", path = "p", count = 1, condtionSkills = 2 });
-        var (soldiers, linked, corps) = (new PreloadCounter([], []), new PreloadCounter([], []), new CorpsData { BaseId = Militia });
+        var (soldiers, linked, corps) =
+            (new BattlePoolDemandCounter([], []), new BattlePoolDemandCounter([], []), new CorpsData { BaseId = Militia });
         corps._skill_1_Value = 1;
         BattleResourcesManager.Instance.BattleType = 1;
         soldiers.AddArmy([corps, corps], linked);

@@ -74,7 +74,7 @@ public sealed class BattlePresentationTests
         Assert.Equal("take that|two left", Said());
 
         static string Said() =>
-            string.Join('|', All<UITalkController>().Select(b => b.Owner.Get<UiPanel>()!.Content!.Child("Talk_Text")!.Text).Order());
+            string.Join('|', All<UITalkController>().Select(b => b.Owner.Get<WorldUiPanel>()!.Content!.Child("Talk_Text")!.Text).Order());
     }
 
     [Fact]

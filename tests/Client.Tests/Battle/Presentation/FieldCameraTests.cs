@@ -20,12 +20,12 @@ public sealed class FieldCameraTests : IDisposable
         battle.Fight().Run("Screens.Show 'Fight'");
         battle.StepUntil(() => FieldCamera.IsCloseUp);
         battle.Seconds(2f);
-        var area = FieldCamera.ClearArea;
-        Assert.DoesNotContain(ControlsOfFight(), control => area.Overlaps(ScreenArea.Of(control)));
+        var rect = FieldCamera.ClearArea;
+        Assert.DoesNotContain(ControlsOfFight(), control => rect.Overlaps(ScreenRect.Of(control)));
         AssertInView(0.95f, soldier => soldier.CurTargetUnit is { } enemy && Vector3.Distance(soldier.Position, enemy.Position) < 3f);
         battle.Seconds(6f);
         var positions = AssertInView(0.98f, soldier => true);
-        var filled = (positions.Aggregate(Vector2.Max) - positions.Aggregate(Vector2.Min)) / area.Size;
+        var filled = (positions.Aggregate(Vector2.Max) - positions.Aggregate(Vector2.Min)) / rect.Size;
         Assert.InRange(MathF.Max(filled.X, filled.Y), 0.8f, 1.1f);
 
         Vector2[] AssertInView(float fraction, Func<CUnit, bool> isChosen)
@@ -33,7 +33,7 @@ public sealed class FieldCameraTests : IDisposable
             var positions = Living(battle).Where(isChosen)
                 .SelectMany(soldier => new[] { soldier.Position, soldier.Position + Vector3.UnitY * soldier.m_height })
                 .Select(ToScreen).ToArray();
-            Assert.InRange(positions.Count(position => Vector2.Clamp(position, area.Low, area.High) == position),
+            Assert.InRange(positions.Count(position => Vector2.Clamp(position, rect.Low, rect.High) == position),
                 fraction * positions.Length, positions.Length);
             return positions;
         }
@@ -86,12 +86,12 @@ public sealed class FieldCameraTests : IDisposable
                            from width in Enumerable.Range(1, 7 - x) from height in Enumerable.Range(1, 6 - y)
                            where !covered.Any(Part(x, y, width, height).Overlaps)
                            select width * height).DefaultIfEmpty().Max();
-            var found = ScreenArea.FindLargestFree(covered);
+            var found = ScreenRect.FindLargestFree(covered);
             Assert.DoesNotContain(covered, found.Overlaps);
             Assert.Equal(largest, found.Size.X * found.Size.Y);
         }
 
-        static ScreenArea Part(int x, int y, int width, int height) => new(new Vector2(x, y), new Vector2(x + width, y + height));
+        static ScreenRect Part(int x, int y, int width, int height) => new(new Vector2(x, y), new Vector2(x + width, y + height));
     }
 
     private static SceneObject Eye => Camera.Main!.Owner;

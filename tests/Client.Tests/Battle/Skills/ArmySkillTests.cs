@@ -91,7 +91,8 @@ public sealed class ArmySkillTests() : SkillTestBattle("""
     {
         Battle.Run("Floor = { skillId = '58#x#0#105', skillTarget = '1#1#1#2' }");
         Battle.Run("MagicTowerDataMgr = { GetMagicBattleInfo = function() return Floor end }");
-        (BattleResourcesManager.Instance.BattleType, BattleResourcesManager.Instance.InitialSkillID) = (BattleTypes.MagicTower, "404|54|");
+        (BattleResourcesManager.Instance.BattleType, BattleResourcesManager.Instance.InitialSkillID) =
+            (BattleTypeIds.MagicTower, "404|54|");
 
         SetTowerInfo("{ MyMobilization = { { sid = 404, ntype = 2 } } }");
 

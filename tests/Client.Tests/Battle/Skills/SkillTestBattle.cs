@@ -86,10 +86,10 @@ public abstract class SkillTestBattle : IDisposable
     }
 
     /// <summary>Returns the message that a harmful effect unit sends to the first enemy.</summary>
-    protected BattleHarmInfo Message(BattleSkillInfo effect, Caster? caster = null)
+    protected BattleHarmInfo Message(BattleSkillInfo effect, CasterRef? casterRef = null)
     {
         Foes[0].RemoveAllFightInfoExt();
-        Executor.HarmFunction(caster ?? Sender, Foes[0], effect, Vector3.Zero);
+        Executor.HarmFunction(casterRef ?? Sender, Foes[0], effect, Vector3.Zero);
         return (BattleHarmInfo)Foes[0].FightInfo[0];
     }
 

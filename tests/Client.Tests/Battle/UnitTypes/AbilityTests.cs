@@ -4,7 +4,7 @@ using static UnitTestBattle;
 
 public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBattle>, IDisposable
 {
-    private static readonly CombatProfile Shooter = CArmyShoot.Shooter(ShotProfile.Bullet(speed: 60, angle: 0));
+    private static readonly CombatProfile Shooter = CArmyShoot.Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 0));
 
     private readonly UnitTestBattle ring = new(battle);
 

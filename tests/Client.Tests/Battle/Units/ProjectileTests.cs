@@ -22,7 +22,7 @@ public sealed class ProjectileTests : IDisposable
     {
         var target = ring.AddDummy(z: 20f);
         var common = shooter.GetInitiativenessManager().GetCommonSkill();
-        var arrow = ShotProfile.Arrow(speed: 25f, angle: 20f, follows: true);
+        var arrow = ProjectileFlightProfile.Arrow(speed: 25f, angle: 20f, follows: true);
         var shot = CProjectile.Shoot(arrow, shooter, target, SkillShot with { CommonSkill = common })!;
         ring.Steps(15);
         Assert.True(shot.Owner.Position.Y > 2.5f);
@@ -45,7 +45,7 @@ public sealed class ProjectileTests : IDisposable
     public void Shots_at_removed_targets_hit_nobody_even_if_the_figure_is_reused()
     {
         var target = ring.AddDummy(z: 20f);
-        CProjectile.Shoot(ShotProfile.Bullet(speed: 25f, angle: 0f), shooter, target, SkillShot);
+        CProjectile.Shoot(ProjectileFlightProfile.Bullet(speed: 25f, angle: 0f), shooter, target, SkillShot);
         ring.Steps(2);
         ring.Battle.Director.Withdraw_A_War(target.tID, SceneName.Battle);
         Assert.Same(target, ring.AddDummy(x: 10f));
@@ -53,7 +53,7 @@ public sealed class ProjectileTests : IDisposable
         ring.Steps(60);
 
         Assert.Null(Assert.Single(shooter.Reached));
-        Assert.Null(CProjectile.Shoot(ShotProfile.Bullet(25f, 0f), shooter, null, SkillShot));
+        Assert.Null(CProjectile.Shoot(ProjectileFlightProfile.Bullet(25f, 0f), shooter, null, SkillShot));
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class ProjectileTests : IDisposable
         CUnit[] enemies = [ring.AddDummy(z: 6f), ring.AddDummy(z: 8f), ring.AddDummy(x: 2f, z: 7f), ring.AddDummy(x: -1f, z: 7f)];
         ring.AddDummy(x: 1f, z: 6f, camp: Camp.Self);
 
-        CProjectile.Shoot(ShotProfile.Bouncing(speed: 30f, angle: 5f, follows: true, jumps: 2), shooter, enemies[0], SkillShot);
+        CProjectile.Shoot(ProjectileFlightProfile.Bouncing(speed: 30f, angle: 5f, follows: true, jumps: 2), shooter, enemies[0], SkillShot);
         ring.Steps(100);
 
         Assert.Equal((3, 3, enemies[0]), (shooter.Reached.Count, shooter.Reached.Intersect(enemies).Count(), shooter.Reached[0]));

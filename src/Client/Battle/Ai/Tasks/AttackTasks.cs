@@ -36,10 +36,10 @@ public sealed class HeroAttackTarget : SoldierTask
     private void Strike(CUnit target)
     {
         Unit.IsOpenRotate = true;
-        var addition = AdditionSkillEffectSelector.SelectFor(Unit, target);
+        var addition = AttackAdditionSelector.SelectFor(Unit, target);
         Unit.PlayAttack(target, true, addition);
         var isSpent = addition >= 0
-            && AdditionSkillEffectSelector.IsChosenByAttackCount(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
+            && AttackAdditionSelector.IsChosenByAttackCount(Unit.GetInitiativenessManager().GetCommonSkill_Addition());
         Unit.m_attackCount = isSpent ? 0 : Unit.m_attackCount + 1;
         ConsumeHaste();
     }

@@ -19,7 +19,7 @@ public class HeroCanUseSkill : SoldierTask
     {
         if (ChooseUnlessWaiting() is not (> 0 and var sid))
             return BehaviourStatus.Failure;
-        if (SkillSourceLookup.Of(sid) != SkillSourceKind.Morale)
+        if (SkillIdDecoder.Of(sid) != SkillSourceKind.Morale)
             Unit.StopAction("m_unit.AI.CanUseSkill()", false);
         Steering.Stop();
         return BehaviourStatus.Success;
@@ -45,7 +45,7 @@ public sealed class HeroCanUseForciblySkill : HeroCanUseSkill
 }
 
 /// <summary>Base of tasks that concern the selected skill or the addition to the common attack.</summary>
-public abstract class SkillTask : SoldierTask
+public abstract class SkillTaskBase : SoldierTask
 {
     public bool m_IsAdditionSkill;
 
@@ -53,7 +53,7 @@ public abstract class SkillTask : SoldierTask
         : Unit.GetInitiativenessManager().GetCommonSkill_Addition() is { _battleSkillInfoVec: not null } addition ? addition : null;
 }
 
-public sealed class HeroUseSkill : SkillTask
+public sealed class HeroUseSkill : SkillTaskBase
 {
     protected override BehaviourStatus Act()
     {
@@ -87,7 +87,7 @@ public sealed class HeroUseSkill : SkillTask
 }
 
 /// <summary>Succeeds if the skill moves the unit, and requests the behaviour tree that carries out the movement.</summary>
-public sealed class HeroIsSkillChangeType : SkillTask
+public sealed class HeroIsSkillChangeType : SkillTaskBase
 {
     protected override BehaviourStatus Act()
     {

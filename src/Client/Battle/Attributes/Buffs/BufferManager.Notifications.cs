@@ -13,7 +13,7 @@ public sealed partial class BufferManager
 
     private void UpdateAttribute(BattleFightInfo_Attribute effect, AttributeEffectEventKind what)
     {
-        var context = new AttributeEffectContext(mUnit, effect, what);
+        var context = new AttributeEffectEvent(mUnit, effect, what);
         AttributeEffectRules.Run(context);
         var keepsCount = what is AttributeEffectEventKind.AppliedAsReplacement or AttributeEffectEventKind.AppliedOnce or AttributeEffectEventKind.Replaced;
         if (!keepsCount)

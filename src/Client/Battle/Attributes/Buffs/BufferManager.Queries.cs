@@ -57,12 +57,12 @@ public sealed partial class BufferManager
     }
 
     /// <summary>Returns the states, such as stunned, that the unit's lasting effects cause.</summary>
-    internal SoldierStates StatesFromEffects()
+    internal SoldierStateFlags StatesFromEffects()
     {
-        var states = SoldierStates.None;
+        var flags = SoldierStateFlags.None;
         foreach (var effect in attributeList)
-            states |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStates.None;
-        return states;
+            flags |= effect.IsLasting ? AttributeEffectRules.StatesOf(effect._attributeid) : SoldierStateFlags.None;
+        return flags;
     }
 
     public bool GetBuffType(SBuffType nSBuffType) => GetBuffTypeCount(nSBuffType) > 0;

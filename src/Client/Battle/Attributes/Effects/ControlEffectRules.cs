@@ -5,20 +5,20 @@ internal static class ControlEffectRules
 {
     public static readonly AttributeEffectRule[] Rules =
     [
-        State(SAttribute.Faint, SoldierStates.Stunned, c => c.Unit.StopAction("SetFaint", false)),
+        State(SAttribute.Faint, SoldierStateFlags.Stunned, c => c.Unit.StopAction("SetFaint", false)),
         Statue(SAttribute.Petrifaction, unit => unit.ShowPetrifactionMaterial(), unit => unit.HidePetrifactionMaterial()),
         Statue(SAttribute.Frozen, unit => unit.ShowFrozenMaterial(), unit => unit.HideFrozenMaterial()),
-        State(SAttribute.Forbidden_Magic, SoldierStates.Silenced),
-        State(SAttribute.Fear, SoldierStates.Afraid, c => c.Unit.StopAction("SetFear", false)),
-        State(SAttribute.Binding, SoldierStates.Bound, c => c.Attributes.StopForRoot(c.Effect)),
-        new(SAttribute.Charm, Charm, IsExclusive: true, States: SoldierStates.Charmed),
+        State(SAttribute.Forbidden_Magic, SoldierStateFlags.Silenced),
+        State(SAttribute.Fear, SoldierStateFlags.Afraid, c => c.Unit.StopAction("SetFear", false)),
+        State(SAttribute.Binding, SoldierStateFlags.Bound, c => c.Attributes.StopForRoot(c.Effect)),
+        new(SAttribute.Charm, Charm, IsExclusive: true, States: SoldierStateFlags.Charmed),
         new(SAttribute.Taunt, c => c.Attributes.SetTaunt(c.IsOn, c.Effect), IsExclusive: true),
-        State(SAttribute.Blind, SoldierStates.Blind),
+        State(SAttribute.Blind, SoldierStateFlags.Blind),
         new(SAttribute.ConditionBuffBlindness, BlindUnderBuff, SkipsUndoWhenReplaced: true),
-        State(SAttribute.Invincible, SoldierStates.Invincible),
-        State(SAttribute.Unit_Hide, SoldierStates.Hidden),
+        State(SAttribute.Invincible, SoldierStateFlags.Invincible),
+        State(SAttribute.Unit_Hide, SoldierStateFlags.Hidden),
         new(SAttribute.Hide_Blood_Slot, HideBar, IsExclusive: true),
-        State(SAttribute.Cooperate, SoldierStates.Cooperating),
+        State(SAttribute.Cooperate, SoldierStateFlags.Cooperating),
         new(SAttribute.ShowRage, ShowRage),
         new(SAttribute.Morale, ChangeMorale),
         new(SAttribute.Unit_Dead, c => c.Unit.SetUnitDead(false, c.Effect._offset / 1000f)),
@@ -30,7 +30,7 @@ internal static class ControlEffectRules
         new(SAttribute.CleanSuddenStrikeStatus, EndSuddenStrike),
     ];
 
-    private static AttributeEffectRule State(SAttribute id, SoldierStates state, Action<AttributeEffectContext>? begin = null) =>
+    private static AttributeEffectRule State(SAttribute id, SoldierStateFlags state, Action<AttributeEffectEvent>? begin = null) =>
         new(id, c =>
     {
         if (c.IsOn)
@@ -47,9 +47,9 @@ internal static class ControlEffectRules
             c.Unit.SetAnimatorPause();
         else
             c.Unit.SetAnimatorResume();
-    }, IsExclusive: true, States: SoldierStates.Stunned);
+    }, IsExclusive: true, States: SoldierStateFlags.Stunned);
 
-    private static void Charm(AttributeEffectContext c)
+    private static void Charm(AttributeEffectEvent c)
     {
         if (c.IsOn)
             c.Attributes.FollowSender(c.Effect);
@@ -57,10 +57,10 @@ internal static class ControlEffectRules
             c.Unit.CharmTargetUnit = null;
     }
 
-    private static void BlindUnderBuff(AttributeEffectContext c) =>
+    private static void BlindUnderBuff(AttributeEffectEvent c) =>
         c.Attributes.UpdateBlindnessForBuffTypeDic(c.Entry._conditionBuffType, c.Sign);
 
-    private static void HideBar(AttributeEffectContext c)
+    private static void HideBar(AttributeEffectEvent c)
     {
         c.Attributes.Hideshadow(c.IsOn || c.Unit.m_skipStatus);
         if (c.IsOn)
@@ -69,7 +69,7 @@ internal static class ControlEffectRules
             c.Unit.GetUIPanelManager()?.ShowUiPanel(c.Unit.m_skipStatus);
     }
 
-    private static void ShowRage(AttributeEffectContext c)
+    private static void ShowRage(AttributeEffectEvent c)
     {
         if (c.IsOn)
             c.Unit.ShowRage(c.Effect);
@@ -79,7 +79,7 @@ internal static class ControlEffectRules
     /// Reports an effect on the carrier's morale to its troop. The troop's morale changes once enough of its units have reported the
     /// effect.
     /// </summary>
-    private static void ChangeMorale(AttributeEffectContext c)
+    private static void ChangeMorale(AttributeEffectEvent c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_Troop?.UpdateMoraleValue(c.Effect._key, c.Offset, c.IsUndo ? 1 : 0, c.Entry._reset);
@@ -88,10 +88,10 @@ internal static class ControlEffectRules
     /// <summary>
     /// Ends all effects with the same marker as this effect: on the sender if the offset is positive, otherwise on the carrier.
     /// </summary>
-    private static void CleanMarker(AttributeEffectContext c) =>
+    private static void CleanMarker(AttributeEffectEvent c) =>
         (c.Effect._offset > 0 ? c.Sender : c.Unit)?.GetBufferManager().CleanAttribute(c.Effect._identifiers);
 
-    private static void EndSuddenStrike(AttributeEffectContext c)
+    private static void EndSuddenStrike(AttributeEffectEvent c)
     {
         CleanMarker(c);
         c.Unit.m_SudenStrike = false;

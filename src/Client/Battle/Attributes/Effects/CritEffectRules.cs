@@ -14,7 +14,7 @@ internal static class CritEffectRules
         Crit(SAttribute.Skill_Crit_With_Sequelae, StrikeIfAfflicted),
     ];
 
-    private static AttributeEffectRule Crit(SAttribute id, Action<AttributeEffectContext, List<CritInfo>> strike) => new(id, c =>
+    private static AttributeEffectRule Crit(SAttribute id, Action<AttributeEffectEvent, List<CritInfo>> strike) => new(id, c =>
     {
         if (c.Entry._critInfoVec is { Count: > 0 } tiers)
             strike(c, tiers);
@@ -24,19 +24,19 @@ internal static class CritEffectRules
     /// Returns the random number that decides on a critical hit, or 0 if it is guaranteed. Draws the number in any case, to keep the random
     /// sequence unchanged.
     /// </summary>
-    private static float RollUnlessGuaranteed(AttributeEffectContext c)
+    private static float RollUnlessGuaranteed(AttributeEffectEvent c)
     {
         var roll = Util.Random(0f, 1f);
         return c.Sender?.m_Crit_Common_Satisfy.m_Crit_Common_Satisfy == true ? 0f : roll;
     }
 
-    private static void StrikeIfAfflicted(AttributeEffectContext c, List<CritInfo> tiers)
+    private static void StrikeIfAfflicted(AttributeEffectEvent c, List<CritInfo> tiers)
     {
         if (c.Entry._conditionSequelaeid > 0 && c.Buffs.GetSequelae_Status((Sequelae)c.Entry._conditionSequelaeid))
             Strike(c, tiers, Util.Random(0f, 1f));
     }
 
-    private static void Strike(AttributeEffectContext c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
+    private static void Strike(AttributeEffectEvent c, List<CritInfo> tiers, float roll, int chanceFactor = 1)
     {
         var (sender, receiver) = (c.Sender, c.Unit);
         var rating = sender?.Attributes.GetCritValue() ?? 0f;

@@ -34,13 +34,13 @@ internal static class DefenceEffectRules
     /// </summary>
     public static float PercentToFraction(float percent) => percent * 100f / 10000f;
 
-    private static int ShieldOf(AttributeEffectContext c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
+    private static int ShieldOf(AttributeEffectEvent c) => (int)(c.Percent2 / 100f * c.Unit.MaxHp) + c.FromSenderAttack;
 
     /// <summary>
     /// Guards the unit against lethal hits. The offset is the number of hits that the guard can absorb, and the percentage the damage that
     /// such a hit must exceed. A new guard replaces the old one; an unused guard remains until the last effect of this type ends.
     /// </summary>
-    private static void PreventDeath(AttributeEffectContext c)
+    private static void PreventDeath(AttributeEffectEvent c)
     {
         if (c.IsOn)
             c.Unit.m_deadly_Info = new() { m_deadly = c.Offset, m_deadly_Value = (int)c.Percent };
@@ -48,17 +48,17 @@ internal static class DefenceEffectRules
             c.Unit.m_deadly_Info = default;
     }
 
-    private static bool IsFromSoulHeart(AttributeEffectContext c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
+    private static bool IsFromSoulHeart(AttributeEffectEvent c) => c.Sender?.Attributes.HasPassive(SoulHeartSkill2) == true;
 
     /// <summary>The flat value remains after the effect's end, until another effect sets it.</summary>
-    private static void Parry(AttributeEffectContext c)
+    private static void Parry(AttributeEffectEvent c)
     {
         c.Attributes.SetParryStructParryValue(c.IsUndo ? 0 : c.Offset);
         c.Unit.m_Parry_Info.m_parry = c.IsUndo ? 0 : (int)c.Percent;
         c.Unit.m_harm_phy = 0;
     }
 
-    private static void DiscountPhysical(AttributeEffectContext c)
+    private static void DiscountPhysical(AttributeEffectEvent c)
     {
         c.Attributes.SetDiscount_PhysicalHarm(c.Offset, PercentToFraction(c.Percent));
         if (c.Effect._identifiers != (int)Identifiers.Golden_Statue_Status)
@@ -69,25 +69,25 @@ internal static class DefenceEffectRules
             c.Unit.HideGoldStoneMaterial();
     }
 
-    private static void ChangeRangedDodge(AttributeEffectContext c)
+    private static void ChangeRangedDodge(AttributeEffectEvent c)
     {
         c.Unit.m_dodge_With_Long_Distance_Warrion += c.Percent;
         c.Unit.m_dodge_With_Long_Distance_Warrion_Mod += c.Offset / 100;
     }
 
-    private static void ChangeMeleeDodge(AttributeEffectContext c)
+    private static void ChangeMeleeDodge(AttributeEffectEvent c)
     {
         c.Unit.m_dodge_With_Near_Distance_Warrion += c.Percent;
         c.Unit.m_dodge_With_Near_Distance_Warrion_Mod += c.Offset / 100;
     }
 
-    private static void ResistWeaponHarm(AttributeEffectContext c)
+    private static void ResistWeaponHarm(AttributeEffectEvent c)
     {
         c.Attributes.UpdateArtifactResistanceHarmPercent(c.Percent);
         c.Attributes.UpdateArtifactResistanceHarmValue(c.Offset);
     }
 
-    private static void ResistWeaponCure(AttributeEffectContext c)
+    private static void ResistWeaponCure(AttributeEffectEvent c)
     {
         c.Attributes.UpdateArtifactResistanceCurePercent(c.Percent);
         c.Attributes.UpdateArtifactResistanceCureValue(c.Offset);
@@ -97,7 +97,7 @@ internal static class DefenceEffectRules
     /// Changes the healing that the unit receives, if <paramref name="isAllowed"/> is true when the effect is applied. The undo reverts
     /// exactly what was applied, even if the sender has left since.
     /// </summary>
-    private static void ModifyHealing(AttributeEffectContext c, bool isAllowed)
+    private static void ModifyHealing(AttributeEffectEvent c, bool isAllowed)
     {
         if (c.IsOn)
             c.Effect._changeValue = isAllowed ? 1 : 0;

@@ -31,7 +31,7 @@ internal static class MarkerEffectRules
         new(id, c => set(c.Attributes, c.IsUndo ? 0 : get(c.Attributes) + 1), SkipsUndoWhenReplaced: true);
 
     /// <summary>Creates the rule of an effect whose change remains when the effect ends.</summary>
-    private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectContext> grant) => new(id, c =>
+    private static AttributeEffectRule Permanent(SAttribute id, Action<AttributeEffectEvent> grant) => new(id, c =>
     {
         if (c.IsOn)
             grant(c);
@@ -41,7 +41,7 @@ internal static class MarkerEffectRules
     /// Adds a stack of the curse. Each stack changes the physical damage that the unit takes. Until the curse ends, the sender is notified
     /// of the unit's effects.
     /// </summary>
-    private static void Curse(AttributeEffectContext c)
+    private static void Curse(AttributeEffectEvent c)
     {
         var stacks = c.Attributes.getCurseLayers();
         if (c.IsOn && stacks >= c.Entry._conditionLayers)
@@ -52,13 +52,13 @@ internal static class MarkerEffectRules
     }
 
     /// <summary>Registers the sender to be notified of all changes to the unit's effects, until the unit's last poison ends.</summary>
-    private static void Poison(AttributeEffectContext c)
+    private static void Poison(AttributeEffectEvent c)
     {
         if (c.IsOn || c.Buffs.GetAttribute(SAttribute.ScorpionKing_Poisoning) is null)
             UpdateObserver(c);
     }
 
-    private static void UpdateObserver(AttributeEffectContext c)
+    private static void UpdateObserver(AttributeEffectEvent c)
     {
         if (c.Sender is not { } sender)
             return;
@@ -71,7 +71,7 @@ internal static class MarkerEffectRules
     /// <summary>
     /// Adds stacks of burning. The first percentage is their number, the second their maximum, and the offset the multiplier in hundredths.
     /// </summary>
-    private static void Burn(AttributeEffectContext c)
+    private static void Burn(AttributeEffectEvent c)
     {
         ref var burn = ref c.Unit.m_Burn_Info;
         burn.m_MaxLayer = (int)c.Effect._percent2;
@@ -81,7 +81,7 @@ internal static class MarkerEffectRules
             (burn.m_Layer, burn.m_Multiple) = (burn.m_Layer + (int)c.Percent, burn.m_Multiple + c.Offset / 100);
     }
 
-    private static void StrengthenFlame(AttributeEffectContext c) => c.Unit.m_Strengthen_Flame = c.IsUndo ? default : new Strengthen_Flame
+    private static void StrengthenFlame(AttributeEffectEvent c) => c.Unit.m_Strengthen_Flame = c.IsUndo ? default : new Strengthen_Flame
     {
         m_Strengthen_Flame_Status = true,
         m_BattleUid = c.Offset,
@@ -89,7 +89,7 @@ internal static class MarkerEffectRules
         m_Strengthen_Flame_Multiple_Near = (int)c.Percent2,
     };
 
-    private static void Feed(AttributeEffectContext c)
+    private static void Feed(AttributeEffectEvent c)
     {
         if (c.IsUndo)
         {
@@ -100,7 +100,7 @@ internal static class MarkerEffectRules
         c.Attributes.SetFeedLayers(1, c.Percent, c.Offset);
     }
 
-    private static void ChangeTipsiness(AttributeEffectContext c)
+    private static void ChangeTipsiness(AttributeEffectEvent c)
     {
         c.Attributes.UpdateTipsy((int)c.Percent, (int)c.Effect._percent2);
         c.Unit.m_skillFrequency += c.Sign;
@@ -110,7 +110,7 @@ internal static class MarkerEffectRules
     /// Sets the unit's value for one of three types of focus; the second percentage is the type. The end of the effect leaves a negative
     /// value, which counts as no focus.
     /// </summary>
-    private static void Focus(AttributeEffectContext c)
+    private static void Focus(AttributeEffectEvent c)
     {
         c.Attributes.UpdateFocus((int)c.Effect._percent2, (int)c.Percent);
         c.Unit.m_Probability_Buff += (int)c.Percent;
@@ -120,28 +120,28 @@ internal static class MarkerEffectRules
     /// Raises the carrier's attack, and the number of its souls, which some of its effects add to their damage. Both rise twice as much
     /// while its current target is a leader.
     /// </summary>
-    private static void ReapSoul(AttributeEffectContext c)
+    private static void ReapSoul(AttributeEffectEvent c)
     {
         var worth = c.Unit.CurTargetUnit is { m_leader: > 0 } ? 2 : 1;
         c.Unit.AtkExt += (int)(c.Unit.Atk * (c.Percent2 / 100f * worth));
         c.Attributes.UpdateSoulJudge(c.Offset * worth);
     }
 
-    private static void GrantAttack(AttributeEffectContext c)
+    private static void GrantAttack(AttributeEffectEvent c)
     {
         var attack = c.OffsetPlusTruncatedPercentOf(c.Unit.Atk);
         c.Attributes.UpdateMedusaAdditionATK(attack);
         c.Unit.AtkExt += attack;
     }
 
-    private static void GrantHitRate(AttributeEffectContext c)
+    private static void GrantHitRate(AttributeEffectEvent c)
     {
         var (rating, correction) = StatEffectRules.ChangeHitRate(c);
         c.Attributes.UpdateMedusaAdditionHitRate(rating);
         c.Attributes.UpdateMedusaAdditionHitRateAmend(correction);
     }
 
-    private static void RevokeGrants(AttributeEffectContext c)
+    private static void RevokeGrants(AttributeEffectEvent c)
     {
         var (attributes, unit) = (c.Attributes, c.Unit);
         if (!BufferManager.Admits(c.Entry._targetRace, unit.m_Race))

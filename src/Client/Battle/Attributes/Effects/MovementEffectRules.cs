@@ -34,13 +34,13 @@ internal static class MovementEffectRules
 
     private static Vector3 OnGround(Vector3 point) => point with { Y = 0f };
 
-    private static void KnockBack(AttributeEffectContext c)
+    private static void KnockBack(AttributeEffectEvent c)
     {
         var away = OnGround(c.Unit.Position - c.Effect._senderPosition).Normalized();
         c.Attributes.SetImpact(true, c.Entry._acceleratedSpeed, away, c.Entry._durationTime);
     }
 
-    private static void Pull(AttributeEffectContext c)
+    private static void Pull(AttributeEffectEvent c)
     {
         var centre = OnGround(c.Effect._targetPosition);
         c.Attributes.SetAttract(c.IsOn, c.Entry._acceleratedSpeed, centre - OnGround(c.Unit.Position), centre);
@@ -49,7 +49,7 @@ internal static class MovementEffectRules
     /// <summary>
     /// Slows the unit by the second percentage, in hundredths of speed. Enough accumulated slows lift the unit and damage it.
     /// </summary>
-    private static void Levitate(AttributeEffectContext c)
+    private static void Levitate(AttributeEffectEvent c)
     {
         ref var flight = ref c.Unit.m_levitateStruct_Info;
         if (flight.m_levitate > 0 || flight.m_levitate_status)
@@ -67,7 +67,7 @@ internal static class MovementEffectRules
         c.ChangeHp(c.FromSenderAttack);
     }
 
-    private static void Lift(AttributeEffectContext c, ref LevitateStruct flight)
+    private static void Lift(AttributeEffectEvent c, ref LevitateStruct flight)
     {
         SkillChangingEffectRules.Interrupt(c.Unit);
         (flight.m_move_harm_levitate, flight.m_move_height_levitate) = (c.Effect._offset2, ForcedMovement.LevitationHeight);
@@ -86,7 +86,7 @@ internal static class MovementEffectRules
     /// Creates the rule of an effect that lasts for the movement of a skill. It changes the unit's speed, and <paramref name="mark"/>
     /// records the kind of movement, such as a charge.
     /// </summary>
-    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectContext> mark) => new(id, c =>
+    private static AttributeEffectRule SkillMovement(SAttribute id, Action<AttributeEffectEvent> mark) => new(id, c =>
     {
         if (c.Unit.UnitIsDead())
             return;
@@ -95,7 +95,7 @@ internal static class MovementEffectRules
     });
 
     /// <summary>Records that the unit is charging. The second percentage modifies the damage that it takes during the charge.</summary>
-    private static void StrikeSuddenly(AttributeEffectContext c)
+    private static void StrikeSuddenly(AttributeEffectEvent c)
     {
         ref var discount = ref c.Unit.m_Discount_harm_Struct_Info;
         discount.m_PhysicalHarmPercent += DefenceEffectRules.PercentToFraction(c.Percent2);
@@ -103,7 +103,7 @@ internal static class MovementEffectRules
         c.Unit.m_SudenStrike = c.IsOn;
     }
 
-    private static void Jump(AttributeEffectContext c)
+    private static void Jump(AttributeEffectEvent c)
     {
         if (!c.Unit.UnitIsDead())
             c.Unit.m_jump = c.Effect._offset == 1;

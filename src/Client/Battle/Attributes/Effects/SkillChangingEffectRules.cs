@@ -48,11 +48,11 @@ internal static class SkillChangingEffectRules
         effectManager.StopAllEarlyWarningEffect();
     }
 
-    private static CUnit? LivingSender(AttributeEffectContext c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
+    private static CUnit? LivingSender(AttributeEffectEvent c) => c.Sender is { } sender && !sender.UnitIsDead() ? sender : null;
 
     private static bool HasSkill(CUnit unit, int sid) => unit.GetInitiativenessManager().GetSkillsMap().ContainsKey(sid);
 
-    private static void StrengthenCommonAttack(AttributeEffectContext c)
+    private static void StrengthenCommonAttack(AttributeEffectEvent c)
     {
         var book = c.Unit.GetInitiativenessManager();
         book.UpdateCommonAssignedDamagePercent(c.Entry._valueIntExt_0, (int)c.Percent);
@@ -63,30 +63,30 @@ internal static class SkillChangingEffectRules
     /// Changes the damage that the unit takes from one skill, whose id the attribute entry gives: physical by the first percentage, magic
     /// by the second.
     /// </summary>
-    private static void SetSkillVulnerability(AttributeEffectContext c)
+    private static void SetSkillVulnerability(AttributeEffectEvent c)
     {
         var (physical, magic) = c.IsOn ? (c.Percent / 100f, c.Percent2 / 100f) : default;
         c.Attributes.SetSkillDamageOffsetDic(c.Entry._conditionSid, physical, magic);
     }
 
-    private static void ExtendEffects(AttributeEffectContext c) =>
+    private static void ExtendEffects(AttributeEffectEvent c) =>
         c.Attributes.UpdateATKAttributeModifyTimeDic(c.Entry._conditionAttributeid, (int)c.Percent);
 
     /// <summary>
     /// Prepares a skill, whose id the attribute entry gives: while the effect lasts, each cast of that skill also applies the follow-up
     /// units of the effect's own skill.
     /// </summary>
-    private static void SetPrecedingSkill(AttributeEffectContext c) =>
+    private static void SetPrecedingSkill(AttributeEffectEvent c) =>
         c.Attributes.SetUidExtTypeBeforesAttribute(c.IsOn ? c.Effect._sid : 0, c.Entry._conditionSid);
 
-    private static void CutCooldown(AttributeEffectContext c)
+    private static void CutCooldown(AttributeEffectEvent c)
     {
         var sid = c.Entry._conditionSid;
         if (HasSkill(c.Unit, sid) && c.Unit.Get_Unit_CD_Time(sid) > 0)
             c.Unit.GetInitiativenessManager().ReplenishEnergy(sid, c.Effect._percent / 100f, c.Effect._offset);
     }
 
-    private static void CutFullCooldown(AttributeEffectContext c)
+    private static void CutFullCooldown(AttributeEffectEvent c)
     {
         var (sid, book) = (c.Entry._conditionSid, c.Unit.GetInitiativenessManager());
         if (!HasSkill(c.Unit, sid))
@@ -97,18 +97,18 @@ internal static class SkillChangingEffectRules
     }
 
     /// <summary>Logs the ids of the unit's weapon skills. Contrary to the logged texts, it does not change their cooldowns.</summary>
-    private static void ListWeaponSkills(AttributeEffectContext c)
+    private static void ListWeaponSkills(AttributeEffectEvent c)
     {
         Log.Info("减少其他神器CD");
         Log.Info("恢复其他神器技能");
         foreach (var (sid, _) in c.Unit.GetInitiativenessManager().GetSkillsMap())
         {
-            if (SkillSourceLookup.Of(sid) == SkillSourceKind.Artifact)
+            if (SkillIdDecoder.Of(sid) == SkillSourceKind.Artifact)
                 Log.Info($"------------------其他的神器的节能:{sid}");
         }
     }
 
-    private static void CallSenderBack(AttributeEffectContext c)
+    private static void CallSenderBack(AttributeEffectEvent c)
     {
         if (c.Sender is { } sender && HasSkill(sender, c.Entry._conditionSid))
             sender.UpdateAttributeCallback(sender, c.Entry._conditionSid);
@@ -117,7 +117,7 @@ internal static class SkillChangingEffectRules
     /// <summary>
     /// Makes the sender immediately apply some follow-up units of the effect's skill to the carrier: those with the id given in _params.
     /// </summary>
-    private static void ApplyFollowUps(AttributeEffectContext c)
+    private static void ApplyFollowUps(AttributeEffectEvent c)
     {
         if (!int.TryParse(c.Entry._params, CultureInfo.InvariantCulture, out var uid) || c.Sender is not { } sender)
             return;

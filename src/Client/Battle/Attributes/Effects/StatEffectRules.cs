@@ -33,11 +33,11 @@ internal static class StatEffectRules
     }
 
     /// <summary>Changes the speed by a percentage of the base speed, plus a hundredth of the offset, rounded towards zero.</summary>
-    public static void ChangeMoveSpeed(AttributeEffectContext c) =>
+    public static void ChangeMoveSpeed(AttributeEffectEvent c) =>
         c.Attributes.UpdateSpeed(c.Attributes.GetSpeed_Update() + c.Percent * c.Unit.m_Speed / 100f + c.Offset / 100);
 
     /// <summary>Changes the hit rating and its correction, and returns the added values.</summary>
-    public static (float Rating, float Correction) ChangeHitRate(AttributeEffectContext c)
+    public static (float Rating, float Correction) ChangeHitRate(AttributeEffectEvent c)
     {
         var (rating, correction) = (c.Offset + c.Percent * c.Attributes.GetBaseHitRate() / 100f, c.Percent2 / 100f);
         c.Attributes.UpdateHitRate(rating);
@@ -45,13 +45,13 @@ internal static class StatEffectRules
         return (rating, correction);
     }
 
-    private static void ChangeMana(AttributeEffectContext c, int whole) =>
+    private static void ChangeMana(AttributeEffectEvent c, int whole) =>
         c.Attributes.UpdateMp(c.OffsetPlusPercentOf(whole), c.Unit.MaxMp, c.Effect._harmType, null);
 
     /// <summary>
     /// Changes the maximum and current health by the same percentage and offset. Neither applying nor undoing it kills the unit.
     /// </summary>
-    private static void ChangeMaxHp(AttributeEffectContext c)
+    private static void ChangeMaxHp(AttributeEffectEvent c)
     {
         var (unit, effect) = (c.Unit, c.Effect);
         if (unit.CurHp < 1)
@@ -64,7 +64,7 @@ internal static class StatEffectRules
     }
 
     /// <summary>Sets the health to a percentage of its maximum. Ignores dead units, whose effects are undone when they die.</summary>
-    private static void SetHp(AttributeEffectContext c)
+    private static void SetHp(AttributeEffectEvent c)
     {
         if (!c.Unit.UnitIsDead())
             c.Attributes.SetCurHp((int)(c.Effect._percent / 100f * c.Unit.MaxHp));
@@ -73,7 +73,7 @@ internal static class StatEffectRules
     /// <summary>
     /// Changes the attack speed. The effect can end after a number of attacks, which <see cref="HeroAttackTarget"/> counts.
     /// </summary>
-    private static void Hasten(AttributeEffectContext c)
+    private static void Hasten(AttributeEffectEvent c)
     {
         ChangeAttackSpeed(c.Unit, (int)c.Percent, c.Offset);
         ref var limit = ref c.Unit.m_atk_speed_ext;
@@ -83,7 +83,7 @@ internal static class StatEffectRules
             limit = default;
     }
 
-    private static void ChangeCritChance(AttributeEffectContext c)
+    private static void ChangeCritChance(AttributeEffectEvent c)
     {
         c.Attributes.UpdateCritValue(c.Offset);
         c.Unit.m_critValue_Mod += c.Percent / 100f;
@@ -93,7 +93,7 @@ internal static class StatEffectRules
     /// Raises the unit's armour penetration to the effect's values, unless it is higher already. When the effect ends, the next effect of
     /// this type makes up the difference.
     /// </summary>
-    private static void RaiseArmorBreak(AttributeEffectContext c)
+    private static void RaiseArmorBreak(AttributeEffectEvent c)
     {
         if (c.IsUndo)
             ChangeArmorBreak(c.Unit, c.Effect, -c.Effect._changeValue, -c.Effect._changeValueExt);
@@ -118,7 +118,7 @@ internal static class StatEffectRules
     /// <summary>
     /// Changes the life steal of the unit's hits. If the attribute entry names a buff type, only hits on targets that carry it are affected.
     /// </summary>
-    private static void ChangeLifeSteal(AttributeEffectContext c)
+    private static void ChangeLifeSteal(AttributeEffectEvent c)
     {
         if (c.Entry._conditionBuffType is not 0 and var type)
         {

@@ -71,7 +71,7 @@ public sealed partial class AttributeManager
     /// <summary>Gets the modifiers that account privileges give to hero and weapon skills. There is no bonus without a commander.</summary>
     public void GetPrivilegeBuffMagicHarmCoefficient(int sid, CHero? hero, ref float harmAdd, ref float harmReduce)
     {
-        var kind = SkillSourceLookup.Of(sid);
+        var kind = SkillIdDecoder.Of(sid);
         if (kind is not (SkillSourceKind.God or SkillSourceKind.Artifact))
             return;
         var privileges = BattlePrivilegeBuffManager.Instance;

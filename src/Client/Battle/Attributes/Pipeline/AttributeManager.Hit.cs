@@ -29,7 +29,7 @@ public sealed partial class AttributeManager
             nArmorBreakValue, _additionalDamagePercent_Mag, additionalDamagePercent_Phy, ref hpOffset, maxHp, type, sender, hero,
             nAmbush?.ACamp ?? CampIds.Both, sid, nTypeS, nDamageBuffType, nArmorBreakPercent);
 
-    /// <param name="trapCamp">The <see cref="HitSender.TrapCamp"/>.</param>
+    /// <param name="trapCamp">The <see cref="HitSenderRef.TrapCamp"/>.</param>
     internal void UpdateHp(
         float nArmorBreakValue, float _additionalDamagePercent_Mag, float additionalDamagePercent_Phy, ref int hpOffset, int maxHp,
         Harm_Type type, CUnit? sender, CHero? hero, int trapCamp, int sid, int nTypeS, SBuffType nDamageBuffType, float nArmorBreakPercent)

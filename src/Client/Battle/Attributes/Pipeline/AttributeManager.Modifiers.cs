@@ -59,7 +59,7 @@ public sealed partial class AttributeManager
     /// <summary>Applies the difference between the armies: the stronger army deals more damage and takes less.</summary>
     public void UpdateDespicableHarm(ref int offset, CUnit? sender, Harm_Type type, int sid)
     {
-        var isOfCommander = SkillSourceLookup.Of(sid) is >= SkillSourceKind.God and <= SkillSourceKind.Artifact;
+        var isOfCommander = SkillIdDecoder.Of(sid) is >= SkillSourceKind.God and <= SkillSourceKind.Artifact;
         var table = sender is not null ? Battlefield?.CorpsDespicableData : isOfCommander ? Battlefield?.WeaponDespicableData : null;
         if (table is not { Count: > 0 } || !CanBeReduced(offset, type))
             return;
@@ -111,7 +111,7 @@ public sealed partial class AttributeManager
     /// <summary>Applies the unit's resistance to weapon skills.</summary>
     public void ASrtifactResistance(int sid, ref int offset)
     {
-        if (SkillSourceLookup.Of(sid) != SkillSourceKind.Artifact)
+        if (SkillIdDecoder.Of(sid) != SkillSourceKind.Artifact)
             return;
         var factor = offset < 0
             ? GetArtifactResistanceHarmPercent() + 1f + GetArtifactResistanceHarmValue()

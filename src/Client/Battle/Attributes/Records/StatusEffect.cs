@@ -21,7 +21,7 @@ public abstract class StatusEffect : PooledRecord
     public bool _timeOver;
 
     // The unit, commander or trap that sent the effect, and its values at the time of the hit.
-    public HitSender Sender;
+    public HitSenderRef Sender;
     public int _atkBaseS;
     public int _atkExtS;
     public float _additionalDamagePercent_Phy;

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Placement and settings of a building on a battlefield.</summary>
-public sealed class BuildingDataInfo : BattlefieldPropPlacement
+public sealed class BuildingDataInfo : BattlefieldPropTransform
 {
     public string? key;
 

@@ -36,7 +36,7 @@ public sealed partial class BattleManager
         (loadingStart, IsLoaded, loadingSince) = (true, false, Stopwatch.GetTimestamp());
         battleLogic.IsOverFight = true;
         StopAllRoutines();
-        ScriptScreenEvents.Raise("HIDE_BATTLE_WIND", new JsonObject());
+        ScriptScreenNotifier.Raise("HIDE_BATTLE_WIND", new JsonObject());
         StartRoutine(ReStartIE());
     }
 

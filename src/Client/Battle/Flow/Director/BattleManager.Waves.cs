@@ -47,27 +47,27 @@ public sealed partial class BattleManager
     public void LoadingNextBattle(int nCamp)
     {
         var loser = nCamp == Own ? Enemy : Own;
-        var sequence = new LoadingSequence<ELOADINGNEXTBATTLETYPE>();
+        var runner = new LoadingStepRunner<ELOADINGNEXTBATTLETYPE>();
         ELOADINGNEXTBATTLETYPE[] hidden = [EResetSurvivor];
-        sequence.Add(
-            new(ETransitionDelay, () => BeginTransition(loser, sequence.FlagSetter(ETransitionDelayFinish))),
+        runner.Add(
+            new(ETransitionDelay, () => BeginTransition(loser, runner.FlagSetter(ETransitionDelayFinish))),
             new(ETransitionDelayFinish) { AwaitsFlag = true },
             new(EResetSurvivor, () => ResetTroopData(nCamp)) { Prerequisites = [ETransitionDelayFinish], ScriptCondition = () =>
             isTransitionScreenShown },
             new(ENextBattleTransitionStart, () =>
             SendTransitionEvent(TransitionBegins, loser)) { Prerequisites = [ETransitionDelayFinish] },
-            new(EInitNextBattleData, () => LoadNextArmy(loser, sequence.FlagSetter(EPreLoadNextResToPool))),
-            new(EInitNextCorpsExtData, () => LoadNextRelief(sequence.FlagSetter(ELoadNextCorpsExtObjToPool))) { Prerequisites = hidden },
-            new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, sequence.FlagSetter(EPreloadNextWeaponResObjToPool))),
+            new(EInitNextBattleData, () => LoadNextArmy(loser, runner.FlagSetter(EPreLoadNextResToPool))),
+            new(EInitNextCorpsExtData, () => LoadNextRelief(runner.FlagSetter(ELoadNextCorpsExtObjToPool))) { Prerequisites = hidden },
+            new(EInitNextWeaponAndGodData, () => LoadNextWeapons(loser, runner.FlagSetter(EPreloadNextWeaponResObjToPool))),
             new(EPreLoadNextResToPool, () => pools.CreateNextMonsterPrefabToObjPool(loser)) { Prerequisites = hidden, AwaitsFlag = true },
             new(ELoadNextCorpsExtObjToPool, pools.CreateNextCorpsDataExtPrefabToPoll) { AwaitsFlag = true },
             new(EInitNextTroopOnWar, () => InitNextMonsterOnWar(loser)) { Prerequisites = [EPreLoadNextResToPool] },
             new(EPreloadNextWeaponResObjToPool, pools.CreateNextWeaponResToPoll) { Prerequisites = hidden, AwaitsFlag = true },
-            new(EPreLoadNextExtRes, () => pools.PreLoadNextBattleExtRes(sequence.FlagSetter(EPreLoadNextExtResFinish))),
+            new(EPreLoadNextExtRes, () => pools.PreLoadNextBattleExtRes(runner.FlagSetter(EPreLoadNextExtResFinish))),
             new(EPreLoadNextExtResFinish) { AwaitsFlag = true },
             new(EResetBattleData, () => ResetBattleData(isReStart: false)) { Prerequisites = hidden },
             new(EStartNextFight, () => startNextBattle(loser)));
-        StartRoutine(RunLoading(sequence));
+        StartRoutine(RunLoading(runner));
     }
 
     /// <summary>

@@ -54,7 +54,7 @@ public sealed partial class BattleManager
         if (chosen is null)
             return;
         var hero = input.SpecialBattle is { godID: > 0 } special ? special.godID : Util.GetLuaTableValue<int>(chosen, "god");
-        if (hero > 0 && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
+        if (hero > 0 && input.BattleType is not (BattleTypeIds.Arena or BattleTypeIds.Rivals))
             input.m_CurGodId = hero;
         var slots = input.PresetWeapons is { Count: > 0 } lent ? lent : Chosen(chosen);
         input.m_SelfUseWeaponID.AddRange([.. slots.Where(skill => skill > 0), .. FindComboSkills(slots)]);

@@ -120,7 +120,7 @@ public sealed partial class BattlefieldLogic
         if (input.SpecialBattle is { godID: > 0 } special
             && InstanceManager.Config.getBaseHeroInfoById(special.godID) is { bSkill: > 0 } given)
             god = new GodData { Skill = given.bSkill, MainSkillLv = 1 };
-        else if (chosen is not null && input.BattleType is not (BattleTypes.Arena or BattleTypes.Rivals))
+        else if (chosen is not null && input.BattleType is not (BattleTypeIds.Arena or BattleTypeIds.Rivals))
             god = input.GetGodData(CampIds.Self)?.GetValueOrDefault(Util.GetLuaTableValue<int>(chosen, "god"));
         if (god is { Skill: > 0 } && !Enable(commander, god.Skill))
             Gods_Hero(god);

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>A piece of a battlefield: its template, position, rotation and scale.</summary>
-public sealed class BattleMap_Kid : BattlefieldPropPlacement
+public sealed class BattleMap_Kid : BattlefieldPropTransform
 {
     public float sx;
     public float sy;

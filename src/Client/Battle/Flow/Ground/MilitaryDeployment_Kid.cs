@@ -1,4 +1,4 @@
 namespace GameHost;
 
 /// <summary>Placement of a deployment slot.</summary>
-public sealed class MilitaryDeployment_Kid : BattlefieldPropPlacement;
+public sealed class MilitaryDeployment_Kid : BattlefieldPropTransform;

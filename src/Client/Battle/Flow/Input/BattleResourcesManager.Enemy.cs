@@ -34,10 +34,10 @@ public sealed partial class BattleResourcesManager
         BeginWave(group);
         BattleCGManager.Instance.InitData(group.mapid);
         var isPlayer = Util.GetLuaTableValue<int>(request, "isAi") == 1;
-        if (isPlayer && BattleType is BattleTypes.Arena or BattleTypes.Rivals or BattleTypes.MagicTower)
+        if (isPlayer && BattleType is BattleTypeIds.Arena or BattleTypeIds.Rivals or BattleTypeIds.MagicTower)
             SetRivalArmy();
         else
-            SetMonsterArmy(group, IsTower ? TowerCorps(group) : OpponentFactory.CorpsOf(group));
+            SetMonsterArmy(group, IsTower ? TowerCorps(group) : OpponentCorpsFactory.CorpsOf(group));
         if (IsTower)
         {
             DespicableId = TowerGapTable;
@@ -53,7 +53,7 @@ public sealed partial class BattleResourcesManager
             return;
         mNextMonsterInfos.RemoveAt(0);
         BeginWave(group);
-        SetMonsterArmy(group, OpponentFactory.CorpsOf(group));
+        SetMonsterArmy(group, OpponentCorpsFactory.CorpsOf(group));
     }
 
     private static LuaTable CallScript(string function) =>
@@ -82,7 +82,7 @@ public sealed partial class BattleResourcesManager
     private void SetMonsterArmy(CopyNpcGroupInfo group, IEnumerable<CorpsData> army)
     {
         var lord = new RoleData { Intelligence = group.intelligence, Knowledge = group.knowledge, Level = group.roleLv };
-        SetEnemyArmy(army, OpponentFactory.WeaponsOf(group), lord);
+        SetEnemyArmy(army, OpponentCorpsFactory.WeaponsOf(group), lord);
         foreach (var factors in CorpsOppDataList.Select(corps => corps.baseMonsterFormationData!))
             (factors.knowledge, factors.intelligence) = (group.knowledge, group.intelligence);
     }
@@ -92,8 +92,8 @@ public sealed partial class BattleResourcesManager
         using var lineUp = CallScript("GetPvpEmbattleData");
         var lord = new RoleData();
         if (ScriptTableReader.Rows(lineUp, "pvpTargetRoleData").LastOrDefault() is { } profile)
-            RecordReader<RoleData>.Read(lord, new LuaTableRecordSource(profile));
-        SetEnemyArmy(OpponentFactory.CorpsOf(lineUp), OpponentFactory.WeaponsOf(lineUp), lord);
+            RecordReader<RoleData>.Read(lord, new LuaTableFieldValueSource(profile));
+        SetEnemyArmy(OpponentCorpsFactory.CorpsOf(lineUp), OpponentCorpsFactory.WeaponsOf(lineUp), lord);
         DespicableId = ArenaGapTable;
         foreach (var corps in CorpsOppDataList)
             Roster.SetCorpsSkillsLv(corps, Roster.getEnemyCorpsDataById(corps.CorpsId));
@@ -104,6 +104,6 @@ public sealed partial class BattleResourcesManager
         CorpsOppDataList.Clear();
         CorpsOppDataList.AddRange(army);
         nextOtherTid = AssignTroopIds(CorpsOppDataList, nextOtherTid);
-        (enemyWeapons, enemyLord) = ([.. OpponentFactory.CreateWeapons(weapons)], lord);
+        (enemyWeapons, enemyLord) = ([.. OpponentCorpsFactory.CreateWeapons(weapons)], lord);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class BattleResourcesManager
 
     /// <summary>Predefined armies of a special battle; null when the player chooses the army.</summary>
     public SpecialBattlesData? SpecialBattle =>
-        BattleType == BattleTypes.Special ? Config.GetSpecialBattleData().GetValueOrDefault(SpecialBattleID) : null;
+        BattleType == BattleTypeIds.Special ? Config.GetSpecialBattleData().GetValueOrDefault(SpecialBattleID) : null;
 
     private static List<CorpsData> StartingRelief => Roster.getReliefTroopsCorpsDataList() ?? [];
 

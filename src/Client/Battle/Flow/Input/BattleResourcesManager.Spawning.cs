@@ -15,13 +15,13 @@ public sealed partial class BattleResourcesManager
     /// <summary>Survivors of the player's earlier battles in the tower. Empty in all other battles.</summary>
     private readonly TowerSurvivors survivors = new();
 
-    private bool IsTower => BattleType == BattleTypes.MagicTower;
+    private bool IsTower => BattleType == BattleTypeIds.MagicTower;
 
     /// <summary>Creates the records for a side's army in the current wave.</summary>
     public List<UnitSquareInfo> SetCorpDate(int nCamp)
     {
         var isOwn = nCamp == (int)Camp.Self;
-        if ((isOwn ? CorpsDataList : CorpsOppDataList).Count == 0 && BattleType != BattleTypes.Special)
+        if ((isOwn ? CorpsDataList : CorpsOppDataList).Count == 0 && BattleType != BattleTypeIds.Special)
             Log.Info($"----------无可上阵卡牌-------------{nCamp}");
         var records = isOwn
             ? CorpsDataList.Where(corps => corps.Enable).Select(DeployOwnCorps)
@@ -65,7 +65,7 @@ public sealed partial class BattleResourcesManager
             return null;
         var info = new BaseCorpsInfo(kind);
         Roster.UpdateBaseCorpsInfo(ref info, corps);
-        Roster.UpdateBaseCorpsFormation(ref info, left, BattleTypes.MagicTower);
+        Roster.UpdateBaseCorpsFormation(ref info, left, BattleTypeIds.MagicTower);
         var record = new UnitSquareInfo
         {
             _cid = corps.BaseId,
@@ -84,8 +84,8 @@ public sealed partial class BattleResourcesManager
     private UnitSquareInfo? DeployOwnCorps(CorpsData corps)
     {
         corps.DoBattle = true;
-        var isRelief = BattleType != BattleTypes.Special && StartingRelief.Contains(corps);
-        var record = CreateOwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypes.Special ? BattleType : AnyBattle);
+        var isRelief = BattleType != BattleTypeIds.Special && StartingRelief.Contains(corps);
+        var record = CreateOwnRecord(corps, (int)Camp.Self, isRelief || BattleType == BattleTypeIds.Special ? BattleType : AnyBattle);
         if (isRelief)
             record?._relief = OwnRelief;
         return record;
@@ -96,8 +96,8 @@ public sealed partial class BattleResourcesManager
         var soldiers = BattleWarriorManager.Instance;
         SoldierFillCallback fill = BattleType switch
         {
-            BattleTypes.GuildBoss => (record, camp, id, data, type) => soldiers.ParseGuildBossUnitInfo(record, camp, id, data, type),
-            BattleTypes.MagicTower => soldiers.ParseMagicBattleUnitInfo,
+            BattleTypeIds.GuildBoss => (record, camp, id, data, type) => soldiers.ParseGuildBossUnitInfo(record, camp, id, data, type),
+            BattleTypeIds.MagicTower => soldiers.ParseMagicBattleUnitInfo,
             _ => soldiers.ParseUnitInfo,
         };
         return BuildRecord(corps, (int)Camp.Enemy, survivors.ConsumeReport(corps, (int)Camp.Enemy), BattleType, fill);

@@ -38,10 +38,10 @@ public sealed partial class BattleResourcesManager
     /// <summary>Colour table to which the field fades after a defeat.</summary>
     public Texture? m_Grey => field ??= ResourceLoad.LoadResource<Texture>("Textures/Noir");
 
-    /// <summary>One of <see cref="BattleTypes"/>, or another value that only matters to scripts.</summary>
+    /// <summary>One of <see cref="BattleTypeIds"/>, or another value that only matters to scripts.</summary>
     public int BattleType { get; set; }
 
-    public bool IsTowerDefence => BattleType == BattleTypes.TowerDefence;
+    public bool IsTowerDefence => BattleType == BattleTypeIds.TowerDefence;
 
     public int SpecialBattleID { get; set; }
 

@@ -58,7 +58,7 @@ public sealed partial class BattleReliefTroopsManager
         _FightTime = row._time,
         _talkId = row._talkId,
         _camp = row._camp,
-        _corpsDatas = [.. OpponentFactory.CorpsOf(monsters)],
+        _corpsDatas = [.. OpponentCorpsFactory.CorpsOf(monsters)],
     };
 
     private List<BattleReliefTroopsData> Configuration(int id)
@@ -72,6 +72,6 @@ public sealed partial class BattleReliefTroopsManager
             return [];
         return configurations[id] =
             [.. ScriptTableReader.Rows(rows)
-            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableRecordSource(row)))];
+            .Select(row => RecordReader<BattleReliefTroopsData>.Read(new(), new LuaTableFieldValueSource(row)))];
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class BattlefieldReports
 
     private CTroopsData? RecordOf(CUnit? unit) => unit is null ? null : Record(unit.tID);
 
-    private CampBattleReport? ReportOfActor(CUnit? sender, CHero? hero, int trapCamp) =>
+    private CampBattleStatistics? ReportOfActor(CUnit? sender, CHero? hero, int trapCamp) =>
         (sender?.m_camp, hero?.GetCamp(), trapCamp) switch
         {
             (CampIds.Self, _, _) or (_, CampIds.Self, _) or (_, _, CampIds.Self) => camps.Own,

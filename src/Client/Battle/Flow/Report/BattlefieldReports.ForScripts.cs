@@ -50,7 +50,7 @@ public sealed partial class BattlefieldReports
     public void Debug_Report()
     {
         Log.Info($"m_UnitPropertyInfoDic.count = {attributeSnapshots.Count}");
-        PassAttributesToScripts(BattleTypes.Special);
+        PassAttributesToScripts(BattleTypeIds.Special);
         foreach (var soldier in attributeSnapshots.Values)
         {
             Log.Info("---------------------------分割线-------------------------");

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Slot for a number above a soldier. Its transitions hide it when they end.</summary>
-internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
+internal sealed class DamageNumberSlot(WorldUiPanel panel, UiComponent place, UiTransition? damage, UiTransition? heal)
 {
     private readonly UiObject? damageText = place.Child("Text_Red"), healText = place.Child("title");
     private readonly UiPageController? colour = place.Controller("Ctrl_Color");
@@ -31,7 +31,7 @@ internal sealed class DamageNumberSlot(UiPanel panel, UiComponent place, UiTrans
     /// <summary>Adds a change to the number that is currently shown.</summary>
     public void Add(int change) => Write(Change + change);
 
-    private static FloatingText? TextOf(UiPanel panel, UiComponent place, string name) =>
+    private static FloatingText? TextOf(WorldUiPanel panel, UiComponent place, string name) =>
         place.Child(name) is UiText words ? new FloatingText(panel, words) : null;
 
     private void Write(int change)

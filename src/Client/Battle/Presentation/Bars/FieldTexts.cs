@@ -111,7 +111,7 @@ public sealed class FieldTexts
         {
             if (part.Alpha <= 0f || !FloatingText.IsVisible(part))
                 continue;
-            var (low, high) = ScreenArea.Of(part);
+            var (low, high) = ScreenRect.Of(part);
             var isUpper = low.Y + high.Y < Screen.Height;
             occupied.Insert(isUpper ? upperPartCount++ : occupied.Count, (low, high));
         }

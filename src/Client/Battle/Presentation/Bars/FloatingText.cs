@@ -6,7 +6,7 @@ namespace GameHost;
 /// <summary>
 /// A number, a caption or a speech bubble above a soldier. The component that contains the text is raised to avoid overlaps.
 /// </summary>
-internal sealed class FloatingText(UiPanel panel, UiObject content)
+internal sealed class FloatingText(WorldUiPanel panel, UiObject content)
 {
     /// <summary>Free space that is kept around a text, as a fraction of its height.</summary>
     private const float Gap = 0.06f;

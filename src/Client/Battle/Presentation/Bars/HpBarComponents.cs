@@ -21,7 +21,7 @@ public sealed class HpBarComponents
     private readonly UiTransition? captionShow, captionHide;
     private readonly FloatingText? captionText;
 
-    private HpBarComponents(UiPanel panel, UiComponent root)
+    private HpBarComponents(WorldUiPanel panel, UiComponent root)
     {
         (Object, panel.FacesCamera) = (panel.Owner, true);
         OtherBar = root.Child<UiProgressBar>("Slider_Hp_other");
@@ -77,7 +77,7 @@ public sealed class HpBarComponents
     {
         var bar = owner.Child(InstanceName) ?? ResourceLoad.LoadPrefab(ModesName.HpSlider_Path);
         bar?.Parent = owner;
-        return bar?.Get<UiPanel>() is { Content: { } root } panel ? new HpBarComponents(panel, root) : null;
+        return bar?.Get<WorldUiPanel>() is { Content: { } root } panel ? new HpBarComponents(panel, root) : null;
     }
 
     public void SetPercent(float percent)

@@ -12,7 +12,7 @@ internal sealed class MergedDamageNumbers
 
     private static readonly PerGame<MergedDamageNumbers> PerGameInstance = new(() => new MergedDamageNumbers());
 
-    private readonly List<TroopDamageTotal> activeTotals = new(32);
+    private readonly List<ActiveDamageNumber> activeTotals = new(32);
 
     public static MergedDamageNumbers Active => PerGameInstance.Value;
 
@@ -33,7 +33,7 @@ internal sealed class MergedDamageNumbers
 
     /// <summary>Registers a new damage number above a soldier, to which later hits on the same troop are added.</summary>
     public void Begin(CTroop troop, HpBarComponents soldier, int set, DamageNumberSlot slot) =>
-        activeTotals.Add(new TroopDamageTotal(troop, soldier, set, slot, Time.Now + Seconds));
+        activeTotals.Add(new ActiveDamageNumber(troop, soldier, set, slot, Time.Now + Seconds));
 
-    private readonly record struct TroopDamageTotal(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberSlot Slot, float Until);
+    private readonly record struct ActiveDamageNumber(CTroop Troop, HpBarComponents Soldier, int Set, DamageNumberSlot Slot, float Until);
 }

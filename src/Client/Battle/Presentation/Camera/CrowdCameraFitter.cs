@@ -10,7 +10,7 @@ namespace GameHost;
 internal sealed class CrowdCameraFitter
 {
     private readonly List<(Vector3 Foot, float Height, float Radius, bool IsNeeded)> crowd = new(512);
-    private readonly ViewEdgeLimits left = new(), right = new(), bottom = new(), top = new();
+    private readonly CrowdLimitsAtImageEdge left = new(), right = new(), bottom = new(), top = new();
 
     public bool IsEmpty => crowd.Count == 0;
 
@@ -21,19 +21,19 @@ internal sealed class CrowdCameraFitter
 
     /// <summary>Returns the closest view that shows the whole crowd that was added.</summary>
     /// <param name="pitch">Degrees by which the camera looks down.</param>
-    /// <param name="frustumEdges">Edges of the part of the window in which the crowd must be visible.</param>
+    /// <param name="frustumTangents">Edges of the part of the window in which the crowd must be visible.</param>
     /// <param name="minDistance">Minimum distance of the camera.</param>
-    public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumEdges frustumEdges, float minDistance)
+    public (Vector3 Target, float Distance) FindClosestView(float pitch, FrustumTangents frustumTangents, float minDistance)
     {
         var (sin, cos) = MathF.SinCos(pitch * RotationMath.ToRadians);
-        SetLimits(frustumEdges, sin, cos);
+        SetLimits(frustumTangents, sin, cos);
         var (west, east, south, north) = (-right.Strictest, left.Strictest, -top.Strictest, bottom.Strictest);
 
         // Camera position in the middle between opposite limits. With an asymmetrical lens it moves sideways as it moves forward.
-        var (x, xPerStep) = ((west + east) / 2f, (frustumEdges.Left + frustumEdges.Right) / 2f);
-        var (y, yPerStep) = ((south + north) / 2f, (frustumEdges.Bottom + frustumEdges.Top) / 2f);
-        var forward = MathF.Min((east - west) / (frustumEdges.Right - frustumEdges.Left),
-            (north - south) / (frustumEdges.Top - frustumEdges.Bottom));
+        var (x, xPerStep) = ((west + east) / 2f, (frustumTangents.Left + frustumTangents.Right) / 2f);
+        var (y, yPerStep) = ((south + north) / 2f, (frustumTangents.Bottom + frustumTangents.Top) / 2f);
+        var forward = MathF.Min((east - west) / (frustumTangents.Right - frustumTangents.Left),
+            (north - south) / (frustumTangents.Top - frustumTangents.Bottom));
 
         // The line of sight meets the ground at a distance that decreases with each step forward.
         var distance = Math.Clamp((y + yPerStep * forward) * cos / sin - forward, minDistance, BattlefieldCameraView.MaxDistance);
@@ -41,24 +41,24 @@ internal sealed class CrowdCameraFitter
         return (new Vector3(x + xPerStep * forward, 0f, (y + yPerStep * forward) / sin), distance);
     }
 
-    private void SetLimits(FrustumEdges frustumEdges, float sin, float cos)
+    private void SetLimits(FrustumTangents frustumTangents, float sin, float cos)
     {
-        foreach (var side in (ReadOnlySpan<ViewEdgeLimits>)[left, right, bottom, top])
+        foreach (var side in (ReadOnlySpan<CrowdLimitsAtImageEdge>)[left, right, bottom, top])
             side.Clear(crowd.Count);
         foreach (var (foot, height, radius, isNeeded) in crowd)
         {
             // In camera axes. The head is higher than the feet, and closer to the camera.
             var (up, ahead) = (foot.Y * cos + foot.Z * sin, foot.Z * cos - foot.Y * sin);
-            bottom.Add(up - frustumEdges.Bottom * ahead, isNeeded);
+            bottom.Add(up - frustumTangents.Bottom * ahead, isNeeded);
             (up, ahead) = (up + height * cos, ahead - height * sin);
-            top.Add(frustumEdges.Top * ahead - up, isNeeded);
-            left.Add(foot.X - radius - frustumEdges.Left * ahead, isNeeded);
-            right.Add(frustumEdges.Right * ahead - foot.X - radius, isNeeded);
+            top.Add(frustumTangents.Top * ahead - up, isNeeded);
+            left.Add(foot.X - radius - frustumTangents.Left * ahead, isNeeded);
+            right.Add(frustumTangents.Right * ahead - foot.X - radius, isNeeded);
         }
     }
 
     /// <summary>The limits that a crowd sets for an edge of the image. The lowest is the strictest.</summary>
-    private sealed class ViewEdgeLimits
+    private sealed class CrowdLimitsAtImageEdge
     {
         /// <summary>Fraction of a crowd that may be outside the image, so that the camera does not follow a single soldier.</summary>
         private const float MaxFractionOutside = 0.006f;
@@ -90,19 +90,19 @@ internal sealed class CrowdCameraFitter
 }
 
 /// <summary>Edges of the image, or of a part of it, as tangents of the angles from the camera's axis.</summary>
-internal readonly record struct FrustumEdges(float Left, float Right, float Bottom, float Top)
+internal readonly record struct FrustumTangents(float Left, float Right, float Bottom, float Top)
 {
     /// <summary>
     /// Returns the edges of what a camera shows in a part of the window. <paramref name="margin"/> is excluded on each side, as a fraction
     /// of that part.
     /// </summary>
-    public static FrustumEdges Of(Camera camera, ScreenArea area, float margin)
+    public static FrustumTangents Of(Camera camera, ScreenRect rect, float margin)
     {
-        var (whole, border) = (ScreenArea.Whole.Size, area.Size * margin);
+        var (whole, border) = (ScreenRect.Whole.Size, rect.Size * margin);
         var projection = camera.Projection(whole.X / whole.Y);
-        var low = Tangents(area.Low + border);
-        var high = Tangents(area.High - border);
-        return new FrustumEdges(low.X, high.X, high.Y, low.Y);
+        var low = Tangents(rect.Low + border);
+        var high = Tangents(rect.High - border);
+        return new FrustumTangents(low.X, high.X, high.Y, low.Y);
 
         Vector2 Tangents(Vector2 pixel) =>
             new((2f * pixel.X / whole.X - 1f) / projection.M11, (1f - 2f * pixel.Y / whole.Y) / projection.M22);

@@ -73,8 +73,8 @@ public sealed partial class FieldCamera
     internal bool IsCloseUp => Time.Now < closeUpEnds + SecondsOfReturn;
 
     /// <summary>The largest rectangle of the window that no control covers.</summary>
-    internal ScreenArea ClearArea =>
-        ScreenArea.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenArea.Of));
+    internal ScreenRect ClearArea =>
+        ScreenRect.FindLargestFree(controls.Where(part => part.Exists() && FloatingText.IsVisible(part)).Select(ScreenRect.Of));
 
     /// <summary>Jumps to a view that shows the given positions in the part of the window that the given controls leave free.</summary>
     public void ShowPlaces(List<Vector3> positions, List<UiObject> controls)
@@ -176,13 +176,13 @@ public sealed partial class FieldCamera
     private BattlefieldCameraView BestView(float minDistance)
     {
         var view = targetView with { Tilt = fight is null ? TiltBeforeFight : 0f };
-        var frustumEdges = FrustumEdges.Of(camera, ClearArea, Margin);
+        var frustumTangents = FrustumTangents.Of(camera, ClearArea, Margin);
         // The camera's pitch depends on its distance, and the best distance on its pitch: repeat until both match.
         for (var i = 0; i < 8; i++)
         {
             var (target, distance) =
                 viewFitter.FindClosestView(
-                    view.Pitch(camera.FieldOfView), frustumEdges, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
+                    view.Pitch(camera.FieldOfView), frustumTangents, MathF.Max(minDistance, BattlefieldCameraView.MinDistance));
             view = (view with { Target = target, Distance = distance }).Clamped();
         }
         return view;

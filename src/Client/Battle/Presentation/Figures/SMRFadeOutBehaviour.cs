@@ -9,7 +9,7 @@ namespace GameHost;
 /// </summary>
 public sealed class SMRFadeOutBehaviour : Component
 {
-    private FigureMaterials figureMaterials;
+    private FigureMaterialSetter setter;
     private LuaFunction? doneCall;
     private float delayTime, duration, passTime;
     private bool inFadeOut;
@@ -17,14 +17,14 @@ public sealed class SMRFadeOutBehaviour : Component
     public void StartFadeOut(float delay, float duration, LuaFunction? luaFunction)
     {
         (delayTime, this.duration, passTime, inFadeOut) = (delay, duration, 0f, true);
-        figureMaterials.SetOpacity(1f);
+        setter.SetOpacity(1f);
         SetDoneCall(luaFunction);
     }
 
     public void OnFadeOutOver()
     {
         inFadeOut = false;
-        figureMaterials.SetOpacity(1f);
+        setter.SetOpacity(1f);
         doneCall?.Notify();
     }
 
@@ -35,7 +35,7 @@ public sealed class SMRFadeOutBehaviour : Component
         doneCall = luaFunction;
     }
 
-    protected override void OnCreate() => figureMaterials = new FigureMaterials(Owner);
+    protected override void OnCreate() => setter = new FigureMaterialSetter(Owner);
 
     protected override void OnFrame()
     {
@@ -45,7 +45,7 @@ public sealed class SMRFadeOutBehaviour : Component
         if (fading >= duration)
             OnFadeOutOver();
         else if (fading >= 0f)
-            figureMaterials.SetOpacity(1f - fading / duration);
+            setter.SetOpacity(1f - fading / duration);
     }
 
     protected override void OnDestroyed() => SetDoneCall(null);

@@ -17,7 +17,7 @@ public sealed partial class ShaderColorController : Component
 
     private const float GlowPulsesPerSecond = 2f;
 
-    private FigureMaterials figureMaterials;
+    private FigureMaterialSetter setter;
     private Color[] colors = [];
     private TimedFigureTint morale = null!, actionTint = null!;
     private EColorType hitType;
@@ -54,13 +54,13 @@ public sealed partial class ShaderColorController : Component
     }
 
     /// <summary>Fades the soldier in from invisible.</summary>
-    public void SetAlphaFadeIn() => figureMaterials.SetOpacity((fadeIn = 0f).Value);
+    public void SetAlphaFadeIn() => setter.SetOpacity((fadeIn = 0f).Value);
 
     /// <summary>Fades the soldier out until it is invisible.</summary>
-    public void SetAlphaFadeOut() => figureMaterials.SetOpacity((fadeOut = 1f).Value);
+    public void SetAlphaFadeOut() => setter.SetOpacity((fadeOut = 1f).Value);
 
     /// <summary>Ends the highlight of <see cref="SetSelectRenderQueue"/>.</summary>
-    public void SetRenderQueueInit() => SetHighlight(FigureMaterials.PlainQueue, Color.Black);
+    public void SetRenderQueueInit() => SetHighlight(FigureMaterialSetter.PlainQueue, Color.Black);
 
     /// <summary>
     /// Highlights a soldier in the area at which a skill is aimed. The soldier glows, because a crowd hides the marker on the ground.
@@ -68,7 +68,7 @@ public sealed partial class ShaderColorController : Component
     public void SetSelectRenderQueue()
     {
         var pulse = 0.5f - 0.5f * MathF.Cos(Time.RealNow * GlowPulsesPerSecond * MathF.Tau);
-        SetHighlight(FigureMaterials.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
+        SetHighlight(FigureMaterialSetter.FrontQueue, Color.Lerp(WeakestGlow, StrongestGlow, pulse));
     }
 
     /// <summary>Does nothing: morale is shown by <see cref="SetColorChange"/>. Kept for older scripts.</summary>
@@ -83,8 +83,8 @@ public sealed partial class ShaderColorController : Component
         morale.Clear();
         actionTint.Clear();
         (hitType, fadeIn, fadeOut) = (ENoneColor, null, null);
-        figureMaterials.SetColor(HitProperty, Color.Black);
-        figureMaterials.SetOpacity(1f);
+        setter.SetColor(HitProperty, Color.Black);
+        setter.SetOpacity(1f);
     }
 
     protected override void OnCreate()
@@ -94,9 +94,9 @@ public sealed partial class ShaderColorController : Component
             mNoneColor, mHitColor, mMoraleUpColor, mMoraleDownColor, mUseSkill1Color,
             mUseSkill2Color, mUseSkill3Color, mPoisonColor, mFrozenColor, mDeadColor,
         ];
-        figureMaterials = new FigureMaterials(Owner);
-        morale = new TimedFigureTint(figureMaterials, "_Color2", "_Change_Value2", fades: false);
-        actionTint = new TimedFigureTint(figureMaterials, "_Color3", "_Change_Value1", fades: true);
+        setter = new FigureMaterialSetter(Owner);
+        morale = new TimedFigureTint(setter, "_Color2", "_Change_Value2", fades: false);
+        actionTint = new TimedFigureTint(setter, "_Color3", "_Change_Value1", fades: true);
         SetRenderQueueInit();
     }
 
@@ -112,7 +112,7 @@ public sealed partial class ShaderColorController : Component
         if (reached is not { } before)
             return;
         var now = Math.Clamp(before + by, 0f, 1f);
-        figureMaterials.SetOpacity(now);
+        setter.SetOpacity(now);
         reached = now == to ? null : now;
     }
 
@@ -133,12 +133,12 @@ public sealed partial class ShaderColorController : Component
         var hasColor = index < Math.Min(mHitColors.Length, mHitColorsDelayTimes.Length);
         (hitType, hitStage) = (hasColor ? EHitColor : ENoneColor, index);
         hitTimeLeft = hasColor ? mHitColorsDelayTimes[index] : 0f;
-        figureMaterials.SetColor(HitProperty, hasColor ? mHitColors[index] : Color.Black);
+        setter.SetColor(HitProperty, hasColor ? mHitColors[index] : Color.Black);
     }
 
     private void SetHighlight(int queue, Color glow)
     {
-        figureMaterials.SetQueue(queue);
-        figureMaterials.SetColor(HitProperty, glow);
+        setter.SetQueue(queue);
+        setter.SetColor(HitProperty, glow);
     }
 }

@@ -5,14 +5,14 @@ namespace GameHost;
 /// <summary>Appearance of a figure on a screen of the interface.</summary>
 public sealed class ShaderColorController_Show : Component
 {
-    private FigureMaterials figureMaterials;
+    private FigureMaterialSetter setter;
 
     /// <summary>Removes the highlight at the figure's edges and draws it in front. <paramref name="scale"/> is ignored.</summary>
     public void SetFresnelScale(int scale)
     {
-        figureMaterials.SetFloat("_FresnelScale", 0f);
-        figureMaterials.SetQueue(FigureMaterials.FrontQueue);
+        setter.SetFloat("_FresnelScale", 0f);
+        setter.SetQueue(FigureMaterialSetter.FrontQueue);
     }
 
-    protected override void OnCreate() => figureMaterials = new FigureMaterials(Owner);
+    protected override void OnCreate() => setter = new FigureMaterialSetter(Owner);
 }

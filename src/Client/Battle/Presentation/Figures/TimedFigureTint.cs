@@ -6,7 +6,7 @@ namespace GameHost;
 /// A tint of a figure: it appears, stays and disappears. With <paramref name="fades"/> the figure also changes to the opacity of the
 /// colour.
 /// </summary>
-internal sealed class TimedFigureTint(FigureMaterials figureMaterials, string colorProperty, string blendProperty, bool fades)
+internal sealed class TimedFigureTint(FigureMaterialSetter setter, string colorProperty, string blendProperty, bool fades)
 {
     private float change, stay, revert, hold;
     private float changeTime, revertTime, alpha;
@@ -23,7 +23,7 @@ internal sealed class TimedFigureTint(FigureMaterials figureMaterials, string co
         (Type, alpha, hold) = (type, color.A, holdTime);
         (change, stay, revert) = times;
         (changeTime, revertTime) = (change, revert);
-        figureMaterials.SetColor(colorProperty, color);
+        setter.SetColor(colorProperty, color);
     }
 
     public void Step(float seconds)
@@ -52,8 +52,8 @@ internal sealed class TimedFigureTint(FigureMaterials figureMaterials, string co
 
     private void Blend(float fraction)
     {
-        figureMaterials.SetFloat(blendProperty, fraction);
+        setter.SetFloat(blendProperty, fraction);
         if (fades)
-            figureMaterials.SetOpacity(float.Lerp(1f, alpha, fraction));
+            setter.SetOpacity(float.Lerp(1f, alpha, fraction));
     }
 }

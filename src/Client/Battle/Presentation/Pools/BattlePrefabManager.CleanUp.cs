@@ -115,7 +115,7 @@ public sealed partial class BattlePrefabManager
     private void ShrinkPools(IEnumerable<string> names)
     {
         foreach (var name in names)
-            ReSetPoolSize(name, 1, PreloadCounter.WideMargin);
+            ReSetPoolSize(name, 1, BattlePoolDemandCounter.WideMargin);
     }
 
     private List<(string Pool, SceneObject Parked)> RemoveAllParked()

@@ -112,7 +112,7 @@ public sealed partial class BattlePrefabManager
         foreach (var corps in ArmyOf(camp)?.ToArray() ?? [])
         {
             yield return Wait.EndOfFrame;
-            foreach (var (id, count) in PreloadCounter.SoldiersOf(corps))
+            foreach (var (id, count) in BattlePoolDemandCounter.SoldiersOf(corps))
                 if (soldiers.AddSoldiers(id, count) is { } kind)
                     linked.AddNewLinked(kind, count);
         }

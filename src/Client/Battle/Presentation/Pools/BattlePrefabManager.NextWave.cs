@@ -18,7 +18,7 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadNextCorpsRes(Camp camp, Action? action)
     {
-        var soldiers = new PreloadCounter(NextUnitResInfoDic, []);
+        var soldiers = new BattlePoolDemandCounter(NextUnitResInfoDic, []);
         if (ArmyOf(camp) is { Count: > 0 } army)
         {
             NextUnitResInfoDic.Clear();
@@ -30,17 +30,17 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadNextWeaponSkillsRes(Camp camp, Action? action)
     {
-        var weapons = new PreloadCounter(NextWeaponSkillsResInfoDic, []);
+        var weapons = new BattlePoolDemandCounter(NextWeaponSkillsResInfoDic, []);
         if (camp == Camp.Enemy)
-            weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
+            weapons.AddSkills(input.m_EnemyUseWeaponID, BattlePoolDemandCounter.Margin);
         if (camp == Camp.Self)
-            weapons.AddSkills([.. input.m_SelfUseWeaponID, .. GodSkills], PreloadCounter.Margin);
+            weapons.AddSkills([.. input.m_SelfUseWeaponID, .. GodSkills], BattlePoolDemandCounter.Margin);
         Load(weapons, action);
     }
 
     public void PreLoadNextCorpsExtRes(Action? action)
     {
-        var relief = new PreloadCounter(NextCorpsDataExtResInfoDic, []);
+        var relief = new BattlePoolDemandCounter(NextCorpsDataExtResInfoDic, []);
         relief.AddArmy(input.CorpsDataExtList, relief);
         Load(relief, action);
     }
@@ -53,8 +53,8 @@ public sealed partial class BattlePrefabManager
             action?.Invoke();
             return;
         }
-        var skills = new PreloadCounter(BattleExtRes, []);
-        skills.AddSkills(traps.Values.Select(trap => trap.sid), PreloadCounter.WideMargin);
+        var skills = new BattlePoolDemandCounter(BattleExtRes, []);
+        skills.AddSkills(traps.Values.Select(trap => trap.sid), BattlePoolDemandCounter.WideMargin);
         LoadAndPool(skills, action);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class BattlePrefabManager
         foreach (var record in Merge(NextUnitResInfoDic, SoldiersOf((Camp)camp).Records, camp))
             CreateSoldierPool(record, camp, record._count, ++number);
         foreach (var record in Merge(NextSkillsResInfoDic, LinkedOf((Camp)camp).Records).Where(r => !HasPool(r._modeName)))
-            Creator.CreateBattleObjPool(Pools, record._modeName, record._modePath, 1, PreloadCounter.WideMargin, index: 0);
+            Creator.CreateBattleObjPool(Pools, record._modeName, record._modePath, 1, BattlePoolDemandCounter.WideMargin, index: 0);
     }
 
     public void CreateNextCorpsDataExtPrefabToPoll() =>

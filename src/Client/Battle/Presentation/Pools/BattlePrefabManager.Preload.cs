@@ -56,7 +56,7 @@ public sealed partial class BattlePrefabManager
     public void PreloadCorpsDataExtRes(StepFlags? flags, ELOADINGTYPE step, bool isLoad)
     {
         reliefPaths.Clear();
-        var relief = new PreloadCounter(CorpsDataExtResInfoDic, reliefPaths);
+        var relief = new BattlePoolDemandCounter(CorpsDataExtResInfoDic, reliefPaths);
         relief.AddArmy(input.CorpsDataExtList, relief);
         if (isLoad)
             PreLoadBattlABRes(relief.Paths, flags, step);
@@ -67,10 +67,10 @@ public sealed partial class BattlePrefabManager
         commanderSkillPaths.Clear();
         WeaponSkillsPrefabResInfoDic.Clear();
         GodSkillsPrefabResInfoDic.Clear();
-        var weapons = new PreloadCounter(WeaponSkillsPrefabResInfoDic, commanderSkillPaths);
-        weapons.AddSkills(input.m_SelfUseWeaponID, PreloadCounter.Margin);
-        weapons.AddSkills(input.m_EnemyUseWeaponID, PreloadCounter.Margin);
-        (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, PreloadCounter.Margin);
+        var weapons = new BattlePoolDemandCounter(WeaponSkillsPrefabResInfoDic, commanderSkillPaths);
+        weapons.AddSkills(input.m_SelfUseWeaponID, BattlePoolDemandCounter.Margin);
+        weapons.AddSkills(input.m_EnemyUseWeaponID, BattlePoolDemandCounter.Margin);
+        (weapons with { Records = GodSkillsPrefabResInfoDic }).AddSkills(GodSkills, BattlePoolDemandCounter.Margin);
         if (isLoad)
             PreLoadBattlABRes(weapons.Paths, flags, step);
     }
@@ -80,11 +80,11 @@ public sealed partial class BattlePrefabManager
 
     public void PreLoadDynamicMonsterRes(StepFlags? flags, ELOADINGTYPE step)
     {
-        var monsters = new PreloadCounter(DyMonsterPrefabResInfoDic, []);
+        var monsters = new BattlePoolDemandCounter(DyMonsterPrefabResInfoDic, []);
         string[] keys = [.. input.DyMonsterPreResList];
         input.DyMonsterPreResList.Clear();
         foreach (var key in keys)
-            monsters.AddRows(key, PreloadCounter.WideMargin);
+            monsters.AddRows(key, BattlePoolDemandCounter.WideMargin);
         if (keys.Length > 0)
             LoadAndPool(monsters, () => SetStepFlag(flags, step));
         else
@@ -116,10 +116,10 @@ public sealed partial class BattlePrefabManager
     private List<CorpsData>? ArmyOf(Camp camp) =>
         camp switch { Camp.Self => input.CorpsDataList, Camp.Enemy => input.CorpsOppDataList, _ => null };
 
-    private PreloadCounter SoldiersOf(Camp camp) =>
+    private BattlePoolDemandCounter SoldiersOf(Camp camp) =>
         camp == Camp.Self ? new(SelfUnitPrefabResInfoDic, ownUnitPaths) : new(EnemyUnitPrefabResInfoDic, enemyUnitPaths);
 
-    private PreloadCounter LinkedOf(Camp camp) => camp == Camp.Self
+    private BattlePoolDemandCounter LinkedOf(Camp camp) => camp == Camp.Self
         ? new(SelfSkillsPrefabResInfoDic, ownSkillPaths)
         : new(EnemySkillsPrefabResInfoDic, enemySkillPaths);
 
@@ -134,16 +134,16 @@ public sealed partial class BattlePrefabManager
             PreLoadBattlABRes(soldiers.Paths, flags, step);
     }
 
-    private PreloadCounter CountCommon()
+    private BattlePoolDemandCounter CountCommon()
     {
-        var common = new PreloadCounter(BattleCommonRes, []);
-        common.AddRows(CommonKey, PreloadCounter.WideMargin);
+        var common = new BattlePoolDemandCounter(BattleCommonRes, []);
+        common.AddRows(CommonKey, BattlePoolDemandCounter.WideMargin);
         return common;
     }
 
-    private void Load(PreloadCounter counted, Action? then) => PreLoadBattlABRes(counted.Paths, null, NoStep, then);
+    private void Load(BattlePoolDemandCounter counted, Action? then) => PreLoadBattlABRes(counted.Paths, null, NoStep, then);
 
-    private void LoadAndPool(PreloadCounter counted, Action? then) => Load(counted, () =>
+    private void LoadAndPool(BattlePoolDemandCounter counted, Action? then) => Load(counted, () =>
     {
         foreach (var record in counted.Records.Values)
             CreatePool(record, record._count);

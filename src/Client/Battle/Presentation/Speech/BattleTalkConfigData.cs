@@ -40,7 +40,7 @@ public sealed class BattleTalkConfigData
     {
         using (row)
         {
-            var source = new LuaTableRecordSource(row);
+            var source = new LuaTableFieldValueSource(row);
             return RecordReader<BattleTalkData>.Read(new BattleTalkData { _talkeText = source.Text(textKey) }, source);
         }
     }

@@ -31,7 +31,7 @@ public sealed class UITalkController : Component
 
     protected override void OnCreate()
     {
-        var panel = Owner.Get<UiPanel>();
+        var panel = Owner.Get<WorldUiPanel>();
         panel?.FacesCamera = true;
         label = panel?.Content?.Child("Talk_Text");
         label?.Text = "";

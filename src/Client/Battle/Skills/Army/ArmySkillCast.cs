@@ -9,7 +9,7 @@ namespace GameHost;
 /// routines run on <c>host</c>.
 /// </summary>
 internal sealed class ArmySkillCast(
-    Component host, TimedVisualEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
+    Component host, TemporaryVisualEffectPlayer player, BattlefieldLogic battlefield, BattleSequenceSkillInfo skill, int camp)
 {
     /// <summary>
     /// Value of <c>_isBehined</c> that places an effect behind the point at which the skill is aimed, at the commander's distance from it.
@@ -50,7 +50,7 @@ internal sealed class ArmySkillCast(
     private bool SelectTargetObject_Auto()
     {
         var code = skill._skills_auto_location;
-        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopTargetKind.WholeTroop;
+        var isWholeTroop = ArmySkillTargeting.RuleOf(code)?.MemberChoice == TroopMemberSelection.WholeTroop;
         foreach (var troop in ArmySkillTargeting.SelectTroops(code, camp, battlefield.TroopObjDic))
         {
             var soldiers = ArmySkillTargeting.SelectSoldiers(code, troop).ToList();
@@ -85,24 +85,24 @@ internal sealed class ArmySkillCast(
             host.StartRoutine(Show(effect._modeName, place, effect._sDelay_takeHand, effect._sustainTime, effect._modeResScale));
         }
         yield return Wait.StepsFor(effect._sDelay_takeHand + effect._sDelay_hithand);
-        Logic_IE(new SkillEffectDelivery(Caster.OfCamp(camp), effect, aim.Point, index));
+        Logic_IE(new SkillEffectContext(CasterRef.OfCamp(camp), effect, aim.Point, index));
     }
 
     /// <summary>Applies an effect unit to the selected targets, even if its scope is an area.</summary>
-    private void Logic_IE(in SkillEffectDelivery delivery)
+    private void Logic_IE(in SkillEffectContext context)
     {
         var chosen = targets.Select(kept => kept.Unit).OfType<CUnit>();
-        switch ((ScopeType)delivery.Effect.Scope)
+        switch ((ScopeType)context.Effect.Scope)
         {
             case ScopeType.Single or ScopeType.Part or ScopeType.MultipleSingle or ScopeType.MultiplePart or ScopeType.SelfOffsetPosPart:
                 foreach (var unit in chosen.Where(unit => unit.IsAlive()))
-                    Executor.Affect(delivery, unit);
+                    Executor.Affect(context, unit);
                 break;
             case ScopeType.FullField:
-                Executor.AffectField(delivery);
+                Executor.AffectField(context);
                 break;
             case ScopeType.Team when chosen.FirstOrDefault() is { } first:
-                Executor.AffectTroop(delivery, Executor.TroopOf(first));
+                Executor.AffectTroop(context, Executor.TroopOf(first));
                 break;
         }
     }

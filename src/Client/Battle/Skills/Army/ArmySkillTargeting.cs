@@ -40,7 +40,7 @@ internal static class ArmySkillTargeting
     /// <summary>Returns the soldiers that a location code selects in a troop: one, or all.</summary>
     public static IEnumerable<CUnit> SelectSoldiers(int locationCode, CTroop troop)
     {
-        if (RuleOf(locationCode) is not { MemberChoice: not TroopTargetKind.WholeTroop } rule)
+        if (RuleOf(locationCode) is not { MemberChoice: not TroopMemberSelection.WholeTroop } rule)
             return troop.UnitsMap.Values;
         return rule.ChooseUnit(troop) is { } unit ? [unit] : [];
     }

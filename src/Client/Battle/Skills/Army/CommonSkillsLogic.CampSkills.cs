@@ -15,7 +15,7 @@ public sealed partial class CommonSkillsLogic
     private bool haveAllCast;
     private int stepsToNextPass;
 
-    private TimedVisualEffectPlayer Effects => field ??= new TimedVisualEffectPlayer(this);
+    private TemporaryVisualEffectPlayer Effects => field ??= new TemporaryVisualEffectPlayer(this);
 
     /// <summary>True until the army skills are over. Meanwhile the fight loop does not start the troops; this component does.</summary>
     public bool God_Punishing_Hands_iExist() => holdsTroops;

@@ -21,7 +21,7 @@ public sealed partial class CommonSkillsLogic : Component
         (battlefieldLogic, troopObjDic) = (nBattleManager.GetBattlefieldLodgic()!, nTroopDic);
         var (own, other) = (new CampArmySkills(CampIds.Self), new CampArmySkills(CampIds.Enemy));
         var input = BattleResourcesManager.Instance;
-        if (input.BattleType == BattleTypes.MagicTower)
+        if (input.BattleType == BattleTypeIds.MagicTower)
             ArmySkillLoader.InitMagicBattleMobilizationSkill(own, other);
         ArmySkillLoader.BossAdditionSkill(input.InitialSkillID, other);
         if (nBattleManager.m_modeOfOperation == (int)SceneName.Battle)

@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed partial class BattleSkillsManager
 {
     private static T ReadValues<T>(LuaTable row) where T : class, new() =>
-        RecordReader<T>.Read(new T(), new LuaTableRecordSource(row));
+        RecordReader<T>.Read(new T(), new LuaTableFieldValueSource(row));
 
     /// <summary>Converts the items of the list that a script table stores under a key. Null when the list is missing or empty.</summary>
     private static List<T>? ReadList<T>(LuaTable row, string key, Func<object?, T> read)

@@ -79,7 +79,7 @@ public partial class BattleSkillsLogic
             return;
         var own = sender.m_placeID;
         foreach (var (uid, unit) in Battlefield.GetBattleUnitMap())
-            if (unit.IsAlive() && FormationSlotMath.IsInShape(shape, own, unit.m_placeID))
+            if (unit.IsAlive() && FormationAdjacency.IsInShape(shape, own, unit.m_placeID))
                 found[uid] = unit;
     }
 

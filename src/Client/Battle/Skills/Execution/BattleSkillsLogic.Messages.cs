@@ -10,56 +10,56 @@ public partial class BattleSkillsLogic
     private StatusEffectBuilder Analysis => field ??= new StatusEffectBuilder(AttributeEffects, PeriodicEffects, Battlefield);
 
     /// <summary>Sends a harmful effect unit. Returns false when nothing is sent: for the common attack of a blinded soldier.</summary>
-    public bool HarmFunction(in SkillEffectDelivery delivery, CUnit receiver)
+    public bool HarmFunction(in SkillEffectContext context, CUnit receiver)
     {
-        var effect = delivery.Effect;
-        if (delivery.Caster.Unit is { } sender)
+        var effect = context.Effect;
+        if (context.Caster.Unit is { } sender)
         {
-            if (delivery.Index == 0)
-                Battlefield.m_BattlefieldReports?.UpdateUseSkillIdCount(effect._sid, delivery.Caster.Camp);
+            if (context.Index == 0)
+                Battlefield.m_BattlefieldReports?.UpdateUseSkillIdCount(effect._sid, context.Caster.Camp);
             if (sender.m_blind && effect._sid == sender.GetInitiativenessManager().GetCommonSkill()._sid)
                 return false;
         }
-        var message = CreateMessage(BATTLEFIGHT_TYPE.Harm, delivery, receiver);
+        var message = CreateMessage(BATTLEFIGHT_TYPE.Harm, context, receiver);
         message.hp = -Math.Max(0, effect.Atk.v + bonuses.Attack);
-        Analysis.AnalysisAttributeData(delivery, receiver, delivery.Extra, message);
+        Analysis.AnalysisAttributeData(context, receiver, context.Extra, message);
         foreach (var followUp in effect._uidExtData.AsSpanOrEmpty())
             if (followUp is { _isUseUidExtTypeBefore: true, _sattributeData.Count: > 0 })
-                Analysis.AnalysisAttributeData(delivery, receiver, followUp._sattributeData, message);
-        HarmFunctionExt(delivery, receiver, message);
+                Analysis.AnalysisAttributeData(context, receiver, followUp._sattributeData, message);
+        HarmFunctionExt(context, receiver, message);
         Send(message, effect, receiver);
         return true;
     }
 
     /// <summary>Sends a helpful effect unit. It heals if its attack value is negative.</summary>
-    public void AssistFuntion(in SkillEffectDelivery delivery, CUnit receiver)
+    public void AssistFuntion(in SkillEffectContext context, CUnit receiver)
     {
-        var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, delivery, receiver);
-        message.hp = -delivery.Effect.Atk.v;
-        Send(message, delivery.Effect, receiver);
+        var message = CreateMessage(BATTLEFIGHT_TYPE.Assist, context, receiver);
+        message.hp = -context.Effect.Atk.v;
+        Send(message, context.Effect, receiver);
     }
 
-    public bool HarmFunction(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        HarmFunction(new SkillEffectDelivery(caster, effect, point, nIndex), receiver);
+    public bool HarmFunction(CasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+        HarmFunction(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
-    public void AssistFuntion(Caster caster, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
-        AssistFuntion(new SkillEffectDelivery(caster, effect, point, nIndex), receiver);
+    public void AssistFuntion(CasterRef casterRef, CUnit receiver, BattleSkillInfo effect, Vector3 point, int nIndex = 0) =>
+        AssistFuntion(new SkillEffectContext(casterRef, effect, point, nIndex), receiver);
 
     /// <summary>
     /// Creates the message that delivers an effect unit to a soldier, with the data that harmful and helpful effect units share.
     /// </summary>
-    private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectDelivery delivery, CUnit receiver)
+    private BattleHarmInfo CreateMessage(BATTLEFIGHT_TYPE type, in SkillEffectContext context, CUnit receiver)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         var message = Messages.Acquire();
         message.type = type;
         DescribeEffect(message, effect);
-        DescribeSender(message, delivery.Caster);
-        bonuses.Collect(delivery, receiver);
-        Analysis.AnalysisAttributeData(delivery, receiver, effect._sattributeData, message);
-        Analysis.AnalysisAttributeData(delivery, receiver, bonuses.Attributes, message);
-        Analysis.AnalysissequelaeData(delivery, effect._sequelaeData, message);
-        Analysis.AnalysissequelaeData(delivery, bonuses.Periodic, message);
+        DescribeSender(message, context.Caster);
+        bonuses.Collect(context, receiver);
+        Analysis.AnalysisAttributeData(context, receiver, effect._sattributeData, message);
+        Analysis.AnalysisAttributeData(context, receiver, bonuses.Attributes, message);
+        Analysis.AnalysissequelaeData(context, effect._sequelaeData, message);
+        Analysis.AnalysissequelaeData(context, bonuses.Periodic, message);
         return message;
     }
 
@@ -76,11 +76,11 @@ public partial class BattleSkillsLogic
         (message.soundStr, message.soundPriority) = (effect._soundStr, effect._soundPriority);
     }
 
-    private static void DescribeSender(BattleHarmInfo message, in Caster caster)
+    private static void DescribeSender(BattleHarmInfo message, in CasterRef casterRef)
     {
         // A hit by an army skill is credited to no side.
-        message.Sender = caster.Sender.Kind == HitSenderKind.CommonSkillsLogic ? caster.Sender with { Camp = 0 } : caster.Sender;
-        if (caster.Unit is not { } sender)
+        message.Sender = casterRef.Sender.Kind == HitSenderKind.CommonSkillsLogic ? casterRef.Sender with { Camp = 0 } : casterRef.Sender;
+        if (casterRef.Unit is not { } sender)
             return;
         var attributes = sender.Attributes;
         message._uTypeS = (int)sender.m_uType;
@@ -92,19 +92,19 @@ public partial class BattleSkillsLogic
     }
 
     /// <summary>Applies the sender's passives that raise the damage, or that make the receiver call back the sender.</summary>
-    private void HarmFunctionExt(in SkillEffectDelivery delivery, CUnit receiver, BattleHarmInfo message)
+    private void HarmFunctionExt(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message)
     {
-        if (delivery.Caster.Unit is not { } sender)
+        if (context.Caster.Unit is not { } sender)
             return;
-        foreach (var psid in delivery.Effect._passivenessList.AsSpanOrEmpty())
+        foreach (var psid in context.Effect._passivenessList.AsSpanOrEmpty())
             foreach (var result in ActiveResults(psid, sender))
-                ApplyPassiveResult(delivery, receiver, message, result, psid);
+                ApplyPassiveResult(context, receiver, message, result, psid);
     }
 
-    private void ApplyPassiveResult(in SkillEffectDelivery delivery, CUnit receiver, BattleHarmInfo message, PassiveResults result,
+    private void ApplyPassiveResult(in SkillEffectContext context, CUnit receiver, BattleHarmInfo message, PassiveResults result,
         int psid)
     {
-        var (effect, sender) = (delivery.Effect, delivery.Caster.Unit!);
+        var (effect, sender) = (context.Effect, context.Caster.Unit!);
         switch ((PassiveResultsType)result._prType)
         {
             case PassiveResultsType.Result_ADD_ATK_HARM_OPP when receiver.UpdateLife_Compare_Pas(result, psid):
@@ -116,10 +116,10 @@ public partial class BattleSkillsLogic
                 break;
             case PassiveResultsType.Result_ADD_ATK_SPEED_SELF or PassiveResultsType.Result_ADD_HARM_By_Hp
                 when receiver.UpdateLife_Compare_Pas(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderStatus, delivery, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderStatus, context, message);
                 break;
             case PassiveResultsType.Result_Harm_Recover_HP_Self when receiver.IsHaveSequelaeType(result, psid):
-                Analysis.AddEffect(StatusEffectBuilder.SenderUseUid, delivery, message);
+                Analysis.AddEffect(StatusEffectBuilder.SenderUseUid, context, message);
                 break;
         }
     }

@@ -22,87 +22,87 @@ public partial class BattleSkillsLogic
     {
         effect._mainTargetUnitId = mouseTarget?.uID ?? 0;
         var found = AcquireMap();
-        Deliver(new SkillEffectDelivery(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
+        Deliver(new SkillEffectContext(sender, effect, point, nIndex, extra), sender, mouseTarget, found);
         ReleaseMap(found);
     }
 
-    private void Deliver(in SkillEffectDelivery delivery, CUnit sender, CUnit? target, Units found)
+    private void Deliver(in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         var summons = effect._impacts == (int)Impacts.Summon;
         var scope = (ScopeType)effect.Scope;
         switch (scope)
         {
             case ScopeType.Single or ScopeType.MultipleSingle when summons:
-                SummonFunction_Unit(sender, target, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                SummonFunction_Unit(sender, target, effect, context.Point, ScriptOf(sender), context.Index);
                 break;
             case ScopeType.Single or ScopeType.MultipleSingle when target is { IsDestroyed: false }:
-                Single_Skill_Logic_IE(delivery, target);
+                Single_Skill_Logic_IE(context, target);
                 break;
             case ScopeType.Part or ScopeType.MultiplePart:
-                var anchor = target == sender ? sender.Owner.Position : delivery.Point;
-                CollectAround(anchor, delivery, sender, found);
+                var anchor = target == sender ? sender.Owner.Position : context.Point;
+                CollectAround(anchor, context, sender, found);
                 if (summons)
-                    SummonAround(anchor, delivery, sender, target, found);
+                    SummonAround(anchor, context, sender, target, found);
                 else
-                    Part_Skill_Logic_IE(delivery, target, found);
+                    Part_Skill_Logic_IE(context, target, found);
                 break;
             case ScopeType.ChildSummon when summons:
                 sender.GetChildSummonInfo(found, 0f);
-                SummonFunction_EnergyBall_Part(sender, found, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+                SummonFunction_EnergyBall_Part(sender, found, effect, context.Point, ScriptOf(sender), context.Index);
                 break;
             case ScopeType.Behind or ScopeType.Sector or ScopeType.ChildSummon or ScopeType.SelfOffsetPosPart:
-                CollectFromSender(scope, delivery, sender, found);
+                CollectFromSender(scope, context, sender, found);
                 // This scope is limited to the sender's own summons, so the target aimed at is dropped.
-                Part_Skill_Logic_IE(delivery with { Extra = null }, scope == ScopeType.ChildSummon ? null : target, found);
+                Part_Skill_Logic_IE(context with { Extra = null }, scope == ScopeType.ChildSummon ? null : target, found);
                 break;
             case ScopeType.FullField:
-                FullField_Skill_Logic_IE(delivery with { Extra = null }, target);
+                FullField_Skill_Logic_IE(context with { Extra = null }, target);
                 break;
             case ScopeType.Team when target is not null:
-                AffectTroop(delivery with { Extra = null }, TroopOf(target));
+                AffectTroop(context with { Extra = null }, TroopOf(target));
                 break;
             case ScopeType.HorizontalEmbattle or ScopeType.VerticalEmbattle or ScopeType.AroundEmbattle:
                 GetEmbattleUnits(scope, found, sender);
                 foreach (var unit in found.Values)
-                    Single_Skill_Logic_IE(delivery with { Point = unit.Owner.Position }, unit);
+                    Single_Skill_Logic_IE(context with { Point = unit.Owner.Position }, unit);
                 break;
         }
     }
 
-    private void CollectAround(Vector3 point, in SkillEffectDelivery delivery, CUnit sender, Units found)
+    private void CollectAround(Vector3 point, in SkillEffectContext context, CUnit sender, Units found)
     {
-        var effect = delivery.Effect;
-        var camp = SetCollectCamp(effect, delivery.Caster.Camp);
+        var effect = context.Effect;
+        var camp = SetCollectCamp(effect, context.Caster.Camp);
         var anchor = (CollectionAnchors)effect._collectionAnchors;
         GetDestinationObjects(point, effect._rect, effect.GetRadius(), found, sender.Owner, camp, 0, anchor);
     }
 
-    private void CollectFromSender(ScopeType scope, in SkillEffectDelivery delivery, CUnit sender, Units found)
+    private void CollectFromSender(ScopeType scope, in SkillEffectContext context, CUnit sender, Units found)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         if (scope == ScopeType.Behind)
-            GetBehindDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), found, sender.Owner);
+            GetBehindDestinationObjects(context.Point, effect._rect, effect.GetRadius(), found, sender.Owner);
         else if (scope == ScopeType.Sector)
-            CollectSector(delivery, sender, found);
+            CollectSector(context, sender, found);
         else if (scope == ScopeType.ChildSummon)
             sender.GetChildSummonInfo(found, 0f);
         else
-            CollectAround(HeadingSpace.SpawnPoint(sender.Owner, effect), delivery, sender, found);
+            CollectAround(HeadingSpace.SpawnPoint(sender.Owner, effect), context, sender, found);
     }
 
     /// <summary>
     /// Finds the soldiers in the effect unit's sector. Each delivery of a cast can have its own direction. A negative radius starts at the
     /// edge of the sender's body.
     /// </summary>
-    private void CollectSector(in SkillEffectDelivery delivery, CUnit sender, Units found)
+    private void CollectSector(in SkillEffectContext context, CUnit sender, Units found)
     {
-        var effect = delivery.Effect;
-        var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(delivery.Index, 0, angles.Count - 1)] : 0f;
+        var effect = context.Effect;
+        var offset = effect._offsetAngles is { Count: > 0 } angles ? angles[Math.Clamp(context.Index, 0, angles.Count - 1)] : 0f;
         var radius = effect.GetRadius();
         if (radius < 0f)
             radius = sender.m_collisionRadius - radius;
-        var camp = SetCollectCamp(effect, delivery.Caster.Camp);
+        var camp = SetCollectCamp(effect, context.Caster.Camp);
         GetSectorDestinationObjects(sender.Owner.Position, radius, found, sender.Owner, effect._sectorAngle, camp, offset);
     }
 
@@ -110,19 +110,19 @@ public partial class BattleSkillsLogic
     /// Summons the effect unit's objects for the soldiers found in an area. Projectiles with a sudden strike start above the target and
     /// attack each soldier; all other objects are placed on the soldiers.
     /// </summary>
-    private void SummonAround(Vector3 anchor, in SkillEffectDelivery delivery, CUnit sender, CUnit? target, Units found)
+    private void SummonAround(Vector3 anchor, in SkillEffectContext context, CUnit sender, CUnit? target, Units found)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         if (effect._summonedObjectData is not [{ _moveType: (int)MoveType.SuddenStrike }, ..])
         {
-            SummonFunction_EnergyBall_Part(sender, found, effect, delivery.Point, ScriptOf(sender), delivery.Index);
+            SummonFunction_EnergyBall_Part(sender, found, effect, context.Point, ScriptOf(sender), context.Index);
             return;
         }
         sender.m_curTargetPos = anchor;
         var start = target?.GetBind(ROLE_EFFECT_BIND.Head)?.Position ?? anchor;
         foreach (var unit in found.Values)
             if (unit.IsAlive())
-                SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), delivery.Index);
+                SummonFunction_Unit(sender, unit, effect, start, ScriptOf(sender), context.Index);
     }
 
     internal CTroop? TroopOf(CUnit unit) => Battlefield.TroopObjDic.GetValueOrDefault(unit.tID);

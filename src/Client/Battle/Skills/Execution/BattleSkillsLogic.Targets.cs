@@ -21,40 +21,40 @@ public partial class BattleSkillsLogic
     /// null
     /// when it does neither.
     /// </summary>
-    public BATTLEFIGHT_TYPE? Affect(in SkillEffectDelivery delivery, CUnit receiver)
+    public BATTLEFIGHT_TYPE? Affect(in SkillEffectContext context, CUnit receiver)
     {
-        var kind = HitTargetFilter.Decide(delivery.Effect, delivery.Caster.IsFriend(receiver), delivery.Caster.Sender.Kind);
+        var kind = HitTargetFilter.Decide(context.Effect, context.Caster.IsFriend(receiver), context.Caster.Sender.Kind);
         if (kind == BATTLEFIGHT_TYPE.Harm)
-            HarmFunction(delivery, receiver);
+            HarmFunction(context, receiver);
         else if (kind == BATTLEFIGHT_TYPE.Assist)
-            AssistFuntion(delivery, receiver);
+            AssistFuntion(context, receiver);
         return kind;
     }
 
     /// <summary>Applies an effect unit to the living soldiers of a troop. Does nothing if the effect unit is for both sides.</summary>
-    public void AffectTroop(in SkillEffectDelivery delivery, CTroop? troop)
+    public void AffectTroop(in SkillEffectContext context, CTroop? troop)
     {
-        if (troop is null || !HitTargetFilter.IsOneSided(delivery.Effect))
+        if (troop is null || !HitTargetFilter.IsOneSided(context.Effect))
             return;
         foreach (var unit in troop.UnitsMap.Values)
             if (unit.IsAlive())
-                Affect(delivery, unit);
+                Affect(context, unit);
     }
 
     /// <summary>Applies an effect unit to the living soldiers of all troops. Does nothing if the effect unit is for both sides.</summary>
-    public void AffectField(in SkillEffectDelivery delivery)
+    public void AffectField(in SkillEffectContext context)
     {
         foreach (var troop in Battlefield.TroopObjDic.Values)
-            AffectTroop(delivery, troop);
+            AffectTroop(context, troop);
     }
 
     /// <summary>
     /// Affects the main target first, then the living soldiers in <paramref name="found"/>, up to the effect unit's maximum number of
     /// targets.
     /// </summary>
-    public void Part_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit? mouseTarget, Units found)
+    public void Part_Skill_Logic_IE(in SkillEffectContext context, CUnit? mouseTarget, Units found)
     {
-        var (effect, sender) = (delivery.Effect, delivery.Caster.Unit);
+        var (effect, sender) = (context.Effect, context.Caster.Unit);
         hitCount = enemyHitCount = friendHitCount = 0;
         int multiple = sender?.m_multipleTargetCount ?? 0;
         var limit = multiple >= 1 && sender!.IsDefaultAttack(effect._sid) ? multiple : effect.Acount.v;
@@ -63,7 +63,7 @@ public partial class BattleSkillsLogic
         if (found.Count > 0)
             effect._targetCount = Math.Min(limit, found.Count);
         if (mouseTarget.IsAlive())
-            Part_Skill_Logic(delivery, mouseTarget);
+            Part_Skill_Logic(context, mouseTarget);
         if (found.Count == 0)
             return;
         foreach (var unit in found.Values)
@@ -71,80 +71,80 @@ public partial class BattleSkillsLogic
             if (hitCount >= limit)
                 break;
             if (unit != mouseTarget && unit.IsAlive())
-                Part_Skill_Logic(delivery, unit);
+                Part_Skill_Logic(context, unit);
         }
         sender?.OnPartSkillCallBack(effect, hitCount, enemyHitCount, friendHitCount);
     }
 
-    private void Part_Skill_Logic(in SkillEffectDelivery delivery, CUnit unit)
+    private void Part_Skill_Logic(in SkillEffectContext context, CUnit unit)
     {
         hitCount++;
-        if (delivery.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
+        if (context.Effect._nocuity != (int)Nocuity.Opposite_Harm_Friendly_Assist_Half)
         {
-            var kind = Affect(delivery, unit);
+            var kind = Affect(context, unit);
             enemyHitCount += kind == BATTLEFIGHT_TYPE.Harm ? 1 : 0;
             friendHitCount += kind == BATTLEFIGHT_TYPE.Assist ? 1 : 0;
             return;
         }
         enemyHitCount++;
         friendHitCount++;
-        if (!HitTargetFilter.HarmsAndHelps(delivery.Effect))
+        if (!HitTargetFilter.HarmsAndHelps(context.Effect))
             return;
-        if (delivery.Caster.IsFriend(unit))
-            AssistWithFriendlyHalf(delivery, unit);
+        if (context.Caster.IsFriend(unit))
+            AssistWithFriendlyHalf(context, unit);
         else
-            HarmFunction(delivery with { Extra = null }, unit);
+            HarmFunction(context with { Extra = null }, unit);
     }
 
-    private void Single_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit target)
+    private void Single_Skill_Logic_IE(in SkillEffectContext context, CUnit target)
     {
-        var sender = delivery.Caster.Unit!;
-        var nocuity = (Nocuity)delivery.Effect._nocuity;
-        var assists = delivery.Effect._impacts == (int)Impacts.Assist;
+        var sender = context.Caster.Unit!;
+        var nocuity = (Nocuity)context.Effect._nocuity;
+        var assists = context.Effect._impacts == (int)Impacts.Assist;
         if (target == sender)
         {
             if (assists && sender.IsAlive())
-                AssistFuntion(delivery, sender);
+                AssistFuntion(context, sender);
         }
         else if (nocuity == Nocuity.Self && assists)
-            AssistFuntion(delivery, sender);
-        else if (nocuity == Nocuity.Team && assists && delivery.Caster.IsFriend(target))
-            AssistFuntion(delivery, target);
-        else if (HitTargetFilter.HarmsAndHelps(delivery.Effect))
-            HarmAndHelpAround(delivery, target);
+            AssistFuntion(context, sender);
+        else if (nocuity == Nocuity.Team && assists && context.Caster.IsFriend(target))
+            AssistFuntion(context, target);
+        else if (HitTargetFilter.HarmsAndHelps(context.Effect))
+            HarmAndHelpAround(context, target);
         else
-            Affect(delivery, target);
+            Affect(context, target);
     }
 
-    private void FullField_Skill_Logic_IE(in SkillEffectDelivery delivery, CUnit? target)
+    private void FullField_Skill_Logic_IE(in SkillEffectContext context, CUnit? target)
     {
-        if (HitTargetFilter.HarmsAndHelps(delivery.Effect))
-            HarmAndHelpAround(delivery, target);
+        if (HitTargetFilter.HarmsAndHelps(context.Effect))
+            HarmAndHelpAround(context, target);
         else
-            AffectField(delivery);
+            AffectField(context);
     }
 
     /// <summary>
     /// Applies an effect unit that harms its target and helps friends of the sender in the area around it. The friends receive its
     /// follow-up units.
     /// </summary>
-    private void HarmAndHelpAround(in SkillEffectDelivery delivery, CUnit? target)
+    private void HarmAndHelpAround(in SkillEffectContext context, CUnit? target)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         if (target is not null)
-            HarmFunction(delivery with { Extra = null }, target);
+            HarmFunction(context with { Extra = null }, target);
         if (effect.Acount < 1)
             return;
         var around = AcquireMap();
-        GetDestinationObjects(delivery.Point, effect._rect, effect.GetRadius(), around, delivery.Caster.Unit!.Owner, delivery.Caster.Camp);
+        GetDestinationObjects(context.Point, effect._rect, effect.GetRadius(), around, context.Caster.Unit!.Owner, context.Caster.Camp);
         foreach (var friend in around.Values)
-            AssistWithFriendlyHalf(delivery, friend);
+            AssistWithFriendlyHalf(context, friend);
         ReleaseMap(around);
     }
 
-    private void AssistWithFriendlyHalf(in SkillEffectDelivery delivery, CUnit friend)
+    private void AssistWithFriendlyHalf(in SkillEffectContext context, CUnit friend)
     {
-        foreach (var half in delivery.Effect._uidExtData.AsSpanOrEmpty())
-            AssistFuntion(delivery with { Effect = half }, friend);
+        foreach (var half in context.Effect._uidExtData.AsSpanOrEmpty())
+            AssistFuntion(context with { Effect = half }, friend);
     }
 }

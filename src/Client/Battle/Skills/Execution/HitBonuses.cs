@@ -14,14 +14,14 @@ internal sealed class HitBonuses
 
     public List<SequelaeData> Periodic { get; } = [];
 
-    public void Collect(in SkillEffectDelivery delivery, CUnit receiver)
+    public void Collect(in SkillEffectContext context, CUnit receiver)
     {
         Attack = 0;
         Attributes.Clear();
         Periodic.Clear();
-        if (delivery.Caster.Unit is { } sender)
-            HarmFunctionTransform(sender, receiver, delivery.Effect);
-        UpdatePrivilegeBuffTypeUid(delivery.Caster, delivery.Effect);
+        if (context.Caster.Unit is { } sender)
+            HarmFunctionTransform(sender, receiver, context.Effect);
+        UpdatePrivilegeBuffTypeUid(context.Caster, context.Effect);
     }
 
     private void HarmFunctionTransform(CUnit sender, CUnit receiver, BattleSkillInfo effect)
@@ -99,14 +99,14 @@ internal sealed class HitBonuses
     }
 
     /// <summary>Adds the follow-up units that represent a bonus of the camp, with the percentage of that bonus.</summary>
-    private void UpdatePrivilegeBuffTypeUid(in Caster caster, BattleSkillInfo effect)
+    private void UpdatePrivilegeBuffTypeUid(in CasterRef casterRef, BattleSkillInfo effect)
     {
         foreach (var followUp in effect._uidExtData.AsSpanOrEmpty())
         {
-            var kind = GetPrivilegeBuffType(caster, (UidExtType)followUp._uidExtType);
+            var kind = GetPrivilegeBuffType(casterRef, (UidExtType)followUp._uidExtType);
             if (kind == BattlePrivilegeBuffType.ENone)
                 continue;
-            var bonus = BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(kind, caster.Camp);
+            var bonus = BattlePrivilegeBuffManager.Instance.GetPrivailegeBuffValue(kind, casterRef.Camp);
             if (Math.Abs(bonus) <= MinBonus)
                 continue;
             foreach (var entry in followUp._sattributeData.AsSpanOrEmpty())
@@ -117,11 +117,12 @@ internal sealed class HitBonuses
         }
     }
 
-    private static BattlePrivilegeBuffType GetPrivilegeBuffType(in Caster caster, UidExtType type) => (caster.Sender.Kind, type) switch
+    private static BattlePrivilegeBuffType GetPrivilegeBuffType(in CasterRef casterRef, UidExtType type) =>
+        (casterRef.Sender.Kind, type) switch
     {
         (HitSenderKind.Soldier, UidExtType.UidExtType_SuddenStrikeExt) => BattlePrivilegeBuffType.ESuddenStrikeExt,
         (HitSenderKind.Soldier, UidExtType.UidExtType_HellCorpsBuff)
-            when (Army_Race)caster.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
+            when (Army_Race)casterRef.Unit!.m_Race == Army_Race.Army_Hell => BattlePrivilegeBuffType.EHellCorpsBuff,
         (HitSenderKind.Hero, UidExtType.UidExtType_GodBuff) => BattlePrivilegeBuffType.EGodSkillHarmAdd,
         _ => BattlePrivilegeBuffType.ENone,
     };

@@ -14,18 +14,18 @@ internal sealed class StatusEffectBuilder(
     private readonly Dictionary<uint, CUnit> neighbours = [];
     private long lastCopy;
 
-    public void AnalysisAttributeData(in SkillEffectDelivery delivery, CUnit receiver, List<SattributeData>? entries,
+    public void AnalysisAttributeData(in SkillEffectContext context, CUnit receiver, List<SattributeData>? entries,
         BattleHarmInfo message)
     {
         if (entries is not { Count: > 0 })
             return;
         var window = Util.Random(0, Windows);
-        var sender = delivery.Caster.Unit;
+        var sender = context.Caster.Unit;
         foreach (var entry in entries)
         {
-            if (!StatusEffectConditions.AreMet(entry, delivery, receiver, window, out var layers))
+            if (!StatusEffectConditions.AreMet(entry, context, receiver, window, out var layers))
                 continue;
-            var record = AddEffect(entry, delivery, message);
+            var record = AddEffect(entry, context, message);
             Scale(record, layers, sender?.Attributes.GeteATKAttributeModifyTimeDic(entry._attributesid) ?? 0f);
             if (CanAddValue(receiver, entry))
                 AddValues(record, entry);
@@ -34,41 +34,41 @@ internal sealed class StatusEffectBuilder(
         }
     }
 
-    public void AnalysissequelaeData(in SkillEffectDelivery delivery, List<SequelaeData>? entries, BattleHarmInfo message)
+    public void AnalysissequelaeData(in SkillEffectContext context, List<SequelaeData>? entries, BattleHarmInfo message)
     {
         foreach (var entry in entries.AsSpanOrEmpty())
         {
             var record = periodicPool.Acquire();
             record.Fill(entry);
-            CopyHitData(record, delivery, message, entry._sequelaeid);
+            CopyHitData(record, context, message, entry._sequelaeid);
             message.sequelaeList.Add(record);
         }
     }
 
     /// <summary>Adds an effect with the values of an attribute entry to a message, without testing the entry's conditions.</summary>
-    public BattleFightInfo_Attribute AddEffect(SattributeData entry, in SkillEffectDelivery delivery, BattleHarmInfo message)
+    public BattleFightInfo_Attribute AddEffect(SattributeData entry, in SkillEffectContext context, BattleHarmInfo message)
     {
         var record = attributePool.Acquire();
         record.Fill(entry);
-        record._atkSkill = delivery.Effect.AtkBase + delivery.Effect.AtkExtLv;
-        record._senderPosition = delivery.Caster.Unit?.Owner.Position ?? default;
-        CopyHitData(record, delivery, message, entry._attributesid);
+        record._atkSkill = context.Effect.AtkBase + context.Effect.AtkExtLv;
+        record._senderPosition = context.Caster.Unit?.Owner.Position ?? default;
+        CopyHitData(record, context, message, entry._attributesid);
         message.attributeList.Add(record);
         return record;
     }
 
     /// <summary>Copies the data of the hit that an effect needs after the message has been processed.</summary>
-    private void CopyHitData(StatusEffect record, in SkillEffectDelivery delivery, BattleHarmInfo message, int id)
+    private void CopyHitData(StatusEffect record, in SkillEffectContext context, BattleHarmInfo message, int id)
     {
-        var effect = delivery.Effect;
+        var effect = context.Effect;
         record._key = new StatusEffectKey(effect._sid, effect._uid, id, record._additive_s != 0 ? 0 : ++lastCopy);
-        (record._sid, record._targetPosition) = (effect._sid, delivery.Point);
+        (record._sid, record._targetPosition) = (effect._sid, context.Point);
         (record.Sender, record._harmType) = (message.Sender, message.harmType);
         (record._armorBreakValue, record._armorBreakPercent) = (message._armorBreakValue, message._armorBreakPercent);
         record._additionalDamagePercent_Phy = effect._additionalDamagePercent_Phy;
         record._additionalDamagePercent_Mag = effect._additionalDamagePercent_Mag;
         record._targetCount = effect._targetCount;
-        if (delivery.Caster.Unit is not { } sender)
+        if (context.Caster.Unit is not { } sender)
             return;
         record._atkBaseS = sender.Atk;
         record._atkExtS = sender.AtkExt;

@@ -15,9 +15,9 @@ internal static class StatusEffectConditions
     /// other.</param>
     /// <param name="factor">Factor for the values of the attribute entry: the number of stacks that its condition has counted, or
     /// 1.</param>
-    public static bool AreMet(SattributeData entry, in SkillEffectDelivery delivery, CUnit receiver, int window, out int factor)
+    public static bool AreMet(SattributeData entry, in SkillEffectContext context, CUnit receiver, int window, out int factor)
     {
-        var (sender, effect) = (delivery.Caster.Unit, delivery.Effect);
+        var (sender, effect) = (context.Caster.Unit, context.Effect);
         var judged = (ConditionTarget)entry._conditionTarget switch
         {
             ConditionTarget.BUF => null,

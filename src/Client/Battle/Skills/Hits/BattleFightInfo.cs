@@ -7,7 +7,7 @@ namespace GameHost;
 public abstract class BattleFightInfo : PooledRecord
 {
     public BATTLEFIGHT_TYPE type = BATTLEFIGHT_TYPE.Harm;
-    public HitSender Sender;
+    public HitSenderRef Sender;
     public int _skillSid;
     public int _isShowNum; // 0: no floating number, 1: normal, 2: hero style
     public int _isShowHpBar;

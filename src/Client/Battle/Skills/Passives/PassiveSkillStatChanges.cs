@@ -1,5 +1,5 @@
 using static GameHost.PassiveResultsType;
-using static GameHost.PassiveResultToggle;
+using static GameHost.PassiveResultToggleEvent;
 
 namespace GameHost;
 
@@ -11,7 +11,7 @@ internal static class PassiveSkillStatChanges
 {
     private const float MaxSpeed = 20f;
 
-    private static readonly Dictionary<PassiveResultsType, Action<PassiveResultToggle>> ByType = new()
+    private static readonly Dictionary<PassiveResultsType, Action<PassiveResultToggleEvent>> ByType = new()
     {
         // Attack
         [Result_ADD_ATK] = AddAttack,
@@ -38,7 +38,7 @@ internal static class PassiveSkillStatChanges
         [Result_DISCOUNT_HARM] = s => s.Attributes.SetDiscount_PhysicalHarm(s.SignedValue, s.SignedPercent),
         [Result_ADD_DODGE_WITH_Long_Distance_Warrior] = AddRangedDodge,
         [Result_ADD_DODGE_WITH_Near_Distance_Warrior] = AddMeleeDodge,
-        [Result_Weapon_Mastery_Gloves] = (Action<PassiveResultToggle>)AddRangedDodge + AddMeleeDodge,
+        [Result_Weapon_Mastery_Gloves] = (Action<PassiveResultToggleEvent>)AddRangedDodge + AddMeleeDodge,
 
         // These three are not reverted when they are switched off.
         [Result_ADD_Archer_Percent_DR] = s => s.Attributes.SetArcherDamageReductionPercent(s.Percent),
@@ -53,16 +53,16 @@ internal static class PassiveSkillStatChanges
         [Result_ADD_MOVE_SPEED] = AddSpeed,
     };
 
-    public static void Apply(PassiveResultToggle change) =>
+    public static void Apply(PassiveResultToggleEvent change) =>
         ByType.GetValueOrDefault((PassiveResultsType)change.Result._prType)?.Invoke(change);
 
-    private static int ValuePlusPercentOf(PassiveResultToggle s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
+    private static int ValuePlusPercentOf(PassiveResultToggleEvent s, int amount) => s.Sign * ((int)(amount * s.Percent / 100f) + s.Value);
 
-    private static void AddAttack(PassiveResultToggle s) => AddAttack(s, PercentOf(s.Unit.Atk, s.Percent));
+    private static void AddAttack(PassiveResultToggleEvent s) => AddAttack(s, PercentOf(s.Unit.Atk, s.Percent));
 
-    private static void AddAttack(PassiveResultToggle s, int percent) => s.Unit.AtkExt += s.Sign * (s.Value + percent);
+    private static void AddAttack(PassiveResultToggleEvent s, int percent) => s.Unit.AtkExt += s.Sign * (s.Value + percent);
 
-    private static void AddAttackSpeed(PassiveResultToggle s)
+    private static void AddAttackSpeed(PassiveResultToggleEvent s)
     {
         var book = s.Unit.GetInitiativenessManager();
         book.UpdateCommonAtkOffset(s.SignedValue);
@@ -70,53 +70,53 @@ internal static class PassiveSkillStatChanges
         book.RefreshCommonAtkCD();
     }
 
-    private static void SetDeadly(PassiveResultToggle s)
+    private static void SetDeadly(PassiveResultToggleEvent s)
     {
         s.Unit.m_deadly_Info.m_deadly = s.On ? s.Value : 0;
         s.Unit.m_deadly_Info.m_deadly_Value = s.On ? (int)s.Percent : 0;
     }
 
-    private static void AddCrit(PassiveResultToggle s)
+    private static void AddCrit(PassiveResultToggleEvent s)
     {
         s.Attributes.UpdateCritValue(s.SignedValue);
         s.Unit.m_critValue_Mod += s.SignedModifier;
     }
 
-    private static void AddArmorBreak(PassiveResultToggle s)
+    private static void AddArmorBreak(PassiveResultToggleEvent s)
     {
         s.Attributes.UpdateArmorBreakValue(s.SignedValue);
         s.Attributes.UpdateArmorBreakPercent(s.SignedPercent);
     }
 
-    private static void AddDefence(PassiveResultToggle s)
+    private static void AddDefence(PassiveResultToggleEvent s)
     {
         s.Unit.DefUpdate += s.SignedValue;
         s.Unit.DefUpdateLongExt += s.Sign * s.Result._value_c.v;
         s.Unit.DefUpdateNearExt += s.Sign * s.Result._value_h.v;
     }
 
-    private static void AddRangedDodge(PassiveResultToggle s)
+    private static void AddRangedDodge(PassiveResultToggleEvent s)
     {
         s.Unit.m_dodge_With_Long_Distance_Warrion += s.SignedValue;
         s.Unit.m_dodge_With_Long_Distance_Warrion_Mod += s.SignedModifier;
     }
 
-    private static void AddMeleeDodge(PassiveResultToggle s)
+    private static void AddMeleeDodge(PassiveResultToggleEvent s)
     {
         s.Unit.m_dodge_With_Near_Distance_Warrion += s.SignedValue;
         s.Unit.m_dodge_With_Near_Distance_Warrion_Mod += s.SignedModifier;
     }
 
-    private static void AddHpLimit(PassiveResultToggle s) =>
+    private static void AddHpLimit(PassiveResultToggleEvent s) =>
         s.Attributes.SetHpOffset(s.SignedValue + (int)(s.Percent * (s.Sign * 0.01f) * s.Unit.MaxHp));
 
-    private static void AddCure(PassiveResultToggle s)
+    private static void AddCure(PassiveResultToggleEvent s)
     {
         s.Attributes.UpdateCureProCorrect(s.SignedPercent);
         s.Attributes.UpdateCureValueCorrect(s.Sign * s.Result._percent_c.v);
     }
 
-    private static void AddSpeed(PassiveResultToggle s)
+    private static void AddSpeed(PassiveResultToggleEvent s)
     {
         var speed = s.Unit.m_Speed;
         s.Attributes.SetSpeed(s.On ? speed * (1f + s.Percent) + s.Value : (speed - s.Value) / (1f + s.Percent), MaxSpeed);

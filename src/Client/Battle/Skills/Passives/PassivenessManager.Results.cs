@@ -54,13 +54,13 @@ public sealed partial class PassivenessManager
                 UpdatePassiveness_Dic(PassiveResultsType.Result_Recover_HP, key, result, on);
                 break;
             case PassiveResultsType.Result_Skill_Strengthen when on && strengthened.Add(key):
-                PassiveSkillEffectBoost.Apply(result, unit.GetInitiativenessManager());
+                SkillEffectStrengthener.Apply(result, unit.GetInitiativenessManager());
                 break;
             case PassiveResultsType.Result_ADD_UseSkill_Start when on:
                 UsePSkill(result._uidExtData);
                 break;
             default:
-                PassiveSkillStatChanges.Apply(new PassiveResultToggle(unit, result, on));
+                PassiveSkillStatChanges.Apply(new PassiveResultToggleEvent(unit, result, on));
                 break;
         }
     }

@@ -1,4 +1,4 @@
-using static GameHost.PassiveResultToggle;
+using static GameHost.PassiveResultToggleEvent;
 
 namespace GameHost;
 
@@ -13,7 +13,7 @@ internal static class TroopCountPassiveBonuses
     /// </summary>
     private const int OwnCamp = 1;
 
-    public static void AddAttack(PassiveResultToggle s)
+    public static void AddAttack(PassiveResultToggleEvent s)
     {
         var troops = CountTroops(s);
         var amount = s.On ? s.Value * troops + Tier(s.Result, troops, s.Unit.Atk) : -s.Unit.m_TroopCountATKExt;
@@ -21,7 +21,7 @@ internal static class TroopCountPassiveBonuses
         s.Unit.AtkExt += amount;
     }
 
-    public static void AddDefence(PassiveResultToggle s)
+    public static void AddDefence(PassiveResultToggleEvent s)
     {
         var (troops, defence) = (CountTroops(s), s.Unit.Def);
         var amount = s.On
@@ -31,7 +31,7 @@ internal static class TroopCountPassiveBonuses
         s.Unit.DefUpdate += amount;
     }
 
-    public static void AddArmorBreak(PassiveResultToggle s)
+    public static void AddArmorBreak(PassiveResultToggleEvent s)
     {
         var troops = CountTroops(s);
         var (givenValue, givenPercent) = (s.Unit.m_ArmorBreakValueTroopCount, s.Unit.m_ArmorBreakPercentTroopCount);
@@ -55,7 +55,7 @@ internal static class TroopCountPassiveBonuses
         return 0;
     }
 
-    private static int CountTroops(PassiveResultToggle s)
+    private static int CountTroops(PassiveResultToggleEvent s)
     {
         if (s.Unit.BFLogic is not { } battlefield)
             return 0;

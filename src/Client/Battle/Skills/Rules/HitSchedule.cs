@@ -19,6 +19,8 @@ public static class HitSchedule
     /// </summary>
     public static float EvenDelayFor(this BattleSequenceSkillInfo skill, int index) => skill._intervalTime * index;
 
-    /// <summary>Whether the effect unit with this index shows its visual effect, as only the first ones of a skill do.</summary>
+    /// <summary>
+    /// Whether the effect unit with this index shows its visual effect: only those up to the skill's <c>_sEffectTime</c> do.
+    /// </summary>
     public static bool ShowsEffectOf(this BattleSequenceSkillInfo skill, int index) => index <= skill._sEffectTime;
 }

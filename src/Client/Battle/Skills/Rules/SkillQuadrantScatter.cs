@@ -17,7 +17,7 @@ public static class SkillQuadrantScatter
     /// </summary>
     private static readonly Vector3[] Signs = [Vector3.Zero, new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1), new(1, 0, -1)];
 
-    public static AimedSkillEffect Scatter(in AimedSkillEffect aimed) =>
+    public static SkillDeliveryRequest Scatter(in SkillDeliveryRequest aimed) =>
         aimed with { Point = Scatter(aimed.Point, aimed.Skill, aimed.Index) };
 
     public static Vector3 Scatter(Vector3 point, BattleSequenceSkillInfo? skill, int index)

@@ -14,28 +14,28 @@ public sealed record TargetLocationRule
 
     private static readonly Dictionary<int, TargetLocationRule> ByCode = new()
     {
-        [6] = ForEnemies(Demanded_Troop_Max_Hp, TroopTargetKind.MostHp),
-        [7] = ForFriends(Demanded_Troop_Min_Hp, TroopTargetKind.LeastHp),
-        [13] = ForEnemies(Demanded_Troop_Max_Amount, TroopTargetKind.Center),
-        [18] = ForFriends(LargestOfDefenders, TroopTargetKind.Leader),
-        [51] = ForFriends(Demanded_Troop_Min_Hp, TroopTargetKind.LeastHp),
-        [52] = ForEnemies(Strongest, TroopTargetKind.MostAttack),
-        [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopTargetKind.MostHp),
-        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopTargetKind.MostHp) with { NeedsUnit = false },
-        [55] = ForEnemies(StrongestOfRanged, TroopTargetKind.MostHp) with { NeedsUnit = false },
-        [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopTargetKind.MostAttack) with
+        [6] = ForEnemies(Demanded_Troop_Max_Hp, TroopMemberSelection.MostHp),
+        [7] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelection.LeastHp),
+        [13] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelection.Center),
+        [18] = ForFriends(LargestOfDefenders, TroopMemberSelection.Leader),
+        [51] = ForFriends(Demanded_Troop_Min_Hp, TroopMemberSelection.LeastHp),
+        [52] = ForEnemies(Strongest, TroopMemberSelection.MostAttack),
+        [53] = ForEnemies(Demanded_Troop_Max_Amount, TroopMemberSelection.MostHp),
+        [54] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.MostHp) with { NeedsUnit = false },
+        [55] = ForEnemies(StrongestOfRanged, TroopMemberSelection.MostHp) with { NeedsUnit = false },
+        [56] = ForFriends((camp, troops, _) => Strongest(camp, troops, null), TroopMemberSelection.MostAttack) with
         {
             NeedsUnit = false,
             MarksTroopAsTaken = false,
         },
-        [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopTargetKind.WholeTroop),
-        [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopTargetKind.WholeTroop),
+        [58] = ForFriends(LargestOf(Demanded_Troop_Career_Near), TroopMemberSelection.WholeTroop),
+        [59] = ForFriends(LargestOf(Demanded_Troop_Career_Long), TroopMemberSelection.WholeTroop),
     };
 
     private readonly TroopQuery query;
     private readonly bool targetsEnemies;
 
-    private TargetLocationRule(TroopQuery query, TroopTargetKind pick, bool isAtEnemies) =>
+    private TargetLocationRule(TroopQuery query, TroopMemberSelection pick, bool isAtEnemies) =>
         (this.query, MemberChoice, this.targetsEnemies) = (query, pick, isAtEnemies);
 
     /// <summary>Selects a troop of a camp, and returns its id or 0. Most rules skip the troops in <paramref name="taken"/>.</summary>
@@ -43,7 +43,7 @@ public sealed record TargetLocationRule
 
     private delegate void TroopListQuery(List<uint> found, int camp, Troops? troops, Troops? taken);
 
-    public TroopTargetKind MemberChoice { get; }
+    public TroopMemberSelection MemberChoice { get; }
 
     /// <summary>Whether a commander's aim fails when no soldier in the selected troop fits.</summary>
     public bool NeedsUnit { get; private init; } = true;
@@ -63,16 +63,18 @@ public sealed record TargetLocationRule
     /// </summary>
     public CUnit? ChooseUnit(CTroop troop) => MemberChoice switch
     {
-        TroopTargetKind.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
-        TroopTargetKind.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
-        TroopTargetKind.MostAttack => FindUnit_With_AttackValue(troop.UnitsMap, Highest),
-        TroopTargetKind.Leader => FindUnit_With_Leader(troop.UnitsMap, 0),
+        TroopMemberSelection.MostHp => FindUnit_With_Hp(troop.UnitsMap, Highest, null),
+        TroopMemberSelection.LeastHp => FindUnit_With_Hp(troop.UnitsMap, Lowest, null),
+        TroopMemberSelection.MostAttack => FindUnit_With_AttackValue(troop.UnitsMap, Highest),
+        TroopMemberSelection.Leader => FindUnit_With_Leader(troop.UnitsMap, 0),
         _ => null,
     };
 
-    private static TargetLocationRule ForFriends(TroopQuery query, TroopTargetKind kind) => new(query, kind, isAtEnemies: false);
+    private static TargetLocationRule ForFriends(TroopQuery query, TroopMemberSelection selection) =>
+        new(query, selection, isAtEnemies: false);
 
-    private static TargetLocationRule ForEnemies(TroopQuery query, TroopTargetKind kind) => new(query, kind, isAtEnemies: true);
+    private static TargetLocationRule ForEnemies(TroopQuery query, TroopMemberSelection selection) =>
+        new(query, selection, isAtEnemies: true);
 
     private static uint Strongest(int camp, Troops troops, Troops? taken) => Demanded_Troop_Max_Atk(camp, troops, taken);
 

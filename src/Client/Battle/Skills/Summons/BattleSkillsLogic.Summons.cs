@@ -25,11 +25,11 @@ public partial class BattleSkillsLogic
         foreach (var summoned in effect.Summons)
         {
             if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
-                CommanderProjectileVolley.Send(hero, summoned, effect, position);
+                CommanderProjectileLauncher.Send(hero, summoned, effect, position);
             else if (summoned.Kind == SummonedObjectType.SummonedObjectType_EnergyBall)
                 UseSkill_Summon(new SummonRequest(null, hero, target, position, Battlefield.GetSkip()), summoned);
             else
-                SummonFunction_Human(summoned, Summoner.Of(hero), position);
+                SummonFunction_Human(summoned, SummonerRef.Of(hero), position);
         }
         return true;
     }
@@ -41,7 +41,7 @@ public partial class BattleSkillsLogic
             if (summoned.Kind == SummonedObjectType.SummonedObjectType_Weapon)
                 CProjectile.Release(trap, summoned, summoned._summonedObjectMode, 0, position);
             else if (summoned.Kind != SummonedObjectType.SummonedObjectType_EnergyBall)
-                SummonFunction_Human(summoned, Summoner.Of(trap), Vector3.Zero);
+                SummonFunction_Human(summoned, SummonerRef.Of(trap), Vector3.Zero);
         }
         return true;
     }
@@ -116,7 +116,7 @@ public partial class BattleSkillsLogic
                 WakeDormantSoldiers(summoned, sender);
                 break;
             default:
-                SummonFunction_Human(summoned, Summoner.Of(sender), position);
+                SummonFunction_Human(summoned, SummonerRef.Of(sender), position);
                 break;
         }
     }

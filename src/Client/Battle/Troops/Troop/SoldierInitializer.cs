@@ -114,7 +114,7 @@ internal static class SoldierInitializer
                 unit.AddBehaviorTreeStrToList(tree);
         if (info._AIScriptName is not (null or NoScript))
             unit.m_AIScriptName = info._AIScriptName;
-        else if (BattleResourcesManager.Instance.BattleType == BattleTypes.TowerDefence)
+        else if (BattleResourcesManager.Instance.BattleType == BattleTypeIds.TowerDefence)
             unit.AddBehaviorTreeStrToList(GateDefenceTree);
     }
 }

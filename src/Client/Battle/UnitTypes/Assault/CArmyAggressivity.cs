@@ -15,7 +15,7 @@ public abstract class CArmyAggressivity : SoldierBase
     });
 
     protected static CombatProfile Assault { get; } =
-        new() { StrikeClips = AttackAnimationClips.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
+        new() { StrikeClips = AttackClipNames.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
 
     /// <summary>Profile of assault units that heal themselves and show no visual effects for their skills.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with
@@ -24,7 +24,7 @@ public abstract class CArmyAggressivity : SoldierBase
         Regenerates = true,
         EvenIntervals = true,
         IsFreeWithoutClip = true,
-        RefusalMessages = CastRefusalMessages.NamingTheSkill,
+        RefusalMessages = CastRejectionLogMessages.NamingTheSkill,
     };
 
     public override void UpdateStructDown(CUnit victim, int sid) => soulHeart.CountKill();

@@ -5,8 +5,8 @@ public sealed class CBaal : CArmyAggressivity
 {
     private static readonly CombatProfile Own = Assault with
     {
-        StrikeClips = AttackAnimationClips.Plain,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        StrikeClips = AttackClipNames.Plain,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -26,7 +26,7 @@ public sealed class CBaal : CArmyAggressivity
     /// Scatters the direct hits of a skill around its target, and drops its effect units with other trajectories. Morale, follow-ups and
     /// passives, which belong to no cast, are delivered normally.
     /// </summary>
-    protected override void Deliver(in AimedSkillEffect aimed)
+    protected override void Deliver(in SkillDeliveryRequest aimed)
     {
         var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (aimed.Skill is null)

@@ -10,9 +10,9 @@ public sealed class CCerberus : CArmyAggressivity
     {
         LearnsProfession = true,
         IsPassiveWhileUntargetable = true,
-        StrikeClips = AttackAnimationClips.Plain,
+        StrikeClips = AttackClipNames.Plain,
         ShowsEntryEffects = false,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         AdditionEndsAttack = true,
         CountsKillsPerCast = true,
         MovesThatHoldCast = SkillMoveTypes.Jumps,

@@ -3,7 +3,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leaping unit with a passive that triggers once per wave when its hit points cross a threshold.</summary>
-public sealed class CCrocodile : LeapingAttacker
+public sealed class CCrocodile : LeapingAssaultUnit
 {
     private readonly HpTriggerAbility hpTrigger;
 

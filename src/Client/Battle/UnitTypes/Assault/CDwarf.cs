@@ -9,9 +9,9 @@ public sealed class CDwarf : CArmyAggressivity
     {
         LearnsProfession = true,
         KeepsDeathReaction = true,
-        StrikeClips = AttackAnimationClips.Plain,
+        StrikeClips = AttackClipNames.Plain,
         ShowsEntryEffects = false,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
         MovesThatHoldCast = SkillMoveTypes.Assault,
     };

@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Leaping unit that also summons. Its kills add stacks of an attack bonus, and the last stack triggers a passive.</summary>
-public sealed class CPitFiend : LeapingAttacker
+public sealed class CPitFiend : LeapingAssaultUnit
 {
     private const string WeaponFireNode = "FX_20024_WP";
 
@@ -25,7 +25,7 @@ public sealed class CPitFiend : LeapingAttacker
     {
         base.UpdateStructDown(victim, sid);
         if (attackBonusStacks.CountKill() is { _uidExtData: { } effect } result && attackBonusStacks.Layers == result._maxLayers)
-            DeliverAfter(0f, new AimedSkillEffect(effect, this));
+            DeliverAfter(0f, new SkillDeliveryRequest(effect, this));
     }
 
     /// <summary>Event handler of animation clips: hides the fire on the weapon for the event's number of seconds.</summary>

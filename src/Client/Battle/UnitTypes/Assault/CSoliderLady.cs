@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = DeliveredAdditionEntries.AllEntries };
+    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionSkillDeliveryScope.AllEntries };
 
     private Passive triumph = Passive.None;
 
@@ -21,7 +21,7 @@ public sealed class CSoliderLady : CArmyAggressivity
                 CastPassive(result);
         }
         if (victim.m_leader > 0)
-            KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_LeaderDead);
+            KillTriggeredEffects.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_LeaderDead);
     }
 
     protected override void OnSetUp() => triumph = FindPassive(

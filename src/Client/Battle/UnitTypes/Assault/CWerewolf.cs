@@ -1,7 +1,7 @@
 namespace GameHost;
 
-/// <summary>The only <see cref="SelfBuffingAttacker"/> whose leaders have an attack clip of their own.</summary>
-public sealed class CWerewolf : SelfBuffingAttacker
+/// <summary>The only <see cref="SelfBuffingAssaultUnit"/> whose leaders have an attack clip of their own.</summary>
+public sealed class CWerewolf : SelfBuffingAssaultUnit
 {
     protected internal override CombatProfile Profile => Assault;
 }

@@ -5,8 +5,8 @@ public abstract class CArmyMagic : SoldierBase
 {
     protected static CombatProfile Caster { get; } = new()
     {
-        AttackShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: true),
-        SkillShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: false),
+        AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 20, follows: true),
+        SkillShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: false),
         SummonMode = SummonCastMode.Always,
         ShowsEntryEffects = true,
         HitsSurviveDeath = true,

@@ -12,14 +12,14 @@ public sealed class CElvesQueen : CArmyMagic
 {
     private const string MagicNode = "Bip/Particle_View/FX_20018_Magic";
 
-    private static readonly ShotProfile Bolt = ShotProfile.Bullet(speed: 40, angle: 2);
+    private static readonly ProjectileFlightProfile Bolt = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
 
     private static readonly CombatProfile Own = new()
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
         ShowsEntryEffects = true,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
@@ -63,7 +63,7 @@ public sealed class CElvesQueen : CArmyMagic
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    protected override void Deliver(in AimedSkillEffect aimed)
+    protected override void Deliver(in SkillDeliveryRequest aimed)
     {
         var trajectory = (Trajectory)aimed.Entry._trajectory;
         if (trajectory == Trajectory.Channel)
@@ -77,7 +77,7 @@ public sealed class CElvesQueen : CArmyMagic
     /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
     /// target does not change.
     /// </summary>
-    private IEnumerator Channelling(AimedSkillEffect aimed)
+    private IEnumerator Channelling(SkillDeliveryRequest aimed)
     {
         var effect = aimed.Entry;
         yield return Wait.StepsFor(effect._sDelay_takeHand);

@@ -8,11 +8,11 @@ public sealed class CNaturesProphet : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with
     {
-        AttackShot = ShotProfile.MagicBall(speed: 20, angle: 0, follows: true),
+        AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: true),
         DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
     };
 
-    public CNaturesProphet() => AddAbility(new TimedPassiveAbility { StartsReady = true });
+    public CNaturesProphet() => AddAbility(new CooldownPassiveAbility { StartsReady = true });
 
     protected internal override CombatProfile Profile => Own;
 
@@ -20,6 +20,6 @@ public sealed class CNaturesProphet : CArmyMagic
     {
         base.StartEntries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
-            AttachedPassiveDelivery.Start(this, cast.Skill, cast.Target);
+            SkillPassiveEffectDelivery.Start(this, cast.Skill, cast.Target);
     }
 }

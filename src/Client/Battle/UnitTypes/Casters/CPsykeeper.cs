@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Caster with fast, straight projectiles.</summary>
 public sealed class CPsykeeper : CArmyMagic
 {
-    private static readonly ShotProfile Bolt = ShotProfile.Bullet(speed: 60, angle: 0);
+    private static readonly ProjectileFlightProfile Bolt = ProjectileFlightProfile.Bullet(speed: 60, angle: 0);
     private static readonly CombatProfile Own = Caster with { AttackShot = Bolt, SkillShot = Bolt };
 
     protected internal override CombatProfile Profile => Own;

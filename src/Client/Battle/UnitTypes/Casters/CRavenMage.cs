@@ -5,7 +5,7 @@ public sealed class CRavenMage : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with
     {
-        SkillShot = ShotProfile.MagicBall(speed: 20, angle: 20, follows: false),
+        SkillShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 20, follows: false),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
     };
 

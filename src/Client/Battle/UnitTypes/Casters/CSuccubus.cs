@@ -5,7 +5,7 @@ public sealed class CSuccubus : CArmyMagic
 {
     private const float CounterattackDelay = 0.01f;
 
-    private static readonly CombatProfile Own = Mage with { IsFreeWithoutClip = false, ShotClips = AttackAnimationClips.WithLeaderVariant };
+    private static readonly CombatProfile Own = Mage with { IsFreeWithoutClip = false, ShotClips = AttackClipNames.WithLeaderVariant };
 
     private Passive counterattack = Passive.None;
 

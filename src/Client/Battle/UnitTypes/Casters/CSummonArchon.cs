@@ -5,11 +5,11 @@ public sealed class CSummonArchon : CArmyMagic
 {
     private static readonly CombatProfile Own = Caster with
     {
-        AttackShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: true),
-        SkillShot = ShotProfile.MagicBall(speed: 30, angle: 30, follows: false),
+        AttackShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: true),
+        SkillShot = ProjectileFlightProfile.MagicBall(speed: 30, angle: 30, follows: false),
         MeleeRange = 2f,
-        StrikeClips = new AttackAnimationClips(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        StrikeClips = new AttackClipNames(ActionName.Attack_Name_2, ActionName.Attack_Name_3),
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         DeliveryMethods = new() { [Trajectory.VerticalEmbattle] = FormationAreaDelivery.Column },
     };
 

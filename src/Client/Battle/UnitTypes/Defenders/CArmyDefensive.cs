@@ -11,7 +11,7 @@ public abstract class CArmyDefensive : SoldierBase
         soulHeart = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
-        new() { LearnsProfession = true, StrikeClips = AttackAnimationClips.WithLeaderVariant, ProjectilesAreHarmless = true };
+        new() { LearnsProfession = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
     /// Profile of huge defenders. Casts of the addition skill, which replaces a common attack, take the skill's own time. Hits need a
@@ -37,7 +37,7 @@ public abstract class CArmyDefensive : SoldierBase
     /// <summary>Returns the profile of defenders whose skills throw projectiles and summon.</summary>
     protected static CombatProfile Thrower(float speed) => Defender with
     {
-        SkillShot = ShotProfile.Arrow(speed, angle: 7, follows: false),
+        SkillShot = ProjectileFlightProfile.Arrow(speed, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,
         ProjectilesAreHarmless = false,
     };

@@ -7,8 +7,8 @@ public sealed class CSphinx : CArmyDefensive
 
     // Profile of the first wave; <see cref="LaterWaveProfile"/> replaces it in later waves, in which the unit no longer hits back and its
     // projectiles are faster.
-    private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackAnimationClips.Plain };
-    private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackAnimationClips.Plain };
+    private static readonly CombatProfile FirstWaveProfile = Thrower(speed: 10) with { StrikeClips = AttackClipNames.Plain };
+    private static readonly CombatProfile LaterWaveProfile = Thrower(speed: 45) with { StrikeClips = AttackClipNames.Plain };
 
     private CombatProfile profile = FirstWaveProfile;
     private Passive counterattack = Passive.None;
@@ -22,7 +22,7 @@ public sealed class CSphinx : CArmyDefensive
         foreach (var result in counterattack)
         {
             if (result is { _uidExtData: { } effect, _needIdentifiers: > 0 } && IsHaveAttributeType(result._needIdentifiers))
-                StopOnInterrupt(DeliverAfter(CounterattackDelay, new AimedSkillEffect(effect, sender)));
+                StopOnInterrupt(DeliverAfter(CounterattackDelay, new SkillDeliveryRequest(effect, sender)));
         }
     }
 

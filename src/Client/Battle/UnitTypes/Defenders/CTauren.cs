@@ -8,11 +8,11 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         GroupRole = JointCastRole.Full,
         MovesThatHoldCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
-        RefusalMessages = CastRefusalMessages.Plain with { Busy = CastRefusalMessages.Plain.Busy + " uid = {1},_sid = {0}" },
+        RefusalMessages = CastRejectionLogMessages.Plain with { Busy = CastRejectionLogMessages.Plain.Busy + " uid = {1},_sid = {0}" },
     };
 
     private readonly Dictionary<uint, CTroop> reached = [];

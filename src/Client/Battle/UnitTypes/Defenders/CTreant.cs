@@ -6,14 +6,14 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
         IsFreeWithoutClip = true,
         EvenIntervals = true,
         ProjectilesAreHarmless = false,
         SuddenStrikeSound = "20007800",
-        RefusalMessages = CastRefusalMessages.Plain with { Disabled = CastRefusalMessages.Plain.Disabled + "{0}" },
+        RefusalMessages = CastRejectionLogMessages.Plain with { Disabled = CastRejectionLogMessages.Plain.Disabled + "{0}" },
     };
 
     public CTreant() => AddAbility(new AuraAbility());

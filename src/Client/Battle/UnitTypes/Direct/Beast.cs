@@ -6,8 +6,8 @@ public abstract class Beast : SoldierBase
     protected static CombatProfile Brute { get; } = new()
     {
         LearnsProfession = true,
-        StrikeClips = AttackAnimationClips.WithLeaderVariant,
-        AdditionMode = DeliveredAdditionEntries.NoEntry,
+        StrikeClips = AttackClipNames.WithLeaderVariant,
+        AdditionMode = AdditionSkillDeliveryScope.NoEntry,
         CountsKillsPerCast = true,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,

@@ -10,14 +10,14 @@ namespace GameHost;
 /// </summary>
 public sealed class CBalckDragon : SoldierBase
 {
-    private static readonly ShotProfile Fireball = ShotProfile.MagicBall(speed: 60, angle: 0, follows: true);
+    private static readonly ProjectileFlightProfile Fireball = ProjectileFlightProfile.MagicBall(speed: 60, angle: 0, follows: true);
 
     private static readonly CombatProfile Own = new()
     {
         LearnsProfession = true,
         Regenerates = true,
         AttackShot = Fireball,
-        ShotClips = new AttackAnimationClips(ActionName.Attack_Name_2),
+        ShotClips = new AttackClipNames(ActionName.Attack_Name_2),
         MovesThatHoldCast = SkillMoveTypes.Assault,
     };
 
@@ -60,7 +60,7 @@ public sealed class CBalckDragon : SoldierBase
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [{ _uidExtData: { } followUps }, ..] && IsStrengthened && followUps.Find(IsStrongerShot) is { } stronger)
-            Launch(Fireball, new AimedSkillEffect(stronger, target));
+            Launch(Fireball, new SkillDeliveryRequest(stronger, target));
         else
             base.Shoot(target);
     }

@@ -10,7 +10,7 @@ public sealed class CMagicLion : Beast
     private const int MaxResetsPerSkill = 3;
 
     private static readonly CombatProfile Own =
-        Brute with { StrikeClips = AttackAnimationClips.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
+        Brute with { StrikeClips = AttackClipNames.Plain, MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeHitsAllTouched = true };
 
     private readonly Dictionary<int, int> cooldownResets = [];
@@ -28,7 +28,7 @@ public sealed class CMagicLion : Beast
     {
         if (!bloodlust.IsFound)
             return;
-        if (KillBonuses.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
+        if (KillTriggeredEffects.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
             GainLayer(result);
         ResetCooldown(sid);
     }

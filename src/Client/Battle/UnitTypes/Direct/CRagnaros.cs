@@ -12,13 +12,13 @@ public sealed class CRagnaros : ImmobileBoss
     {
         AttackShot = Homing,
         MeleeRange = 14f,
-        ShotClips = new AttackAnimationClips(ActionName.Attack_Name_1),
+        ShotClips = new AttackClipNames(ActionName.Attack_Name_1),
     };
 
     protected internal override CombatProfile Profile => Own;
 
     public override void UpdateStructDown(CUnit victim, int sid) =>
-        KillBonuses.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
+        KillTriggeredEffects.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>Queues a single hit per attack: the two effect units of the attack are alternatives, not a sequence.</summary>
     protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));

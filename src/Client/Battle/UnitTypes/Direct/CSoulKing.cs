@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Colossus with unlimited melee range. Its shields cast follow-ups when they are consumed.</summary>
 public sealed class CSoulKing : ImmobileBoss
 {
-    private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackAnimationClips(ActionName.Attack_Name_1) };
+    private static readonly CombatProfile Own = Rooted with { StrikeClips = new AttackClipNames(ActionName.Attack_Name_1) };
 
     protected internal override CombatProfile Profile => Own;
 

@@ -7,10 +7,10 @@ public sealed class Cyclops : SoldierBase
 {
     private const int OpeningSkill = 30005100;
 
-    private static readonly ShotProfile Boulder = ShotProfile.Bullet(speed: 40, angle: 2);
+    private static readonly ProjectileFlightProfile Boulder = ProjectileFlightProfile.Bullet(speed: 40, angle: 2);
     private static readonly CombatProfile Own = CArmyShoot.Shooter(Boulder);
 
-    public Cyclops() => AddAbility(new TimedPassiveAbility());
+    public Cyclops() => AddAbility(new CooldownPassiveAbility());
 
     protected internal override CombatProfile Profile => Own;
 
@@ -22,7 +22,7 @@ public sealed class Cyclops : SoldierBase
     protected override void Shoot(CUnit target)
     {
         if (AttackEntries is [var effect, ..])
-            Launch(Boulder, new AimedSkillEffect(effect, target));
+            Launch(Boulder, new SkillDeliveryRequest(effect, target));
     }
 
     protected override int HitToCancel(int queued) => 0;

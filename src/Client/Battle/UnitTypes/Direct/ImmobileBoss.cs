@@ -13,14 +13,15 @@ public abstract class ImmobileBoss : SoldierBase
 
     protected ImmobileBoss() => heldMissiles = AddAbility(new HeldMissilesAbility(Homing));
 
-    protected static ShotProfile Homing => ShotProfile.MagicBall(speed: 80, angle: 3, follows: true);
+    protected static ProjectileFlightProfile Homing => ProjectileFlightProfile.MagicBall(speed: 80, angle: 3, follows: true);
 
     protected static CombatProfile Rooted { get; } = new()
     {
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
-        DeliveryMethods = new() { [Trajectory.Link] = DeliveryByTrajectory.Hit, [Trajectory.Disperse] = DeliveryByTrajectory.Hit },
+        DeliveryMethods = new() { [Trajectory.Link] = DeliveryMethodByTrajectory.Hit,
+        [Trajectory.Disperse] = DeliveryMethodByTrajectory.Hit },
         ShowsEntryEffects = true,
         HitsSurviveDeath = true,
     };
@@ -67,7 +68,7 @@ public abstract class ImmobileBoss : SoldierBase
         base.StartEntries(cast);
     }
 
-    protected override void Deliver(in AimedSkillEffect aimed)
+    protected override void Deliver(in SkillDeliveryRequest aimed)
     {
         if (HeldMissilesAbility.IsMissile(aimed.Entry))
             heldMissiles.Throw(aimed);

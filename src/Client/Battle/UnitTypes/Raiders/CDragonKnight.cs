@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Knight whose assaults hit every enemy on the path. Clip events show weapon trails and a glow.</summary>
-public sealed class CDragonKnight : FlyingRaider
+public sealed class CDragonKnight : FlyingMountRaider
 {
     private static readonly CombatProfile Own = Mounted with { Regenerates = true, MovesWithArrivalClip = SkillMoveTypes.Assault };
 

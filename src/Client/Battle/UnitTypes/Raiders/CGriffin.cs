@@ -5,7 +5,7 @@ public sealed class CGriffin : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with
     {
-        StrikeClips = AttackAnimationClips.WithLeaderVariant,
+        StrikeClips = AttackClipNames.WithLeaderVariant,
         EvenIntervals = true,
         SummonMode = SummonCastMode.Always,
         ShowsEntryEffects = true,
@@ -28,7 +28,7 @@ public sealed class CGriffin : CArmySurprise
 
     protected override void OnSetUp() => thrill = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED, filter: Passive.CountsKills);
 
-    protected override void Deliver(in AimedSkillEffect aimed)
+    protected override void Deliver(in SkillDeliveryRequest aimed)
     {
         if (aimed.Entry._trajectory == (int)Trajectory.Link)
             chainLightning.Throw(aimed);

@@ -11,8 +11,8 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
-        SkillShot = ShotProfile.Bullet(speed: 60, angle: 2),
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
         ShowsEntryEffects = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
@@ -28,7 +28,7 @@ public sealed class CHarpy : CArmySurprise
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    public override void UpdateStructDown(CUnit victim, int sid) => KillBonuses.CastFollowUps(this, victim, sid);
+    public override void UpdateStructDown(CUnit victim, int sid) => KillTriggeredEffects.CastFollowUps(this, victim, sid);
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 

@@ -10,8 +10,8 @@ public sealed class CNocturne : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
-        StrikeClips = AttackAnimationClips.WithLeaderVariant,
-        AttachedEntryMode = DeliveredPassiveEntries.WhenCasterMarked,
+        StrikeClips = AttackClipNames.WithLeaderVariant,
+        AttachedEntryMode = PassiveSkillDeliveryScope.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestDelivery.Hit },
@@ -19,13 +19,13 @@ public sealed class CNocturne : CArmySurprise
         SuddenStrikeSound = "20028500",
     };
 
-    private readonly TimedPassiveAbility timed;
+    private readonly CooldownPassiveAbility timed;
     private readonly NearbyDeathAbility nearbyDeath;
     private Passive deadSkill = Passive.None;
 
     public CNocturne()
     {
-        timed = AddAbility(new TimedPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
+        timed = AddAbility(new CooldownPassiveAbility { Match = PassiveResultSelection.First, StartsReady = true });
         nearbyDeath = AddAbility(new NearbyDeathAbility());
     }
 
@@ -36,7 +36,7 @@ public sealed class CNocturne : CArmySurprise
     /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillBonuses.FirstDue(this, nearbyDeath.Passive, victim) is { } result)
+        if (KillTriggeredEffects.FirstDue(this, nearbyDeath.Passive, victim) is { } result)
             CastPassive(result);
     }
 

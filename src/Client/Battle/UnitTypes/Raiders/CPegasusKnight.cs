@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Knight with a passive that triggers once per life, on the first damage dealt by the skill that the passive names.</summary>
-public sealed class CPegasusKnight : FlyingRaider
+public sealed class CPegasusKnight : FlyingMountRaider
 {
     private static readonly CombatProfile Own = Mounted with { GroupRole = JointCastRole.PreparesCast };
 

@@ -10,7 +10,7 @@ public sealed class CScorpionKing : CArmySurprise
 {
     private static readonly CombatProfile Own = Raider with
     {
-        SkillShot = ShotProfile.Arrow(speed: 45, angle: 7, follows: false),
+        SkillShot = ProjectileFlightProfile.Arrow(speed: 45, angle: 7, follows: false),
         SummonMode = SummonCastMode.WhileEnabled,
         MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
     };

@@ -5,8 +5,8 @@ public sealed class CTiger : CArmySurprise
 {
     private static readonly CombatProfile Own = Leaper with
     {
-        StrikeClips = AttackAnimationClips.WithLeaderVariant,
-        AdditionMode = DeliveredAdditionEntries.AllEntries,
+        StrikeClips = AttackClipNames.WithLeaderVariant,
+        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
         NeedsLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,

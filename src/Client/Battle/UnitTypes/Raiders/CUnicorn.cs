@@ -11,9 +11,9 @@ public sealed class CUnicorn : CArmySurprise
         SuddenStrikeSound = "20017500",
     };
 
-    private readonly TimedPassiveAbility dodge;
+    private readonly CooldownPassiveAbility dodge;
 
-    public CUnicorn() => dodge = AddAbility(new TimedPassiveAbility
+    public CUnicorn() => dodge = AddAbility(new CooldownPassiveAbility
     {
         Type = PassiveResultsType.Result_ADD_UseSkill_With_Dodge,
         Match = PassiveResultSelection.First,

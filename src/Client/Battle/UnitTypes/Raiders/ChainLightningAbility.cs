@@ -14,13 +14,13 @@ internal sealed class ChainLightningAbility : UnitAbility
     private readonly List<CUnit> chain = [];
     private readonly Dictionary<uint, CUnit> inReach = [];
 
-    private TimedVisualEffectPlayer Bolts => field ??= new TimedVisualEffectPlayer(Unit);
+    private TemporaryVisualEffectPlayer Bolts => field ??= new TemporaryVisualEffectPlayer(Unit);
 
-    public void Throw(in AimedSkillEffect aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in SkillDeliveryRequest aimed) => Unit.StartRoutine(Throwing(aimed));
 
     protected internal override void OnClean() => Bolts.StopAll();
 
-    private IEnumerator Throwing(AimedSkillEffect aimed)
+    private IEnumerator Throwing(SkillDeliveryRequest aimed)
     {
         var effect = aimed.Entry;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
@@ -52,7 +52,7 @@ internal sealed class ChainLightningAbility : UnitAbility
         return null;
     }
 
-    private void Leap(CUnit from, CUnit to, in AimedSkillEffect aimed)
+    private void Leap(CUnit from, CUnit to, in SkillDeliveryRequest aimed)
     {
         if (!Unit.m_skipStatus)
             Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);

@@ -6,7 +6,7 @@ namespace GameHost;
 public abstract class CArmyShoot : SoldierBase
 {
     /// <summary>Returns the default profile of shooters whose common attack launches this projectile.</summary>
-    internal static CombatProfile Shooter(ShotProfile shotProfile) =>
+    internal static CombatProfile Shooter(ProjectileFlightProfile shotProfile) =>
         new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsEntryEffects = true };
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)

@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CLizardShooter : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2)) with
+    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2)) with
     {
         GroupRole = JointCastRole.Full,
         HitTiming = HitDelayMode.SeparateWaits,

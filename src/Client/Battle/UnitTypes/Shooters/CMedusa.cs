@@ -6,7 +6,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CMedusa : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2)) with
+    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2)) with
     {
         DeliveryMethods = new() { [Trajectory.Disperse] = RicochetDelivery.Shoot },
     };
@@ -15,7 +15,7 @@ public sealed class CMedusa : CArmyShoot
 
     public CMedusa()
     {
-        AddAbility(new TimedPassiveAbility { StartsReady = true });
+        AddAbility(new CooldownPassiveAbility { StartsReady = true });
         deadSkill = AddAbility(new DeathSkillAbility { Match = PassiveResultSelection.Last, ShowsEffect = false });
     }
 

@@ -3,12 +3,12 @@ namespace GameHost;
 /// <summary>Shooter that casts a passive after a time without being hit. Each hit triggers another passive and restarts the time.</summary>
 public sealed class CRaccoon : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 40, angle: 2));
+    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 40, angle: 2));
 
-    private readonly TimedPassiveAbility calm;
+    private readonly CooldownPassiveAbility calm;
     private Passive fright = Passive.None;
 
-    public CRaccoon() => calm = AddAbility(new TimedPassiveAbility());
+    public CRaccoon() => calm = AddAbility(new CooldownPassiveAbility());
 
     protected internal override CombatProfile Profile => Own;
 

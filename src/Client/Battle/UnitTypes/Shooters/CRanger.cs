@@ -5,7 +5,7 @@ namespace GameHost;
 /// </summary>
 public sealed class CRanger : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 60, angle: 2));
+    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 60, angle: 2));
 
     private readonly HitCountFollowUpAbility hitCountFollowUp;
     private Passive lightBomb = Passive.None;
@@ -63,7 +63,7 @@ public sealed class CRanger : CArmyShoot
             if (!passive.Is(result) || !target.IsHaveAttributeType(marker) || stacks < result._conditionCount)
                 continue;
             if (result._uidExtData is { } effect)
-                HitAfter(effect._sDelay, new AimedSkillEffect(effect, target));
+                HitAfter(effect._sDelay, new SkillDeliveryRequest(effect, target));
             if (consumesStacks)
                 effects.CleanAttribute(marker);
         }

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Shooter with straight shots, which can hit several enemies in front of it. Kills trigger follow-ups and a passive.</summary>
 public sealed class CThreeEyeDemon : CArmyShoot
 {
-    private static readonly CombatProfile Own = Shooter(ShotProfile.Bullet(speed: 45, angle: 0)) with
+    private static readonly CombatProfile Own = Shooter(ProjectileFlightProfile.Bullet(speed: 45, angle: 0)) with
     {
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAhead },
     };
@@ -14,9 +14,9 @@ public sealed class CThreeEyeDemon : CArmyShoot
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        KillBonuses.CastFollowUps(this, victim, sid);
-        if (KillBonuses.FirstDue(this, feast)?._uidExtData is { } effect)
-            DeliverAfter(0f, new AimedSkillEffect(effect, this));
+        KillTriggeredEffects.CastFollowUps(this, victim, sid);
+        if (KillTriggeredEffects.FirstDue(this, feast)?._uidExtData is { } effect)
+            DeliverAfter(0f, new SkillDeliveryRequest(effect, this));
     }
 
     protected override void OnSetUp() =>

@@ -49,9 +49,10 @@ public sealed class CTroll : CArmyShoot
         base.StartEntries(cast);
     }
 
-    private static CombatProfile Throwing(float speed, float angle) => Shooter(ShotProfile.Arrow(speed, angle, follows: false)) with
+    private static CombatProfile Throwing(float speed, float angle) =>
+        Shooter(ProjectileFlightProfile.Arrow(speed, angle, follows: false)) with
     {
-        DeliveryMethods = new() { [Trajectory.MultipleBullet] = DeliveryByTrajectory.Nothing },
+        DeliveryMethods = new() { [Trajectory.MultipleBullet] = DeliveryMethodByTrajectory.Nothing },
         SummonMode = SummonCastMode.Always,
         HitsSurviveDeath = true,
     };

@@ -30,7 +30,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         foreach (var effect in insights)
         {
             if (effect._sid == sid && Unit.GetPassivenessManager().PassivityContainsKey(effect._uidExtParam1) is { _lev: > 0 })
-                Unit.HitAfter(InsightDelay, new AimedSkillEffect(effect, target));
+                Unit.HitAfter(InsightDelay, new SkillDeliveryRequest(effect, target));
         }
         hits = 0;
     }
@@ -45,7 +45,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
         {
             var isEarned = enemies > 0 && effect._sid == sid && effect._uidExtParam1 <= enemies;
             for (var i = 0; isEarned && i < effect._sattributeData?.Count; i++)
-                Unit.HitAfter(effect._sDelay, new AimedSkillEffect(effect, Unit));
+                Unit.HitAfter(effect._sDelay, new SkillDeliveryRequest(effect, Unit));
         }
     }
 

@@ -77,8 +77,8 @@ public sealed partial class CHero
             dictTroop.TryAdd(troop.Tid, troop);
         return rule.MemberChoice switch
         {
-            TroopTargetKind.Center => (true, troop.GetTroopPosition_Center()),
-            TroopTargetKind.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
+            TroopMemberSelection.Center => (true, troop.GetTroopPosition_Center()),
+            TroopMemberSelection.WholeTroop => (true, troop.UnitsMap.Values.LastOrDefault()?.Position),
             _ => rule.ChooseUnit(troop) is { } unit ? (true, unit.Position) : (!rule.NeedsUnit, Vector3.Zero),
         };
     }

@@ -38,7 +38,7 @@ public sealed partial class CHero
         else if (way == Trajectory.WeaponSkill)
             AdjustWeaponCooldowns(effect);
         else
-            Land(new SkillEffectDelivery(this, effect, place.Position, index), place.Rotation, chosen);
+            Land(new SkillEffectContext(this, effect, place.Position, index), place.Rotation, chosen);
     }
 
     private IEnumerator PlaySkill_TakeHand_IE(BattleSkillInfo effect, Place place)
@@ -63,7 +63,7 @@ public sealed partial class CHero
             if (k > 0 && !skipStatus)
                 player.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
             var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
-            Land(new SkillEffectDelivery(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
+            Land(new SkillEffectContext(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }
 

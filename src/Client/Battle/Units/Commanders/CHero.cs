@@ -8,7 +8,7 @@ namespace GameHost;
 /// </summary>
 public sealed partial class CHero : Component
 {
-    private readonly TimedVisualEffectPlayer player;
+    private readonly TemporaryVisualEffectPlayer player;
 
     private BattleManager battleManager = null!;
     private SceneObject artifactLinePos = null!;
@@ -16,7 +16,7 @@ public sealed partial class CHero : Component
     private bool skipStatus;
     private int camp;
 
-    public CHero() => player = new TimedVisualEffectPlayer(this);
+    public CHero() => player = new TemporaryVisualEffectPlayer(this);
 
     public BattlefieldLogic Battlefield { get; private set; } = null!;
 

@@ -29,7 +29,7 @@ public sealed class CHeroAI : Component
     private BattlefieldLogic Battlefield => hero.Battlefield;
 
     private bool ControlsCamp =>
-        hero.GetCamp() == CampIds.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypes.Arena or BattleTypes.Rivals;
+        hero.GetCamp() == CampIds.Enemy || AutoSkill || Battlefield.GetSkip() || battleType is BattleTypeIds.Arena or BattleTypeIds.Rivals;
 
     public void SetBattleType(int nType) => battleType = nType;
 
@@ -104,7 +104,7 @@ public sealed class CHeroAI : Component
     {
         var camp = hero.GetCamp();
         hero.UpdateGoalInfo(skill.GetRadius(), skill._rect, camp, Vector3.Zero, nLink: false, skill._nocuity);
-        if (SkillSourceLookup.Of(skill._sid) == SkillSourceKind.God)
+        if (SkillIdDecoder.Of(skill._sid) == SkillSourceKind.God)
             hero.UseGodSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
         else
             hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp));
@@ -121,7 +121,7 @@ public sealed class CHeroAI : Component
         if (!hero.SelectTargetObject_Manual(skill._sid, hero._skillsMap, camp, skill._skills_auto_location, nLink: false))
             return false;
         if (hero.UseSkill_Hero(skill._sid, Battlefield.GetGoal(camp)))
-            ScriptScreenEvents.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
+            ScriptScreenNotifier.Raise("SHOW_SKILL_TEXT", new CHeroAI_Parme { nSid = skill._sid, nCamp = camp });
         putIntoTimeCur = 0f;
         return true;
     }

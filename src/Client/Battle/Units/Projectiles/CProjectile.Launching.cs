@@ -24,20 +24,20 @@ public sealed partial class CProjectile
     /// <summary>
     /// Launches a projectile at a soldier. Returns null if the soldier is disabled: it was removed and is parked under the field.
     /// </summary>
-    public static CProjectile? Shoot(in ShotProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
+    public static CProjectile? Shoot(in ProjectileFlightProfile shotProfile, CUnit sender, CUnit? target, in ProjectilePayload payload)
     {
         if (!sender.Exists() || !target.Exists() || !target.Enabled)
             return null;
-        var flight = SentBy(sender);
-        flight.Kind = shotProfile.Jumps is null ? ProjectileFlightKind.Homing : ProjectileFlightKind.Bounce;
-        (flight.Payload, flight.Target, flight.JumpsLeft) = (payload, target, shotProfile.Jumps ?? 0);
-        (flight.Speed, flight.Angle, flight.Follows, flight.LifeTime) =
+        var state = SentBy(sender);
+        state.Kind = shotProfile.Jumps is null ? ProjectileFlightKind.Homing : ProjectileFlightKind.Bounce;
+        (state.Payload, state.Target, state.JumpsLeft) = (payload, target, shotProfile.Jumps ?? 0);
+        (state.Speed, state.Angle, state.Follows, state.LifeTime) =
             (shotProfile.Speed, shotProfile.Angle, shotProfile.FollowsTarget, shotProfile.LingerTime);
-        (flight.Radius, flight.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, flight.Camp));
-        flight.Start = HeadingSpace.Offset(sender.Owner, payload.Offset);
-        flight.Goal = HitPointOf(target, flight.Start) ?? target.Position;
-        flight.FullDistance = Vector3.Distance(flight.Start, flight.Goal);
-        var carrier = Launch(flight, RotationMath.LookRotation(flight.Goal - flight.Start));
+        (state.Radius, state.SearchedCamp) = (payload.Effect?.GetRadius() ?? 0f, SearchedBy(payload.Effect, state.Camp));
+        state.Start = HeadingSpace.Offset(sender.Owner, payload.Offset);
+        state.Goal = HitPointOf(target, state.Start) ?? target.Position;
+        state.FullDistance = Vector3.Distance(state.Start, state.Goal);
+        var carrier = Launch(state, RotationMath.LookRotation(state.Goal - state.Start));
         carrier?.hitUnits.Add(target.uID);
         return carrier;
     }
@@ -45,18 +45,18 @@ public sealed partial class CProjectile
     /// <summary>Launches a soldier's summoned projectile ahead. Only a flight along a line needs a point to fly to.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, Vector3? to = null)
     {
-        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingSpace.Offset(sender.Owner, flyer._sendPoint));
+        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, HeadingSpace.Offset(sender.Owner, flyer._sendPoint));
         if (to is { } goal && (uint)flyer._moveType < MoveTypes.Length)
-            flight.Goal = goal;
-        return Launch(flight, LaunchRotation(sender, flyer));
+            state.Goal = goal;
+        return Launch(state, LaunchRotation(sender, flyer));
     }
 
     /// <summary>Launches a soldier's summoned projectile from the head of <paramref name="from"/> to a point.</summary>
     public static CProjectile? Release(CUnit sender, SummonedObject flyer, string? name, int nIndex, CUnit from, Vector3 to)
     {
-        var flight = ForSummoned(SentBy(sender), flyer, name, nIndex, (from.GetBind(ROLE_EFFECT_BIND.Head) ?? from.Owner).Position);
-        (flight.Goal, flight.TouchInterval) = (to, TouchIntervalFromHead);
-        return Launch(flight, RotationMath.LookRotation(to - flight.Start));
+        var state = ForSummoned(SentBy(sender), flyer, name, nIndex, (from.GetBind(ROLE_EFFECT_BIND.Head) ?? from.Owner).Position);
+        (state.Goal, state.TouchInterval) = (to, TouchIntervalFromHead);
+        return Launch(state, RotationMath.LookRotation(to - state.Start));
     }
 
     public static CProjectile? Release(CHero sender, SummonedObject flyer, string? name, int nIndex, Vector3 at) =>
@@ -64,9 +64,9 @@ public sealed partial class CProjectile
 
     public static CProjectile? Release(CAmbush sender, SummonedObject flyer, string? name, int nIndex, Vector3 at)
     {
-        var flight = new ProjectileFlight { Trap = sender, Camp = sender.ACamp, Battlefield = sender.Field! };
-        flight.IsSkipped = flight.Battlefield.GetSkip();
-        return Launch(ForSummoned(flight, flyer, name, nIndex, at), LaunchRotation(sender, flyer));
+        var state = new ProjectileFlightState { Trap = sender, Camp = sender.ACamp, Battlefield = sender.Field! };
+        state.IsSkipped = state.Battlefield.GetSkip();
+        return Launch(ForSummoned(state, flyer, name, nIndex, at), LaunchRotation(sender, flyer));
     }
 
     /// <summary>Launches a commander's projectile from its line through <paramref name="at"/>, in a lane beside that point.</summary>
@@ -76,31 +76,32 @@ public sealed partial class CProjectile
         var aside = space * (lane - flyer._sRandomMax % 2 - flyer._sRandomMax / 2);
         var offset = new Vector3(aside, 0f, AggressorLead - Vector3.Distance(at, hero.Owner.Position));
         var start = at + Vector3.Transform(offset, hero.Owner.Rotation) + Vector3.UnitY * AggressorHeight;
-        var flight = ForSummoned(SentBy(hero), flyer, name, 0, start);
-        (flight.Kind, flight.TouchInterval) = (ProjectileFlightKind.StrikeOnce, TouchIntervalOfAggressor);
-        flight.SearchedCamp = SearchedBy(skill, flight.Camp);
-        return Launch(flight, hero.Owner.Rotation);
+        var state = ForSummoned(SentBy(hero), flyer, name, 0, start);
+        (state.Kind, state.TouchInterval) = (ProjectileFlightKind.StrikeOnce, TouchIntervalOfAggressor);
+        state.SearchedCamp = SearchedBy(skill, state.Camp);
+        return Launch(state, hero.Owner.Rotation);
     }
 
-    private static CProjectile? Launch(in ProjectileFlight flight, Quaternion rotation)
+    private static CProjectile? Launch(in ProjectileFlightState state, Quaternion rotation)
     {
-        if (flight.Battlefield.OverFight || Acquire(Pools.Battle_Empty_Effect()) is not { } carrier)
+        if (state.Battlefield.OverFight || Acquire(Pools.Battle_Empty_Effect()) is not { } carrier)
             return null;
-        carrier.flight = flight;
+        carrier.state = state;
         carrier.hitUnits.Clear();
-        (carrier.Owner.Position, carrier.Owner.Rotation) = (flight.Start, rotation);
-        carrier.childProjectile = AcquireVisuals(flight.Payload.VisualsName, carrier.Owner, !flight.IsSkipped);
-        flight.Battlefield.AddOneCProjectile(carrier);
+        (carrier.Owner.Position, carrier.Owner.Rotation) = (state.Start, rotation);
+        carrier.childProjectile = AcquireVisuals(state.Payload.VisualsName, carrier.Owner, !state.IsSkipped);
+        state.Battlefield.AddOneCProjectile(carrier);
         return carrier;
     }
 
-    private static ProjectileFlight SentBy(CUnit unit) =>
+    private static ProjectileFlightState SentBy(CUnit unit) =>
         new() { Sender = unit, Camp = unit.m_camp, Battlefield = unit.BFLogic, IsSkipped = unit.m_skipStatus };
 
-    private static ProjectileFlight SentBy(CHero hero) =>
+    private static ProjectileFlightState SentBy(CHero hero) =>
         new() { Hero = hero, Camp = hero.GetCamp(), Battlefield = hero.Battlefield, IsSkipped = hero.GetSkip() };
 
-    private static ProjectileFlight ForSummoned(in ProjectileFlight sent, SummonedObject flyer, string? look, int index, Vector3 start) =>
+    private static ProjectileFlightState ForSummoned(in ProjectileFlightState sent, SummonedObject flyer,
+        string? look, int index, Vector3 start) =>
         sent with
     {
         Kind = (uint)flyer._moveType < MoveTypes.Length ? MoveTypes[flyer._moveType] : ProjectileFlightKind.Line,

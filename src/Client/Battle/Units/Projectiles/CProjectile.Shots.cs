@@ -14,12 +14,12 @@ public sealed partial class CProjectile
 
     /// <summary>Completed fraction and full length of a shot's path, for its visuals. Null for other projectiles.</summary>
     internal (float Done, float Length)? Progress =>
-        flight.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / flight.FullDistance, 0f, 1f), flight.FullDistance) : null;
+        state.FullDistance > 0f ? (Math.Clamp(1f - DistanceLeft / state.FullDistance, 0f, 1f), state.FullDistance) : null;
 
-    private float DistanceLeft => Vector3.Distance(Owner.Position, flight.Goal) - ProjectileArcSteering.ArriveDistance;
+    private float DistanceLeft => Vector3.Distance(Owner.Position, state.Goal) - ProjectileArcSteering.ArriveDistance;
 
     /// <summary>Null once the target has been removed from the field.</summary>
-    private CUnit? Target => flight.Target.Unit is { Enabled: true } target ? target : null;
+    private CUnit? Target => state.Target.Unit is { Enabled: true } target ? target : null;
 
     /// <summary>
     /// Returns the point on the target's body at which a shot arrives: on the side that faces the shot, and no higher than the shot's
@@ -35,25 +35,25 @@ public sealed partial class CProjectile
 
     private void FlyHoming()
     {
-        if (flight.Follows)
-            flight.Goal = HitPointOf(Target, flight.Start) ?? flight.Goal;
-        if (!MoveTowardsTarget((flight.Goal - Owner.Position).ToGround().Length()))
+        if (state.Follows)
+            state.Goal = HitPointOf(Target, state.Start) ?? state.Goal;
+        if (!MoveTowardsTarget((state.Goal - Owner.Position).ToGround().Length()))
             return;
-        (flight.HasArrived, flight.Time) = (true, 0f);
+        (state.HasArrived, state.Time) = (true, 0f);
         Deliver();
-        if (flight.Payload.Effect is { } effect && Target is { } target)
-            target.GetEffectManager()?.PlayHitEffectByPos(effect._projectileEnd, Owner.Position, target.Owner.Parent, flight.IsSkipped);
+        if (state.Payload.Effect is { } effect && Target is { } target)
+            target.GetEffectManager()?.PlayHitEffectByPos(effect._projectileEnd, Owner.Position, target.Owner.Parent, state.IsSkipped);
     }
 
     private void Bounce()
     {
-        if (flight.Follows && Target is { } target && !target.UnitIsDead())
-            flight.Goal = target.Position;
-        if (!MoveTowardsTarget(Vector3.Distance(flight.Goal, Owner.Position)))
+        if (state.Follows && Target is { } target && !target.UnitIsDead())
+            state.Goal = target.Position;
+        if (!MoveTowardsTarget(Vector3.Distance(state.Goal, Owner.Position)))
             return;
         Deliver();
-        if (flight.JumpsLeft-- <= 0 || !JumpToNextEnemy())
-            (flight.HasArrived, flight.Time) = (true, 0f);
+        if (state.JumpsLeft-- <= 0 || !JumpToNextEnemy())
+            (state.HasArrived, state.Time) = (true, 0f);
     }
 
     /// <summary>Moves the shot towards its target by one step. Returns true when it has arrived.</summary>
@@ -61,20 +61,20 @@ public sealed partial class CProjectile
     {
         if (distance <= ProjectileArcSteering.ArriveDistance)
             return true;
-        ProjectileArcSteering.Step(Owner, flight.Goal, flight.FullDistance, flight.Angle, Vector3.UnitX,
-            Math.Min(flight.Speed * Time.FixedStep, distance));
+        ProjectileArcSteering.Step(Owner, state.Goal, state.FullDistance, state.Angle, Vector3.UnitX,
+            Math.Min(state.Speed * Time.FixedStep, distance));
         return false;
     }
 
     private bool JumpToNextEnemy()
     {
-        foreach (var next in DetectionRoundObject(rect: 0, flight.Battlefield.GetScratchMap()).Values)
+        foreach (var next in DetectionRoundObject(rect: 0, state.Battlefield.GetScratchMap()).Values)
         {
             if (!IsEnemy(next) || !hitUnits.Add(next.uID))
                 continue;
-            flight.Target = next;
-            flight.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
-            flight.FullDistance = Vector3.Distance(flight.Goal, Owner.Position);
+            state.Target = next;
+            state.Goal = next.Position + Vector3.UnitY * (Util.Random(-JumpScatter, JumpScatter) + JumpHeight * next.m_height);
+            state.FullDistance = Vector3.Distance(state.Goal, Owner.Position);
             return true;
         }
         return false;
@@ -86,9 +86,9 @@ public sealed partial class CProjectile
     /// </summary>
     private void Deliver()
     {
-        if (flight.Sender.Unit is not { } sender)
+        if (state.Sender.Unit is not { } sender)
             return;
-        var (payload, target, point) = (flight.Payload, Target, flight.Goal);
+        var (payload, target, point) = (state.Payload, Target, state.Goal);
         if (payload.CommonSkill is not { } common)
         {
             if (payload.Effect is { } effect)
@@ -96,7 +96,7 @@ public sealed partial class CProjectile
             return;
         }
         if (target is not null && payload.Index < common._battleSkillInfoVec?.Count)
-            flight.Battlefield.m_skillLogic.Skill_Logic_IE(target, point, common._battleSkillInfoVec[payload.Index], sender, payload.Index);
+            state.Battlefield.m_skillLogic.Skill_Logic_IE(target, point, common._battleSkillInfoVec[payload.Index], sender, payload.Index);
         sender.Atk_Projectile_Callback(common._sid, payload.Addition, target, point);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class CProjectile
 
     private void Fly()
     {
-        switch (flight.Kind)
+        switch (state.Kind)
         {
             case ProjectileFlightKind.Homing:
                 FlyHoming();
@@ -47,31 +47,31 @@ public sealed partial class CProjectile
     {
         if (IsTouchDue() && FirstTouched() is { } enemy)
         {
-            if (flight is { Hero: { } hero, Payload.Effect: { } effect })
+            if (state is { Hero: { } hero, Payload.Effect: { } effect })
                 hero.Logic_IE(hero, Owner.Position, hero.Owner.Rotation, iHit: false, effect, 0);
             else
                 Report(enemy);
             OnDestroySelf();
             return;
         }
-        Advance((flight.Hero?.Owner ?? Owner).Forward, MaxStep);
+        Advance((state.Hero?.Owner ?? Owner).Forward, MaxStep);
     }
 
     private void GoOutAndBack()
     {
-        if (flight.IsReturning)
+        if (state.IsReturning)
         {
             if (!ReturnToSender())
                 return;
         }
-        else if ((flight.Time += Time.FixedStep) >= flight.LifeTime)
+        else if ((state.Time += Time.FixedStep) >= state.LifeTime)
         {
-            (flight.IsReturning, flight.Goal) = (true, flight.Start);
+            (state.IsReturning, state.Goal) = (true, state.Start);
             hitUnits.Clear();
         }
-        else if (flight.Sender.Unit is not null)
+        else if (state.Sender.Unit is not null)
             Advance(Owner.Forward, MaxStep);
-        if (flight is { Hero: null, Trap: null })
+        if (state is { Hero: null, Trap: null })
             TouchAll();
     }
 
@@ -81,44 +81,44 @@ public sealed partial class CProjectile
     /// </summary>
     private bool ReturnToSender()
     {
-        var sender = flight.Sender.Unit;
+        var sender = state.Sender.Unit;
         if (sender.IsAlive())
-            flight.Goal = sender.Position;
-        var direction = flight.Goal - Owner.Position;
+            state.Goal = sender.Position;
+        var direction = state.Goal - Owner.Position;
         Owner.Rotation = RotationMath.LookRotation(direction);
-        if (flight.Hover >= 0f)
-            flight.Hover -= Time.FixedStep;
-        else if (direction.Length() > Math.Max(flight.Radius + (sender?.m_radius ?? 0f), MinReturnDistance))
+        if (state.Hover >= 0f)
+            state.Hover -= Time.FixedStep;
+        else if (direction.Length() > Math.Max(state.Radius + (sender?.m_radius ?? 0f), MinReturnDistance))
             Advance(Owner.Forward, direction.Length());
         else
             OnDestroySelf();
-        return flight.Kind != ProjectileFlightKind.None;
+        return state.Kind != ProjectileFlightKind.None;
     }
 
     /// <summary>Moves the projectile one step along the straight line to its goal. The longer the line, the faster it flies.</summary>
     private void FollowLine()
     {
-        var line = flight.Goal - flight.Start;
-        var pace = line.LengthSquared() * 0.2f / flight.LifeTime + 0.5f;
+        var line = state.Goal - state.Start;
+        var pace = line.LengthSquared() * 0.2f / state.LifeTime + 0.5f;
         Advance(line.Normalized() * pace, MaxPiercingStep);
-        if (Vector3.DistanceSquared(flight.Start, Owner.Position) >= line.LengthSquared())
-            Owner.Position = flight.Goal;
+        if (Vector3.DistanceSquared(state.Start, Owner.Position) >= line.LengthSquared())
+            Owner.Position = state.Goal;
     }
 
     private void Advance(Vector3 direction, float maxDistance) =>
-        Owner.Position += direction * Math.Min(flight.Speed * Time.FixedStep, maxDistance);
+        Owner.Position += direction * Math.Min(state.Speed * Time.FixedStep, maxDistance);
 
     private bool IsTouchDue()
     {
-        if ((flight.SinceTouch += Time.FixedStep) < flight.TouchInterval)
+        if ((state.SinceTouch += Time.FixedStep) < state.TouchInterval)
             return false;
-        flight.SinceTouch = 0f;
+        state.SinceTouch = 0f;
         return true;
     }
 
     private CUnit? FirstTouched()
     {
-        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
+        foreach (var unit in DetectionRoundObject(state.Rect, dictObj).Values)
             if (IsEnemy(unit))
                 return unit;
         return null;
@@ -128,27 +128,27 @@ public sealed partial class CProjectile
     {
         if (!IsTouchDue())
             return;
-        foreach (var unit in DetectionRoundObject(flight.Rect, dictObj).Values)
+        foreach (var unit in DetectionRoundObject(state.Rect, dictObj).Values)
             if (IsEnemy(unit) && hitUnits.Add(unit.uID))
                 Report(unit);
     }
 
     private void Report(CUnit touched)
     {
-        if (flight.Payload is not { Effect: { } effect, Index: var index })
+        if (state.Payload is not { Effect: { } effect, Index: var index })
             return;
-        flight.Hero?.UseSkill_Projectile_Callback(flight.Hero, effect, touched, touched.Position, index);
-        flight.Trap?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
-        flight.Sender.Unit?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        state.Hero?.UseSkill_Projectile_Callback(state.Hero, effect, touched, touched.Position, index);
+        state.Trap?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
+        state.Sender.Unit?.UseSkill_Projectile_Callback(effect, touched, touched.Position, index);
     }
 
-    private bool IsEnemy(CUnit unit) => unit.IsAlive() && unit.m_camp != flight.Camp;
+    private bool IsEnemy(CUnit unit) => unit.IsAlive() && unit.m_camp != state.Camp;
 
     private Dictionary<uint, CUnit> DetectionRoundObject(int rect, Dictionary<uint, CUnit> found)
     {
         found.Clear();
-        flight.Battlefield.m_skillLogic.GetDestinationObjects(
-            Owner.Position, rect, flight.Radius, found, Owner.Rotation, flight.SearchedCamp, anchor: CollectionAnchors.Center);
+        state.Battlefield.m_skillLogic.GetDestinationObjects(
+            Owner.Position, rect, state.Radius, found, Owner.Rotation, state.SearchedCamp, anchor: CollectionAnchors.Center);
         return found;
     }
 }

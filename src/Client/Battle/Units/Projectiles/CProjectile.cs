@@ -15,7 +15,7 @@ public sealed partial class CProjectile : Component
     /// <inheritdoc cref="mIsAddRadius"/>
     public float mAddRadiusValue, mMaxRadius, mAddRadiusTime;
 
-    private ProjectileFlight flight;
+    private ProjectileFlightState state;
     private CProjectile? childProjectile;
     private ProjectileVisuals visuals = null!;
 
@@ -28,12 +28,12 @@ public sealed partial class CProjectile : Component
     public static CProjectile? ShowInHand(string? look, SceneObject? hand) =>
         hand is null ? null : AcquireVisuals(look, hand, isShown: true);
 
-    public void SetPause(bool iPause) => flight.IsPaused = iPause;
+    public void SetPause(bool iPause) => state.IsPaused = iPause;
 
     /// <summary>Hides or shows the projectile. Its flight and hits continue in any case.</summary>
     public void SetSkip(bool nSkip)
     {
-        flight.IsSkipped = nSkip;
+        state.IsSkipped = nSkip;
         childProjectile?.PlayEffect(!nSkip);
     }
 
@@ -47,8 +47,8 @@ public sealed partial class CProjectile : Component
     {
         if (modeName is not { } pool)
             return true;
-        var (battlefield, child) = (flight.Battlefield, childProjectile);
-        (modeName, childProjectile, flight) = (null, null, default);
+        var (battlefield, child) = (state.Battlefield, childProjectile);
+        (modeName, childProjectile, state) = (null, null, default);
         child?.OnDestroySelf();
         battlefield?.RemoveOneCProjectile(this);
         if (!this.Exists())
@@ -61,9 +61,9 @@ public sealed partial class CProjectile : Component
     /// <summary>Advances the flight by one step. Called by the battlefield.</summary>
     internal void Step()
     {
-        if (flight.Kind == ProjectileFlightKind.None || flight.IsPaused)
+        if (state.Kind == ProjectileFlightKind.None || state.IsPaused)
             return;
-        if (flight.HasArrived)
+        if (state.HasArrived)
         {
             AdvanceLife();
             return;
@@ -102,7 +102,7 @@ public sealed partial class CProjectile : Component
     /// <summary>Advances the projectile's lifetime by one step. When it is over, removes the projectile and returns false.</summary>
     private bool AdvanceLife()
     {
-        if ((flight.Time += Time.FixedStep) < flight.LifeTime)
+        if ((state.Time += Time.FixedStep) < state.LifeTime)
             return true;
         OnDestroySelf();
         return false;
@@ -110,9 +110,9 @@ public sealed partial class CProjectile : Component
 
     private void UpdateRadius()
     {
-        if (childProjectile is not { mIsAddRadius: true } growth || (flight.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
+        if (childProjectile is not { mIsAddRadius: true } growth || (state.SinceGrowth += Time.FixedStep) < growth.mAddRadiusTime)
             return;
-        flight.SinceGrowth = 0f;
-        flight.Radius = Math.Min(flight.Radius + growth.mAddRadiusValue, growth.mMaxRadius);
+        state.SinceGrowth = 0f;
+        state.Radius = Math.Min(state.Radius + growth.mAddRadiusValue, growth.mMaxRadius);
     }
 }

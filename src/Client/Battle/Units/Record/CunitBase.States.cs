@@ -30,34 +30,34 @@ public partial class CunitBase
     public Atk_Speed_Ext_Struct m_atk_speed_ext;
 
     // Setting a state to false also removes it where effects have caused it, until an effect causes it again.
-    public bool m_dizziness { get => IsIn(SoldierStates.Stunned); set => SetOwnState(SoldierStates.Stunned, value); }
-    public bool m_fear { get => IsIn(SoldierStates.Afraid); set => SetOwnState(SoldierStates.Afraid, value); }
-    public bool m_binding { get => IsIn(SoldierStates.Bound); set => SetOwnState(SoldierStates.Bound, value); }
-    public bool m_forbidden_magic { get => IsIn(SoldierStates.Silenced); set => SetOwnState(SoldierStates.Silenced, value); }
-    public bool m_blind { get => IsIn(SoldierStates.Blind); set => SetOwnState(SoldierStates.Blind, value); }
-    public bool m_CharmStatus { get => IsIn(SoldierStates.Charmed); set => SetOwnState(SoldierStates.Charmed, value); }
-    public bool m_Invincible { get => IsIn(SoldierStates.Invincible); set => SetOwnState(SoldierStates.Invincible, value); }
-    public bool m_UnitHide { get => IsIn(SoldierStates.Hidden); set => SetOwnState(SoldierStates.Hidden, value); }
-    public bool m_Cooperate { get => IsIn(SoldierStates.Cooperating); set => SetOwnState(SoldierStates.Cooperating, value); }
+    public bool m_dizziness { get => IsIn(SoldierStateFlags.Stunned); set => SetOwnState(SoldierStateFlags.Stunned, value); }
+    public bool m_fear { get => IsIn(SoldierStateFlags.Afraid); set => SetOwnState(SoldierStateFlags.Afraid, value); }
+    public bool m_binding { get => IsIn(SoldierStateFlags.Bound); set => SetOwnState(SoldierStateFlags.Bound, value); }
+    public bool m_forbidden_magic { get => IsIn(SoldierStateFlags.Silenced); set => SetOwnState(SoldierStateFlags.Silenced, value); }
+    public bool m_blind { get => IsIn(SoldierStateFlags.Blind); set => SetOwnState(SoldierStateFlags.Blind, value); }
+    public bool m_CharmStatus { get => IsIn(SoldierStateFlags.Charmed); set => SetOwnState(SoldierStateFlags.Charmed, value); }
+    public bool m_Invincible { get => IsIn(SoldierStateFlags.Invincible); set => SetOwnState(SoldierStateFlags.Invincible, value); }
+    public bool m_UnitHide { get => IsIn(SoldierStateFlags.Hidden); set => SetOwnState(SoldierStateFlags.Hidden, value); }
+    public bool m_Cooperate { get => IsIn(SoldierStateFlags.Cooperating); set => SetOwnState(SoldierStateFlags.Cooperating, value); }
 
     /// <summary>
     /// Gives the soldier the states that an effect causes, such as stunned: permanently, if the effect is applied once and never reverted.
     /// </summary>
-    internal void AddEffectStates(SoldierStates states, bool isPermanent)
+    internal void AddEffectStates(SoldierStateFlags flags, bool isPermanent)
     {
         if (isPermanent)
-            ownStates |= states;
+            ownStates |= flags;
         else
-            effectStates |= states;
+            effectStates |= flags;
     }
 
     /// <summary>Removes the states that none of the soldier's remaining effects causes. Called when an effect has ended.</summary>
     /// <param name="remaining">The states that the remaining effects cause.</param>
-    internal void KeepEffectStates(SoldierStates remaining) => effectStates &= remaining;
+    internal void KeepEffectStates(SoldierStateFlags remaining) => effectStates &= remaining;
 
-    private protected bool IsIn(SoldierStates any) => ((ownStates | effectStates) & any) != 0;
+    private protected bool IsIn(SoldierStateFlags any) => ((ownStates | effectStates) & any) != 0;
 
-    private void SetOwnState(SoldierStates state, bool isIn)
+    private void SetOwnState(SoldierStateFlags state, bool isIn)
     {
         ownStates = isIn ? ownStates | state : ownStates & ~state;
         effectStates = isIn ? effectStates : effectStates & ~state;
@@ -66,7 +66,7 @@ public partial class CunitBase
     private void ClearStates()
     {
         m_activate = m_Sacrifice = false;
-        ownStates = effectStates = SoldierStates.None;
+        ownStates = effectStates = SoldierStateFlags.None;
         m_TauntInfo = default;
         m_ghost = m_assault = m_SudenStrike = m_jump = m_raid = false;
 

@@ -16,7 +16,7 @@ public abstract class UnitCore : Component
 
     public bool m_Pause;
     public bool m_activate; // false while the soldier waits to be summoned
-    private protected SoldierStates ownStates, effectStates; // the soldier's own, and those caused by effects
+    private protected SoldierStateFlags ownStates, effectStates; // the soldier's own, and those caused by effects
     public bool m_impact, m_attract; // knocked back, pulled
 
     /// <summary>

@@ -47,7 +47,7 @@ public partial class CUnit
         BFLogic.HeroBehaviorMgr.AddBehaviorTree(this);
         if (m_AIScriptName == AIScriptsName.SimpleAI_Name)
             Owner.GetOrAdd<SimpleAI>().init();
-        var isGateDefence = BattleResourcesManager.Instance.BattleType == BattleTypes.TowerDefence;
+        var isGateDefence = BattleResourcesManager.Instance.BattleType == BattleTypeIds.TowerDefence;
         StartDefaultBehaviorTree(isGateDefence ? BehaviorTreeType.TDMode : BehaviorTreeType.Attack);
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace GameHost;
 
-/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSender"/> and <see cref="FigureOverlay"/>.</summary>
+/// <summary>Members that only scripts use. The battle itself uses <see cref="HitSenderRef"/> and <see cref="FigureOverlay"/>.</summary>
 public partial class CUnit
 {
     // A skin covers rider and mount together, so there is none for the mount alone.
@@ -50,7 +50,7 @@ public partial class CUnit
         materialRole = overlay.Skin ?? materialRole;
     }
 
-    private (CUnit?, CHero?, CAmbush?) Resolve(HitSender sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);
+    private (CUnit?, CHero?, CAmbush?) Resolve(HitSenderRef sender) => (sender.FindUnit(BFLogic), sender.FindHero(BFLogic), null);
 
     // Movement
     public Vector3 AIMoveTargetPos { get; set; }

@@ -21,7 +21,7 @@ public partial class CUnit
     public bool Immobilize() => m_binding;
 
     /// <summary>Unable to act at all.</summary>
-    public bool Unmovable() => IsIn(SoldierStates.Stunned | SoldierStates.Afraid) || Suppress();
+    public bool Unmovable() => IsIn(SoldierStateFlags.Stunned | SoldierStateFlags.Afraid) || Suppress();
 
     public bool UnAffect() => m_attract;
 
@@ -40,7 +40,7 @@ public partial class CUnit
     public bool Activate() => m_activate;
 
     /// <summary>True when the soldier cannot be targeted.</summary>
-    public bool Unit_Void() => !m_activate || IsIn(SoldierStates.Hidden | SoldierStates.Invincible);
+    public bool Unit_Void() => !m_activate || IsIn(SoldierStateFlags.Hidden | SoldierStateFlags.Invincible);
 
     /// <summary>Despite its name, true means that the soldier is out of play and does not act.</summary>
     public bool UnitIsEffective() => Unit_Hide() || !Activate();

@@ -13,11 +13,11 @@ public sealed partial class CSummon : Component
     private const float MinLifeTime = 0.5f;
     private const float EndingTime = 0.1f;
 
-    private readonly TimedVisualEffectPlayer player;
+    private readonly TemporaryVisualEffectPlayer player;
     private SummonedObjectState summonState = null!;
     private bool isActive;
 
-    public CSummon() => player = new TimedVisualEffectPlayer(this);
+    public CSummon() => player = new TemporaryVisualEffectPlayer(this);
 
     /// <summary>Restarts the lifetime with this number of seconds.</summary>
     public void ReSetSummonLifeTime(float lifeTime) => (summonState.Time, summonState.Age) = (lifeTime > 0f ? lifeTime : MinLifeTime, 0f);

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>The definition of one trap: its area and the skill that it casts.</summary>
-public sealed class Ambush_Kid : BattlefieldPropPlacement
+public sealed class Ambush_Kid : BattlefieldPropTransform
 {
     public string? key;
     public float radius;

@@ -29,7 +29,7 @@ public sealed partial class CAmbush
                 Part_Skill_Logic_IE(part, index);
                 break;
             case ScopeType.FullField:
-                Field!.m_skillLogic.AffectField(new SkillEffectDelivery(this, part, Owner.Position, index));
+                Field!.m_skillLogic.AffectField(new SkillEffectContext(this, part, Owner.Position, index));
                 break;
         }
     }
@@ -57,5 +57,5 @@ public sealed partial class CAmbush
     }
 
     private void Deliver(BattleSkillInfo part, CUnit unit, Vector3 position, int index) =>
-        Field!.m_skillLogic.Affect(new SkillEffectDelivery(this, part, position, index), unit);
+        Field!.m_skillLogic.Affect(new SkillEffectContext(this, part, position, index), unit);
 }

@@ -15,14 +15,14 @@ public sealed partial class CAmbush : Component
     /// <summary>The soldiers that the trap's last search has found, by id.</summary>
     private readonly Dictionary<uint, CUnit> found = [];
 
-    private readonly TimedVisualEffectPlayer player;
+    private readonly TemporaryVisualEffectPlayer player;
     private BattleManager? battleManager;
     private BattleSequenceSkillInfo skill = new();
     private bool skipStatus;
     private bool enable = true;
     private float curTime;
 
-    public CAmbush() => player = new TimedVisualEffectPlayer(this);
+    public CAmbush() => player = new TemporaryVisualEffectPlayer(this);
 
     public Ambush_Kid Ambush_KidObj { get; private set; } = new();
 

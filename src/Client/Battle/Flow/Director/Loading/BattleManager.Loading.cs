@@ -16,16 +16,16 @@ public sealed partial class BattleManager
 
     private IEnumerator BattleLoading()
     {
-        var sequence = new LoadingSequence<ELOADINGTYPE>();
-        var flags = sequence.Flags;
-        sequence.Add(
+        var runner = new LoadingStepRunner<ELOADINGTYPE>();
+        var flags = runner.Flags;
+        runner.Add(
             new(EInitEnemyData, () => LoadEnemy(flags)),
             new(EPreLoadSelfData, () => LoadOwnArmy(flags)),
             new(EPreLoadSelfSkillsAB, () => pools.PreLoadSelfSkillsRes(flags, EInitSelfSkillsObjToPool)),
             new(EPreLoadEnemySkillsAB, () => pools.PreLoadEnemySkillsRes(flags, EInitEnemySkllsObjToPool)),
             new(EInitCorpsExtData, () => LoadRelief(flags)),
             new(EInitWeaponAndGod, () => LoadWeapons(flags)),
-            new(ELoadCommonPrefabObj, () => pools.ParseCommonResInfo(sequence.FlagSetter(EInitCommonObjToPool))),
+            new(ELoadCommonPrefabObj, () => pools.ParseCommonResInfo(runner.FlagSetter(EInitCommonObjToPool))),
             new(EInitBattleBuilding, () => battleLogic.OnInitBuildingData(input.m_BuildingsData, this)),
             new(EInitSelfUnitObjToPool, () => pools.CreateUnitPrefabToObjPool(Own)) { AwaitsFlag = true },
             new(EInitEnemyUnitObjToPool, () => pools.CreateUnitPrefabToObjPool(Enemy)) { AwaitsFlag = true },
@@ -44,7 +44,7 @@ public sealed partial class BattleManager
             new(EInitGodAndWeaponToPool, PoolWeapons) { AwaitsFlag = true },
             new(EInitLogicalData, UpdateBonuses),
             new(EInitBattleUI, InitBattleUI));
-        return RunLoading(sequence);
+        return RunLoading(runner);
     }
 
     private void LoadEnemy(Dictionary<ELOADINGTYPE, bool> flags)

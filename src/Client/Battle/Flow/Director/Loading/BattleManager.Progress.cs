@@ -38,7 +38,7 @@ public sealed partial class BattleManager
         if (Camera.Main is { } camera)
             (visibleLayers, camera.LayerMask) = (camera.LayerMask, 0);
         BattleMusic.Begin();
-        ScriptScreenEvents.Raise("WndSceneInitFinish");
+        ScriptScreenNotifier.Raise("WndSceneInitFinish");
         ReportProgress(0f, ProgressStarted);
     }
 
@@ -70,25 +70,25 @@ public sealed partial class BattleManager
     }
 
     /// <summary>Runs the steps of a loading sequence, one per frame, until all have run or the battle is abandoned.</summary>
-    private IEnumerator RunLoading<TKey>(LoadingSequence<TKey> sequence) where TKey : notnull
+    private IEnumerator RunLoading<TKey>(LoadingStepRunner<TKey> runner) where TKey : notnull
     {
         IsLoaded = false;
-        var fraction = FullPercent / (sequence.Flags.Count + 1);
+        var fraction = FullPercent / (runner.Flags.Count + 1);
         var (progress, waited) = (0f, 0f);
-        while (!sequence.IsDone)
+        while (!runner.IsDone)
         {
             yield return null;
             var hasRun = false;
-            if (!TryOrAbandon(() => hasRun = sequence.RunNext()))
+            if (!TryOrAbandon(() => hasRun = runner.RunNext()))
                 yield break;
             if (hasRun)
             {
-                (progress, waited) = (sequence.IsDone ? FullPercent : progress + fraction, 0f);
-                ReportProgress(progress, sequence.IsDone ? ProgressFinished : ProgressUpdated);
+                (progress, waited) = (runner.IsDone ? FullPercent : progress + fraction, 0f);
+                ReportProgress(progress, runner.IsDone ? ProgressFinished : ProgressUpdated);
             }
-            else if (Time.Scale > 0f && !sequence.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
+            else if (Time.Scale > 0f && !runner.AwaitsScripts && (waited += Time.RealDelta) > LoadingTimeout)
             {
-                Abandon($"loading timed out after {LoadingTimeout} s. Remaining steps: {sequence}");
+                Abandon($"loading timed out after {LoadingTimeout} s. Remaining steps: {runner}");
                 yield break;
             }
         }

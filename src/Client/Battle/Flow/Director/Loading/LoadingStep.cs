@@ -1,6 +1,6 @@
 namespace GameHost;
 
-/// <summary>A step of a <see cref="LoadingSequence{TKey}"/> and its conditions.</summary>
+/// <summary>A step of a <see cref="LoadingStepRunner{TKey}"/> and its conditions.</summary>
 /// <param name="Key">Identifies the step in its sequence.</param>
 /// <param name="Work">Null for a step that only waits.</param>
 internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
@@ -9,7 +9,8 @@ internal sealed record LoadingStep<TKey>(TKey Key, Action? Work = null)
     public TKey[] Prerequisites { get; init; } = [];
 
     /// <summary>
-    /// Whether the step waits for background work, which sets the step's flag in <see cref="LoadingSequence{TKey}.Flags"/> when it is done.
+    /// Whether the step waits for background work, which sets the step's flag in <see cref="LoadingStepRunner{TKey}.Flags"/> when it is
+    /// done.
     /// </summary>
     public bool AwaitsFlag { get; init; }
 

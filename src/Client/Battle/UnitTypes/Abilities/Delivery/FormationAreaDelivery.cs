@@ -9,23 +9,23 @@ namespace GameHost;
 /// </summary>
 public static class FormationAreaDelivery
 {
-    public static void Row(SoldierBase caster, in AimedSkillEffect aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsSameRow));
+    public static void Row(SoldierBase caster, in SkillDeliveryRequest aimed) =>
+        caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsSameRow));
 
-    public static void Column(SoldierBase caster, in AimedSkillEffect aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsSameColumn));
+    public static void Column(SoldierBase caster, in SkillDeliveryRequest aimed) =>
+        caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsSameColumn));
 
     /// <summary>
     /// Delivers an effect unit to the soldiers in the caster's formation slot and the four adjacent ones. Summoned casters have no slot and
     /// hit nothing.
     /// </summary>
-    public static void Cross(SoldierBase caster, in AimedSkillEffect aimed)
+    public static void Cross(SoldierBase caster, in SkillDeliveryRequest aimed)
     {
         if (caster.m_placeID > 0)
-            caster.StartRoutine(Sweeping(caster, aimed, FormationSlotMath.IsAdjacent));
+            caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsAdjacent));
     }
 
-    private static IEnumerator Sweeping(SoldierBase caster, AimedSkillEffect aimed, Func<int, int, bool> covers)
+    private static IEnumerator Sweeping(SoldierBase caster, SkillDeliveryRequest aimed, Func<int, int, bool> covers)
     {
         yield return Wait.StepsFor(aimed.HitTime);
         if (caster.UnitIsDead())

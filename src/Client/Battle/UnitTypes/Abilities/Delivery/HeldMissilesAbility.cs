@@ -4,7 +4,7 @@ using Engine;
 namespace GameHost;
 
 /// <summary>Shows a cast's missiles at the caster's weapon until they are thrown. An interruption drops them.</summary>
-public sealed class HeldMissilesAbility(ShotProfile shotProfile) : UnitAbility
+public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : UnitAbility
 {
     private readonly Dictionary<BattleSkillInfo, CProjectile?> shown = [];
     private readonly HashSet<BattleSkillInfo> dropped = [];
@@ -27,7 +27,7 @@ public sealed class HeldMissilesAbility(ShotProfile shotProfile) : UnitAbility
     /// Throws the missile of an effect unit when its time in the caster's hand is over, unless <see cref="Drop"/> is called before. Also
     /// works for a missile that is not shown.
     /// </summary>
-    public void Throw(in AimedSkillEffect aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in SkillDeliveryRequest aimed) => Unit.StartRoutine(Throwing(aimed));
 
     public void Drop()
     {
@@ -51,7 +51,7 @@ public sealed class HeldMissilesAbility(ShotProfile shotProfile) : UnitAbility
             missile?.BreakIn();
     }
 
-    private IEnumerator Throwing(AimedSkillEffect aimed)
+    private IEnumerator Throwing(SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         ReleaseMissile(aimed.Entry);

@@ -5,10 +5,11 @@ namespace GameHost;
 /// </summary>
 public static class RicochetDelivery
 {
-    public static void Shoot(SoldierBase caster, in AimedSkillEffect aimed)
+    public static void Shoot(SoldierBase caster, in SkillDeliveryRequest aimed)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
-            caster.ShootFromHand(ShotProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true, jumps: aimed.Entry.Acount),
+            caster.ShootFromHand(ProjectileFlightProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true,
+                jumps: aimed.Entry.Acount),
                 aimed);
     }
 }

@@ -8,9 +8,9 @@ public static class TargetThenWeakestDelivery
 {
     private const int LowestHp = 1;
 
-    public static void Hit(SoldierBase caster, in AimedSkillEffect aimed) => caster.StartRoutine(Hitting(caster, aimed));
+    public static void Hit(SoldierBase caster, in SkillDeliveryRequest aimed) => caster.StartRoutine(Hitting(caster, aimed));
 
-    private static IEnumerator Hitting(SoldierBase caster, AimedSkillEffect aimed)
+    private static IEnumerator Hitting(SoldierBase caster, SkillDeliveryRequest aimed)
     {
         var effect = aimed.Entry;
         yield return Wait.StepsFor(aimed.HitTime);
@@ -24,7 +24,7 @@ public static class TargetThenWeakestDelivery
         }
     }
 
-    private static void HitAfter(float delay, SoldierBase caster, in AimedSkillEffect aimed)
+    private static void HitAfter(float delay, SoldierBase caster, in SkillDeliveryRequest aimed)
     {
         caster.HitAfter(delay, aimed);
         caster.ShowEntryEffectAfter(delay, aimed);

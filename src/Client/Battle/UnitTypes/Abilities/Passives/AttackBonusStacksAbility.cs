@@ -20,7 +20,7 @@ public sealed class AttackBonusStacksAbility(PassiveResultsType type = PassiveRe
     /// <summary>
     /// Adds a stack if the passive grants one for the unit's latest kill. Returns the passive result that granted it, or null.
     /// </summary>
-    public PassiveResults? CountKill() => Add(KillBonuses.FirstDue(Unit, passive));
+    public PassiveResults? CountKill() => Add(KillTriggeredEffects.FirstDue(Unit, passive));
 
     /// <summary>Adds a stack regardless of kills.</summary>
     public void Add() => Add(passive.First);

@@ -19,12 +19,12 @@ public sealed class CPanda : CArmyAggressivity
         GroupRole = JointCastRole.PreparesCast | JointCastRole.JoinsCast,
     };
 
-    private readonly FusionCastAbility fusionCast;
+    private readonly TroopFusionAbility fusionCast;
 
     public CPanda()
     {
         AddAbility(new TipsyWeaponMasteryAbility());
-        fusionCast = AddAbility(new FusionCastAbility());
+        fusionCast = AddAbility(new TroopFusionAbility());
     }
 
     protected internal override CombatProfile Profile => Own;

@@ -64,9 +64,9 @@ public abstract partial class SoldierBase
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
             StopOnInterrupt(SummonSkillDelivery.Place(this, cast));
-        else if (!cast.IsAddition || Profile.AdditionMode == DeliveredAdditionEntries.AllEntries)
+        else if (!cast.IsAddition || Profile.AdditionMode == AdditionSkillDeliveryScope.AllEntries)
             StartAllEntries(cast);
-        else if (Profile.AdditionMode == DeliveredAdditionEntries.ChosenEntry && cast.AdditionEntry >= 0
+        else if (Profile.AdditionMode == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionEntry >= 0
             && cast.AdditionEntry < cast.Skill.Entries.Length)
             StopOnInterrupt(DeliverAfter(cast.FirstEntryTime, EntryOf(cast, cast.AdditionEntry) with { ShowsEffect = true }));
     }
@@ -89,7 +89,7 @@ public abstract partial class SoldierBase
             m_skillHiteList.Add(routine);
     }
 
-    private static AimedSkillEffect EntryOf(in SkillCast cast, int index) =>
+    private static SkillDeliveryRequest EntryOf(in SkillCast cast, int index) =>
         new(cast.Skill.Entries[index], cast.Target, index) { ShowsEffect = cast.Skill.ShowsEffectOf(index), Skill = cast.Skill };
 
     private bool CanCast(int sid, BattleSequenceSkillInfo? own)

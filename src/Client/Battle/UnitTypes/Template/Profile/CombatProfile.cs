@@ -21,23 +21,23 @@ public sealed record CombatProfile
     public bool KeepsDeathReaction { get; init; }
 
     /// <summary>Projectile of the common attack; null if the unit only fights in melee.</summary>
-    public ShotProfile? AttackShot { get; init; }
+    public ProjectileFlightProfile? AttackShot { get; init; }
 
     /// <summary>Distance to the target up to which a ranged unit attacks in melee; null if it always shoots.</summary>
     public float? MeleeRange { get; init; }
 
-    public AttackAnimationClips StrikeClips { get; init; } = AttackAnimationClips.Plain;
+    public AttackClipNames StrikeClips { get; init; } = AttackClipNames.Plain;
 
-    public AttackAnimationClips ShotClips { get; init; } = AttackAnimationClips.Plain;
+    public AttackClipNames ShotClips { get; init; } = AttackClipNames.Plain;
 
     /// <summary>
     /// Which effect units of passives attached to the common attack are delivered with each melee hit. Any mode but None also records the
     /// main target in the hit's effect units.
     /// </summary>
-    public DeliveredPassiveEntries AttachedEntryMode { get; init; }
+    public PassiveSkillDeliveryScope AttachedEntryMode { get; init; }
 
     /// <summary>Which effect units of the addition skill are delivered when this skill replaces a common attack.</summary>
-    public DeliveredAdditionEntries AdditionMode { get; init; } = DeliveredAdditionEntries.ChosenEntry;
+    public AdditionSkillDeliveryScope AdditionMode { get; init; } = AdditionSkillDeliveryScope.ChosenEntry;
 
     /// <summary>
     /// Whether an addition skill that replaces a common attack takes the skill's own time instead of one attack interval.
@@ -62,13 +62,13 @@ public sealed record CombatProfile
 
     public JointCastRole GroupRole { get; init; }
 
-    public CastRefusalMessages RefusalMessages { get; init; } = CastRefusalMessages.Plain;
+    public CastRejectionLogMessages RefusalMessages { get; init; } = CastRejectionLogMessages.Plain;
 
     /// <summary>Projectile of the effect units that skills deliver as bullets; null delivers nothing.</summary>
-    public ShotProfile? SkillShot { get; init; }
+    public ProjectileFlightProfile? SkillShot { get; init; }
 
     /// <summary>Methods that deliver effect units, by trajectory. Trajectories that are not listed use the defaults.</summary>
-    public DeliveryByTrajectory DeliveryMethods { get; init; } = new();
+    public DeliveryMethodByTrajectory DeliveryMethods { get; init; } = new();
 
     /// <summary>Whether the visual effects of the unit's effect units are shown on their way to the target.</summary>
     public bool ShowsEntryEffects { get; init; }

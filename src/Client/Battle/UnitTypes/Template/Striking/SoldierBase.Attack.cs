@@ -71,13 +71,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedEntryMode != DeliveredPassiveEntries.None)
-            AttachedPassiveDelivery.Start(this, Book.GetCommonSkill(), target);
+        if (Profile.AttachedEntryMode != PassiveSkillDeliveryScope.None)
+            SkillPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedEntryMode != DeliveredPassiveEntries.None)
+        if (Profile.AttachedEntryMode != PassiveSkillDeliveryScope.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);

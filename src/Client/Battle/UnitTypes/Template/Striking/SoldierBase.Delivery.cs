@@ -14,7 +14,7 @@ public abstract partial class SoldierBase
     /// Delivers an effect unit after a delay, and returns the routine that waits. With no delay it is delivered synchronously, and null is
     /// returned.
     /// </summary>
-    protected internal Routine? DeliverAfter(float delay, in AimedSkillEffect aimed)
+    protected internal Routine? DeliverAfter(float delay, in SkillDeliveryRequest aimed)
     {
         if (delay > 0f)
             return StartRoutine(DeliveringAfter(delay, aimed));
@@ -23,13 +23,14 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>Passes an effect unit that is due to the delivery method for its trajectory.</summary>
-    protected virtual void Deliver(in AimedSkillEffect aimed) => Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
+    protected virtual void Deliver(in SkillDeliveryRequest aimed) =>
+        Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
 
     /// <summary>
     /// Delivers an effect unit as a direct hit, which is the default: shows its visual effect when it leaves the hand, and hits after the
     /// travel time.
     /// </summary>
-    protected internal void Hit(in AimedSkillEffect aimed)
+    protected internal void Hit(in SkillDeliveryRequest aimed)
     {
         var inHand = aimed.Entry._sDelay_takeHand;
         Routine? hit = null;
@@ -45,7 +46,7 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>Makes an effect unit hit after a delay, regardless of its trajectory, if its target still exists.</summary>
-    protected internal void HitAfter(float delay, in AimedSkillEffect aimed)
+    protected internal void HitAfter(float delay, in SkillDeliveryRequest aimed)
     {
         if (delay > 0f)
             StartRoutine(Hitting(delay, aimed));
@@ -82,7 +83,7 @@ public abstract partial class SoldierBase
         foreach (var (followUp, index) in new SkillFollowUpEnumerator(skill))
         {
             if (followUp._uidExtType == (int)type)
-                CastFollowUp(skill!, new AimedSkillEffect(followUp, target, point, index));
+                CastFollowUp(skill!, new SkillDeliveryRequest(followUp, target, point, index));
         }
     }
 
@@ -95,14 +96,14 @@ public abstract partial class SoldierBase
             CastFollowUps(Book.GetSkillsMapContainsKey(sid), type, target, target.Position);
     }
 
-    protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in AimedSkillEffect followUp) =>
+    protected internal void CastFollowUp(BattleSequenceSkillInfo skill, in SkillDeliveryRequest followUp) =>
         DeliverAfter(skill._intervalTime * followUp.Index, followUp with { ShowsEffect = followUp.Index == 0 });
 
     /// <summary>
     /// Shows the visual effect of an effect unit after a delay. Returns null if profile or effect unit disable it, or the battle is being
     /// skipped.
     /// </summary>
-    protected internal Routine? ShowEntryEffectAfter(float delay, in AimedSkillEffect aimed) =>
+    protected internal Routine? ShowEntryEffectAfter(float delay, in SkillDeliveryRequest aimed) =>
         Profile.ShowsEntryEffects && aimed.ShowsEffect && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
             ? StartRoutine(ShowingEntryEffect(delay, aimed))
             : null;
@@ -114,7 +115,7 @@ public abstract partial class SoldierBase
             PlaySkill_TakeHand_Course(target, point, (STarget)effect._sTarget, effect._modeName, effect, 0f);
     }
 
-    private void DeliverNow(in AimedSkillEffect aimed)
+    private void DeliverNow(in SkillDeliveryRequest aimed)
     {
         if (UnitIsDead())
         {
@@ -126,26 +127,26 @@ public abstract partial class SoldierBase
             Deliver(aimed);
     }
 
-    private void HitNow(in AimedSkillEffect aimed)
+    private void HitNow(in SkillDeliveryRequest aimed)
     {
         if (aimed.Target.Unit is not { } target || (Profile.NeedsLivingTarget && target.UnitIsDead()))
             return;
         Executor.Skill_Logic_IE(target, aimed.Point, aimed.Entry, this, aimed.Index, ExtraEffects);
     }
 
-    private IEnumerator DeliveringAfter(float delay, AimedSkillEffect aimed)
+    private IEnumerator DeliveringAfter(float delay, SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(delay);
         DeliverNow(aimed);
     }
 
-    private IEnumerator HittingAfterWindUp(float delay, AimedSkillEffect aimed)
+    private IEnumerator HittingAfterWindUp(float delay, SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(delay);
         HitAfter(aimed.Entry._sDelay_hithand, aimed);
     }
 
-    private IEnumerator Hitting(float delay, AimedSkillEffect aimed)
+    private IEnumerator Hitting(float delay, SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(delay);
         HitNow(aimed);
@@ -161,7 +162,7 @@ public abstract partial class SoldierBase
             ShowEntryEffect(effect, target, target.Position);
     }
 
-    private IEnumerator ShowingEntryEffect(float delay, AimedSkillEffect aimed)
+    private IEnumerator ShowingEntryEffect(float delay, SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(delay);
         ShowEntryEffect(aimed.Entry, aimed.Target.Unit, aimed.Point);

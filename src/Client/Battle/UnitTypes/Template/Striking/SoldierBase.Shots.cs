@@ -25,22 +25,22 @@ public abstract partial class SoldierBase
     {
         var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
         if (index >= 0 && index < effects.Length)
-            DeliverAfter(0f, new AimedSkillEffect(effects[index], target, point, index) { ShowsEffect = true });
+            DeliverAfter(0f, new SkillDeliveryRequest(effects[index], target, point, index) { ShowsEffect = true });
     }
 
     /// <summary>Launches the projectile of an effect unit when its time in the caster's hand is over.</summary>
-    protected internal void ShootFromHand(in ShotProfile shotProfile, in AimedSkillEffect aimed) =>
+    protected internal void ShootFromHand(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed) =>
         StartRoutine(Shooting(shotProfile, aimed));
 
     /// <summary>Launches the projectile of an effect unit now.</summary>
-    protected internal void Launch(in ShotProfile shotProfile, in AimedSkillEffect aimed) =>
+    protected internal void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed) =>
         Launch(shotProfile, aimed, ProjectileOffset(aimed.Entry), null);
 
     /// <summary>Launches the projectile for one effect unit of the common attack, given by its index.</summary>
     protected void LaunchAttack(CUnit target, int index = 0)
     {
         if (index < AttackEntries.Length && Profile.AttackShot is { } shotProfile)
-            Launch(shotProfile, new AimedSkillEffect(AttackEntries[index], target, index), ProjectileOffset(AttackEntries[index]),
+            Launch(shotProfile, new SkillDeliveryRequest(AttackEntries[index], target, index), ProjectileOffset(AttackEntries[index]),
                 Book.GetCommonSkill());
     }
 
@@ -48,13 +48,14 @@ public abstract partial class SoldierBase
     protected virtual Vector3 ProjectileOffset(BattleSkillInfo effect) =>
         new(effect._senderPointX, effect._senderPointY, effect._senderPointZ);
 
-    private void Launch(in ShotProfile shotProfile, in AimedSkillEffect aimed, Vector3 muzzle, BattleSequenceSkillInfo? attack)
+    private void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed, Vector3 muzzle,
+        BattleSequenceSkillInfo? attack)
     {
         var payload = new ProjectilePayload(aimed.Entry._projectile, aimed.Entry, aimed.Index, muzzle, attack, Addition: -1);
         CProjectile.Shoot(shotProfile, this, aimed.Target.Unit, payload);
     }
 
-    private IEnumerator Shooting(ShotProfile shotProfile, AimedSkillEffect aimed)
+    private IEnumerator Shooting(ProjectileFlightProfile shotProfile, SkillDeliveryRequest aimed)
     {
         yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
         Launch(shotProfile, aimed);

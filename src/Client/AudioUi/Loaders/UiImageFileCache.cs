@@ -1,0 +1,40 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Images from files, shared by loaders that show the same image at the same time.</summary>
+internal static class UiImageFileCache
+{
+    private static readonly PerGame<Dictionary<string, UiTexture>> CachedTextures = new(() => []);
+
+    /// <summary>Returns the image of a file. Calls <paramref name="read"/> only if no loader shows that image already.</summary>
+    public static UiTexture? Get(string path, Func<string, Texture?> read)
+    {
+        if (CachedTextures.Value.TryGetValue(path, out var known))
+            return known;
+        return read(path) is { } texture ? CachedTextures.Value[path] = new UiTexture(texture) : null;
+    }
+
+    /// <summary>Frees an image that no loader shows any more.</summary>
+    public static void Release(UiTexture image)
+    {
+        foreach (var (path, shown) in CachedTextures.Value)
+            if (shown == image)
+                CachedTextures.Value.Remove(path);
+        image.Dispose();
+    }
+
+    /// <summary>Reads and decodes an image file; null if it is missing or not a valid image.</summary>
+    public static Texture? Read(string path, Func<string, byte[]?> read)
+    {
+        try
+        {
+            return read(path) is { } file ? ImageCodec.Decode(file) : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Failure($"Reading the image \"{path}\"", exception);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace GameHost;
+
+/// <summary>
+/// Runs loading steps one at a time. A step that must wait does not block later steps, but the last step runs only after all others.
+/// </summary>
+internal sealed class LoadingStepRunner<TKey> where TKey : notnull
+{
+    private readonly List<LoadingStep<TKey>> remaining = [];
+    private LoadingStep<TKey>? finalStep;
+
+    /// <summary>Steps that have not run yet, by key. The value is true once the background work that a step waits for is done.</summary>
+    public Dictionary<TKey, bool> Flags { get; } = [];
+
+    public bool IsDone => remaining.Count == 0;
+
+    /// <summary>Whether a step could run if its <see cref="LoadingStep{TKey}.ScriptCondition"/> were met.</summary>
+    public bool AwaitsScripts => remaining.Exists(step => HasPrerequisites(step) && !MeetsScriptCondition(step));
+
+    public void Add(params LoadingStep<TKey>[] steps)
+    {
+        remaining.AddRange(steps);
+        finalStep = steps[^1];
+        foreach (var step in steps)
+            Flags[step.Key] = false;
+    }
+
+    /// <summary>Returns a callback that sets a step's flag, or does nothing if the step has already run.</summary>
+    public Action FlagSetter(TKey key) => () =>
+    {
+        if (Flags.ContainsKey(key))
+            Flags[key] = true;
+    };
+
+    /// <summary>Runs the first step that is ready. Returns false if every remaining step has to wait.</summary>
+    public bool RunNext()
+    {
+        if (remaining.Find(CanRun) is not { } step)
+            return false;
+        step.Work?.Invoke();
+        remaining.Remove(step);
+        Flags.Remove(step.Key);
+        return true;
+    }
+
+    public override string ToString() => string.Join(", ", Flags.Keys);
+
+    private static bool MeetsScriptCondition(LoadingStep<TKey> step) => step.ScriptCondition is null || step.ScriptCondition();
+
+    private bool CanRun(LoadingStep<TKey> step) => HasPrerequisites(step) && MeetsScriptCondition(step);
+
+    private bool HasPrerequisites(LoadingStep<TKey> step) =>
+        (step != finalStep || remaining.Count == 1)
+        && !step.Prerequisites.Any(Flags.ContainsKey)
+        && (!step.AwaitsFlag || Flags[step.Key])
+        && (step.Condition is null || step.Condition());
+}

@@ -1,0 +1,22 @@
+namespace GameHost;
+
+/// <summary>Statistics of a side. Damage is a negative number.</summary>
+internal sealed class CampBattleStatistics
+{
+    public int Dealt;
+    public int Healed;
+    public int Taken;
+    public int Lost;
+
+    public List<CTroopsData> Troops { get; } = [];
+
+    /// <summary>Ids of the kinds of the camp's dead soldiers, in order of death.</summary>
+    public List<int> Fallen { get; } = [];
+
+    public List<uint> WipedOut { get; } = [];
+
+    public Dictionary<int, Reports_Skills> Skills { get; } = [];
+
+    /// <summary>Losses of each of the camp's troops. Null until the battle is over.</summary>
+    public List<Report_Troop>? Casualties { get; set; }
+}

@@ -1,0 +1,26 @@
+namespace GameHost;
+
+/// <summary>The caster of a hit at the time of casting: a soldier, commander, trap or camp. All but a camp convert implicitly.</summary>
+public readonly struct CasterRef
+{
+    private CasterRef(HitSenderRef identity, CUnit? unit = null) => (Sender, Unit) = (identity, unit);
+
+    /// <summary>Identity of the caster, in the form in which hit messages store it.</summary>
+    public HitSenderRef Sender { get; }
+
+    /// <summary>The soldier that casts; null when the caster is a commander, trap or camp.</summary>
+    public CUnit? Unit { get; }
+
+    public int Camp => Sender.Camp;
+
+    public static implicit operator CasterRef(CUnit unit) =>
+        new(new HitSenderRef(HitSenderKind.Soldier, unit.m_camp, unit.uID, unit.tID), unit);
+
+    public static implicit operator CasterRef(CHero hero) => new(new HitSenderRef(HitSenderKind.Hero, hero.GetCamp()));
+
+    public static implicit operator CasterRef(CAmbush trap) => new(new HitSenderRef(HitSenderKind.Ambush, trap.ACamp));
+
+    public static CasterRef OfCamp(int camp) => new(new HitSenderRef(HitSenderKind.CommonSkillsLogic, camp));
+
+    public bool IsFriend(CUnit other) => other.m_camp == Camp;
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Launches a commander's projectiles: ahead from the target point or, with roll angles, from behind the commander.</summary>
+internal static class CommanderProjectileLauncher
+{
+    public static void Send(CHero hero, SummonedObject flyer, BattleSkillInfo effect, Vector3 position)
+    {
+        var rolls = ReadAngles(flyer._localRotains);
+        List<int> lanes = [.. Enumerable.Range(1, Math.Max(0, flyer._sRandomMax))];
+        for (var i = 0; i < flyer._scount; i++)
+        {
+            var lane = lanes.Count > 0 ? DrawLane(lanes) : i;
+            var sent = rolls.Count == 0
+                ? CProjectile.Release(hero, flyer, flyer._summonedObjectMode, i, position)
+                : CProjectile.CreateOneAggressor(hero, position, flyer, flyer._summonedObjectMode, lane, 2f * flyer._sRadius, effect);
+            if (rolls.Count > 0)
+                sent?.Owner.LocalRotation *= RotationMath.FromEuler(new Vector3(1f, 1f, rolls[Util.Random(0, rolls.Count)]));
+            sent?.Owner.LocalScale *= flyer.Size;
+        }
+    }
+
+    /// <summary>Chooses a random lane for a projectile, removes it from the list and returns it.</summary>
+    private static int DrawLane(List<int> lanes)
+    {
+        var slot = Util.Random(0, lanes.Count);
+        var lane = lanes[slot];
+        lanes.RemoveAt(slot);
+        return lane;
+    }
+
+    /// <summary>Parses the launch angles of a volley from a list such as "10&amp;20". Invalid items are logged and skipped.</summary>
+    private static List<float> ReadAngles(string? text)
+    {
+        List<float> angles = [];
+        foreach (var piece in text?.Split('&') ?? [])
+        {
+            if (float.TryParse(piece, CultureInfo.InvariantCulture, out var angle))
+                angles.Add(angle);
+            else if (piece.Trim().IsResourceName())
+                Log.Warning($"Ignored \"{piece}\" in the projectile angles \"{text}\": it is not a number.");
+        }
+        return angles;
+    }
+}

@@ -1,0 +1,39 @@
+namespace GameHost;
+
+/// <summary>Raiders on a flying mount. On death the mount crashes, and a new unit is summoned from it.</summary>
+public abstract class FlyingMountRaider : CArmySurprise
+{
+    private readonly Resurgence resurgence;
+
+    /// <summary>Sets up the death reaction: the mount crashes, and a new unit is summoned from it.</summary>
+    /// <param name="impactDelay">Seconds from the death to the impact of the crash.</param>
+    /// <param name="summonDelay">Seconds from the death to the summon.</param>
+    protected FlyingMountRaider(float impactDelay, float summonDelay, bool mountVanishes) =>
+        resurgence = AddAbility(new Resurgence(PassiveResultsType.Result_Resurgence_DragonKnight, summonDelay)
+        {
+            ImpactDelay = impactDelay,
+            SummonsAtBody = true,
+            HidesBody = mountVanishes,
+        });
+
+    protected static CombatProfile Mounted { get; } = Raider with
+    {
+        EvenIntervals = true,
+        ShowsEntryEffects = true,
+        ProjectilesAreHarmless = true,
+        MovesThatHoldCast = SkillMoveTypes.Assault,
+        SuddenStrikeSound = "20007800",
+    };
+
+    public override void UpdateSenderStatus(CUnit victim) => resurgence.Start(victim);
+
+    /// <summary>Event handler of animation clips: starts the death reaction.</summary>
+    public void UpdateResurgence() => ReactToDeath();
+
+    /// <summary>Event handler of animation clips: ends the current action and starts the death reaction.</summary>
+    public void OnResurgenceCallbakc()
+    {
+        iActionSkilling = false;
+        ReactToDeath();
+    }
+}

@@ -1,0 +1,47 @@
+using Lua;
+
+namespace GameHost;
+
+/// <summary>Creates an opponent's corps and weapons from a monster group, or from another player's line-up provided by scripts.</summary>
+internal static class OpponentCorpsFactory
+{
+    private const int WeaponSlots = 4;
+
+    /// <summary>Returns the corps of a group in slot order. The caller assigns the troop ids.</summary>
+    public static IEnumerable<CorpsData> CorpsOf(CopyNpcGroupInfo group) =>
+        group.MonsIdDic.Where(slot => slot.Value >= 1).Select(slot => new CorpsData(slot.Value, 0, slot.Key, group));
+
+    public static IEnumerable<CorpsData> CorpsOf(LuaTable? lineUp) => ScriptTableReader.Rows(lineUp, "pvpData").Select(row => new CorpsData
+    {
+        CorpsId = Int(row, "CorpsId"),
+        BaseId = Int(row, "BaseId"),
+        PlaceID = Int(row, "PlaceID"),
+        Star = Int(row, "Star"),
+        Lv = Int(row, "Lv"),
+        DoBattle = true,
+        Enable = true,
+        Loadeded = true,
+        baseMonsterFormationData = new BaseMonsterFormationData(),
+    });
+
+    /// <summary>Returns the skill id and packed level of each weapon slot, including empty ones.</summary>
+    public static (int Skill, int Level)[] WeaponsOf(CopyNpcGroupInfo group) =>
+    [
+        (group.weapon1, group.weapon1Lv), (group.weapon2, group.weapon2Lv),
+        (group.weapon3, group.weapon3Lv), (group.weapon4, group.weapon4Lv),
+    ];
+
+    public static (int Skill, int Level)[] WeaponsOf(LuaTable? lineUp) =>
+    [
+        .. ScriptTableReader.Rows(lineUp, "pvpWeaponData").Take(WeaponSlots)
+            .Select(row => (Int(row, "weaponSkillId"), PackedUpgradeLevels.Pack(Int(row, "Lv"), Int(row, "AdvLv"), Int(row, "Star")))),
+    ];
+
+    public static IEnumerable<WeaponData> CreateWeapons(IEnumerable<(int Skill, int Level)> slots) =>
+        from slot in slots
+        where slot.Skill >= 1
+        let level = PackedUpgradeLevels.Unpack(slot.Level)
+        select new WeaponData { SkillId = slot.Skill, Lv = level.Level, advLv = level.Break, Star = level.Star, unLocked = true };
+
+    private static int Int(LuaTable row, string key) => Util.GetLuaTableValue<int>(row, key);
+}

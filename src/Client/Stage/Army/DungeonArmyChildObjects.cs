@@ -1,0 +1,21 @@
+using Engine;
+
+namespace GameHost;
+
+/// <summary>Names of the children of an army's template that are only shown at times.</summary>
+internal static class DungeonArmyChildObjects
+{
+    // Shown while scripts guide the army to a position: an arrow, and a ring under the army.
+    public const string Arrow = "Arrow";
+    public const string Ring = "RingGuid";
+
+    // Names of the army's child objects with the effects for a collected reward and for a blessing.
+    public const string Reward = "ExRaward";
+    public const string Blessing = "GetBuff";
+
+    public static void HideAll(SceneObject army)
+    {
+        foreach (var name in (ReadOnlySpan<string>)[Arrow, Ring, Reward, Blessing])
+            army.SetChildrenActive(name, false);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Text.Json.Nodes;
+
+namespace GameHost;
+
+/// <summary>The state of a timed run.</summary>
+public abstract class DungeonTimeTrialInfo
+{
+    private const int Finished = 1;
+
+    public int baseId;
+
+    /// <summary>Server time in seconds; 0 while no run is active.</summary>
+    public int startedTime;
+
+    public int isFinished;
+
+    private protected List<int> Killed { get; } = [];
+
+    private bool IsRunning => startedTime != 0 && isFinished != Finished;
+
+    /// <summary>Whether a monster of the timed challenge is on the floor at the server time <paramref name="now"/>, in seconds.</summary>
+    internal bool IsVisible(int node, TimeTrialConfig run, double now) =>
+        IsRunning && (double)startedTime + run.duration >= now && !Killed.Contains(node);
+
+    internal void Read(JsonObject data)
+    {
+        (startedTime, isFinished) = (data.Required<int>("startedTime"), data.Required<int>("isFinished"));
+        Killed.Clear();
+        if (IsRunning)
+            Killed.AddRange(CommaListParser.Ints(data.Required<string>("killedNodes")));
+    }
+}
+
+public sealed class JailInfo : DungeonTimeTrialInfo
+{
+    public int floorId;
+
+    public List<int> MapKilledJailNodeList => Killed;
+}
+
+public sealed class ClearInfo : DungeonTimeTrialInfo
+{
+    public List<int> MapKilledClearNodeList => Killed;
+}

@@ -1,0 +1,191 @@
+using System.Text;
+using System.Text.RegularExpressions;
+using Engine;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// All assets of a build. Loads each with its references as the game would, which finds errors while building and yields the dependencies
+/// between bundles.
+/// </summary>
+/// <param name="failed">
+/// The sources whose import failed. Assets that they may have produced are not reported as missing, since the errors of the sources are.
+/// </param>
+internal sealed class BuildAssetCatalog(IEnumerable<SourceFile> failed)
+{
+    private readonly HashSet<string> possibleNames = new(failed.SelectMany(NamesIn), StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, BuiltAsset> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, List<BuiltAsset>> bundles = [];
+
+    /// <summary>The assets by the name under which the game requests them, such as "Model/Monster/footman".</summary>
+    private readonly Dictionary<string, List<BuiltAsset>> resources = new(StringComparer.OrdinalIgnoreCase);
+
+    private readonly List<string> errors = [];
+
+    /// <summary>The asset that is being loaded.</summary>
+    private BuiltAsset? current;
+
+    /// <summary>The path of the last reference if it could not be resolved. The next reported error is attributed to it.</summary>
+    private string? missing;
+
+    /// <summary>Adds the assets of a bundle. <paramref name="sources"/> are the files that it was built from.</summary>
+    public void Add(BuiltPackageFile bundle, IReadOnlyList<SourceFile> sources)
+    {
+        var reader = new ZipFileReader(new MemoryStream(bundle.Content));
+        foreach (var entry in reader.Entries)
+            Add(bundle.Name, entry.FullName, reader.Read(entry), sources);
+    }
+
+    public void Add(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
+    {
+        var asset = new BuiltAsset(bundle, path, content, sources);
+        if (!entries.TryAdd(path, asset))
+            throw new DataFormatException(path, 1, $"both \"{bundle}\" and \"{entries[path].Bundle}\" contain this asset");
+        Add(bundles, bundle);
+        Add(resources, ResourceName(path));
+
+        void Add(Dictionary<string, List<BuiltAsset>> lists, string key)
+        {
+            if (!lists.TryGetValue(key, out var others))
+                lists[key] = others = [];
+            others.Add(asset);
+        }
+    }
+
+    /// <summary>
+    /// Whether the game can load an asset by this name, such as "Model/Monster/footman". Also true if a failed source may contain it.
+    /// </summary>
+    public bool HasResource(string name) => resources.ContainsKey(name) || possibleNames.Contains(Path.GetFileName(name));
+
+    public bool HasFolder(string name) =>
+        resources.Keys.Any(resource => resource.StartsWith(name + "/", StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>The template of this name; null before <see cref="Check"/> has loaded it.</summary>
+    public Template? FindTemplate(string name) =>
+        resources.GetValueOrDefault(name)?.SelectMany(e => e.Assets ?? []).OfType<Template>().FirstOrDefault();
+
+    /// <summary>Loads every asset, and throws the errors of all of them together.</summary>
+    public void Check()
+    {
+        Log.Written += Note;
+        foreach (var asset in entries.Values)
+            Read(asset);
+        Log.Written -= Note;
+        if (errors.Count > 0)
+            throw new InvalidContentException(errors);
+
+        void Note(LogEntry line)
+        {
+            if (line.Level == LogLevel.Error)
+                Report(line.Text);
+        }
+    }
+
+    /// <summary>The paths of a bundle's assets.</summary>
+    public IEnumerable<string> PathsIn(string bundle) => EntriesIn(bundle).Select(e => e.Path);
+
+    /// <summary>All other bundles that a bundle depends on, directly or indirectly.</summary>
+    public IEnumerable<string> DependenciesOf(string bundle) =>
+        WithReferences(EntriesIn(bundle)).Select(e => e.Bundle).Distinct().Where(b => b != bundle).Order(StringComparer.Ordinal);
+
+    /// <summary>An asset with all that it references, directly or indirectly.</summary>
+    public IEnumerable<(string Path, byte[] Content)> Closure(string path) =>
+        WithReferences([entries[path]]).Select(e => (e.Path, e.Content));
+
+    private static HashSet<BuiltAsset> WithReferences(IEnumerable<BuiltAsset> start)
+    {
+        var found = new HashSet<BuiltAsset>();
+        for (var open = new Stack<BuiltAsset>(start); open.TryPop(out var asset);)
+        {
+            if (!found.Add(asset))
+                continue;
+            foreach (var referenced in asset.References)
+                open.Push(referenced);
+        }
+        return found;
+    }
+
+    /// <summary>The name by which the game requests the asset at this path.</summary>
+    private static string ResourceName(string path) => Path.ChangeExtension(path, null).Replace("Assets/resources/", "");
+
+    private List<BuiltAsset> EntriesIn(string bundle) => bundles.GetValueOrDefault(bundle) ?? [];
+
+    /// <summary>Loads the assets of a file. If it cannot be read, reports the error and returns none.</summary>
+    private Asset[] Read(BuiltAsset asset)
+    {
+        if (asset.Assets is { } known)
+            return known;
+        asset.Assets = []; // cyclic references find no assets, as in the game
+        var outer = current;
+        (current, missing) = (asset, null);
+        try
+        {
+            asset.Assets = AssetReaderRegistry.Read(new AssetFile(asset.Path, asset.Content, path => ReadReferenced(path, asset)));
+        }
+        catch (Exception error) when (error is DataFormatException or InvalidDataException or IOException)
+        {
+            Report(error.Message);
+            asset.IsBroken = true;
+        }
+        current = outer;
+        return asset.Assets;
+    }
+
+    private Asset[] ReadReferenced(string path, BuiltAsset referencedBy)
+    {
+        var asset = entries.GetValueOrDefault(path);
+        if (asset is not null)
+            referencedBy.References.Add(asset);
+        var assets = asset is null ? [] : Read(asset);
+        missing = asset is { IsBroken: false } ? null : path;
+        return assets;
+    }
+
+    /// <summary>Adds an error of the current asset, unless its cause is a referenced asset whose own errors are reported.</summary>
+    private void Report(string error)
+    {
+        var (asset, path) = (current!, missing);
+        missing = null;
+        if (path is null || !(entries.ContainsKey(path) || possibleNames.Contains(Path.GetFileNameWithoutExtension(path))))
+            errors.Add(Locate(asset, error, path));
+    }
+
+    /// <summary>
+    /// Prefixes an error with its location in the sources. A generated asset has no lines of its own: if it references a missing asset, the
+    /// location is the line of its source that names this asset.
+    /// </summary>
+    private static string Locate(BuiltAsset asset, string error, string? missing)
+    {
+        var problem = error.StartsWith(asset.Path) ? error[asset.Path.Length..] : $": {error}";
+        if (asset.Sources.FirstOrDefault(source => Path.GetFileName(source.Path) == Path.GetFileName(asset.Path)) is { } written)
+            return written.DisplayPath + problem;
+        if (missing is null)
+            return asset.Path + problem;
+        var name = Regex.Escape(Path.GetFileNameWithoutExtension(missing));
+        var found = new SourceSearch(asset.Sources).Find($@"(?<=[""/\s]){name}(?![\w-])").FirstOrDefault();
+        return $"{found?.Location ?? asset.Path}: there is no asset \"{ResourceName(missing)}\"";
+    }
+
+    /// <summary>All names that the assets of a source may have: its own name and every word in it.</summary>
+    private static IEnumerable<string> NamesIn(SourceFile source) =>
+        Regex.Matches(Encoding.UTF8.GetString(source.Read()), @"[\w-]+").Select(word => word.Value).Append(source.Name);
+
+    private sealed class BuiltAsset(string bundle, string path, byte[] content, IReadOnlyList<SourceFile> sources)
+    {
+        public string Bundle { get; } = bundle;
+
+        public string Path { get; } = path;
+
+        public byte[] Content { get; } = content;
+
+        /// <summary>The files from which its bundle was built.</summary>
+        public IReadOnlyList<SourceFile> Sources { get; } = sources;
+
+        public HashSet<BuiltAsset> References { get; } = [];
+
+        public Asset[]? Assets { get; set; }
+
+        /// <summary>Whether it could not be loaded.</summary>
+        public bool IsBroken { get; set; }
+    }
+}

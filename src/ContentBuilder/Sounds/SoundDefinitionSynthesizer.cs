@@ -1,0 +1,156 @@
+namespace ContentBuilder;
+
+/// <summary>Reads the text files that define sounds and music, and renders them; content/sounds/README.md documents the format.</summary>
+internal sealed class SoundDefinitionSynthesizer(IReadOnlyList<SourceFile> library) : SourceLineReader(library)
+{
+    private readonly Dictionary<string, SynthInstrument> instruments = [];
+    private readonly List<(SynthInstrument Instrument, float Loud, float Pan, List<MusicBar> Bars)> players = [];
+    private SynthInstrument instrument = new();
+    private float peak = 0.8f;
+    private float reverb;
+    private (float HalfTones, float Softer) variation;
+    private float beat = 0.5f;
+
+    /// <summary>Renders a sound or a piece of music as a WAV file.</summary>
+    /// <exception cref="Engine.DataFormatException">A line is invalid.</exception>
+    public static byte[] Make(SourceFile file, IReadOnlyList<SourceFile> library)
+    {
+        var synthesizer = new SoundDefinitionSynthesizer(library);
+        var single = synthesizer.instrument;
+        synthesizer.ReadFile(file);
+        if (single.Layers.Count == 0 && synthesizer.players.All(player => player.Bars.Count == 0))
+            throw new Engine.DataFormatException(file.DisplayPath, 1,
+                "this file contains no sound: a sound needs layers, and music needs bars");
+        return synthesizer.players.Count > 0 ? synthesizer.PlayMusic() : synthesizer.PlaySingle(single);
+    }
+
+    protected override void ReadLine(SourceLine line, string start)
+    {
+        switch (start)
+        {
+            case "use":
+                Use(line);
+                break;
+            case "loud":
+                peak = line.Number("the volume from 0 to 1");
+                break;
+            case "room":
+                reverb = line.Number("the volume of the echo");
+                break;
+            case "varies":
+                variation = (line.Number("a number of half tones"), line.Number("the fraction by which it may be softer"));
+                break;
+            case "tempo":
+                beat = 60f / line.PositiveNumber("the tempo in beats per minute");
+                break;
+            case "instrument":
+                instruments[line.Word("the instrument's name")] = instrument = new SynthInstrument();
+                break;
+            case "layer":
+                instrument.Layers.Add(ReadLayer(line));
+                break;
+            case "play":
+                ReadPlayer(line);
+                break;
+            case "|":
+                ReadBars(line);
+                break;
+            default:
+                throw line.Error("a line must begin with one of: use, loud, room, varies, tempo, instrument, layer, play, |");
+        }
+    }
+
+    private static SynthInstrumentLayer ReadLayer(SourceLine line)
+    {
+        var word = line.Word("a waveform");
+        if (!Enum.TryParse<Waveform>(word, ignoreCase: true, out var waveform))
+        {
+            var known = string.Join(", ", Enum.GetNames<Waveform>()).ToLowerInvariant();
+            throw line.Error($"\"{word}\" is not a waveform; use one of: {known}");
+        }
+        var layer = new SynthInstrumentLayer(waveform, line.HasNumber ? line.Number("a pitch") : 1f);
+        while (!line.IsAtEnd)
+        {
+            layer = line.Word("a setting") switch
+            {
+                "to" => layer with { PitchTo = line.Number("a pitch") },
+                "at" => layer with { At = line.Number("a time in seconds") },
+                "for" => layer with { Seconds = line.Number("a time in seconds") },
+                "holds" => layer with { Holds = true },
+                "attack" => layer with { Attack = line.Number("a time in seconds") },
+                "loud" => layer with { Volume = line.Number("the volume") },
+                "low" => layer with { LowPass = ReadLimits(line) },
+                "high" => layer with { HighPass = line.Number("a frequency in Hz") },
+                "waver" => layer with { Vibrato = (line.Number("the depth in half tones"), line.Number("a frequency in Hz")) },
+                var other => throw line.Error($"a layer has no setting \"{other}\""),
+            };
+        }
+        return layer;
+    }
+
+    private static (float From, float To) ReadLimits(SourceLine line)
+    {
+        var from = line.Number("a frequency in Hz");
+        return (from, line.HasNumber ? line.Number("a frequency in Hz") : from);
+    }
+
+    private void ReadPlayer(SourceLine line)
+    {
+        var name = line.Word("the name of an instrument");
+        if (!instruments.TryGetValue(name, out var chosen))
+            throw line.Error($"there is no instrument \"{name}\"");
+        players.Add((chosen, line.Number("the volume"), line.Number("the position from -1 (left) to 1 (right)"), []));
+    }
+
+    /// <summary>
+    /// Reads a line such as "| d4 a4 . - | d3+f3+a3 |": bars of four beats, each split evenly among its words. A number at the end repeats
+    /// the line.
+    /// </summary>
+    private void ReadBars(SourceLine line)
+    {
+        if (players.Count == 0)
+            throw line.Error("a \"play\" line must come before the notes");
+        var bars = new List<MusicBar>();
+        var words = new List<string>();
+        var times = 1;
+        while (!line.IsAtEnd)
+        {
+            if (line.HasNumber)
+            {
+                times = (int)line.Number("the number of repetitions");
+                continue;
+            }
+            var word = line.Word("a note");
+            if (word != "|")
+            {
+                words.Add(word);
+                continue;
+            }
+            bars.Add(MusicBar.Read(words, line));
+            words.Clear();
+        }
+        for (var i = 0; i < times; i++)
+            players[^1].Bars.AddRange(bars);
+    }
+
+    private byte[] PlaySingle(SynthInstrument single)
+    {
+        var buffer = new StereoMixBuffer(single.Layers.Max(l => l.LengthOf(0f)) + reverb * 2f, loops: false);
+        buffer.Add(single.Play(1f, 0f), 0f, 1f, 0f);
+        buffer.AddReverb(reverb);
+        buffer.FadeOut();
+        return buffer.ToWav(peak, isMono: true, variation);
+    }
+
+    private byte[] PlayMusic()
+    {
+        var bar = beat * 4f;
+        var buffer = new StereoMixBuffer(players.Max(p => p.Bars.Count) * bar, loops: true);
+        foreach (var (player, volume, pan, bars) in players)
+            for (var i = 0; i < bars.Count; i++)
+                foreach (var note in bars[i].Notes)
+                    buffer.Add(player.Play(note.Pitch, note.Length * bar), (i + note.At) * bar, volume, pan);
+        buffer.AddReverb(reverb);
+        return buffer.ToWav(peak, isMono: false);
+    }
+}

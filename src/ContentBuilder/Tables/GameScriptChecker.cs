@@ -1,0 +1,151 @@
+using GameHost;
+using Lua;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Runs each of the game's scripts once, in the same way as the game but without a game, to check what they define. "ScriptRun.lua"
+/// prepares their environment.
+/// </summary>
+internal sealed class GameScriptChecker : IDisposable
+{
+    private const string AllTables = "Tables.All";
+
+    /// <summary>
+    /// The modules on which all others depend. If one fails, the others are not loaded: they would only report errors that follow from it.
+    /// </summary>
+    private static readonly string[] BaseModules = ["Prelude", "Main", "Tables.Validation", AllTables, "Battle"];
+
+    /// <summary>The kinds of definitions that have an id, with the function that defines them and the table that holds them.</summary>
+    private static readonly (string Kind, string Function, string Table)[] Definitions =
+        [("corps", "Corps", "CorpsRows"), ("hero", "Hero", "HeroRows"), ("weapon", "Weapon", "WeaponRows")];
+
+    private readonly Dictionary<string, SourceFile> files;
+
+    private readonly HashSet<string> modulesWithErrors;
+
+    /// <summary>The ids of corps whose scripts cannot be run, or are not listed in "Tables/All.lua".</summary>
+    private readonly HashSet<int> missingCorps = [];
+
+    /// <summary>
+    /// The kinds with a definition whose id is missing or already in use. Any unknown id may refer to it, so none is reported.
+    /// </summary>
+    private readonly HashSet<string> incompleteKinds = [];
+
+    public GameScriptChecker(IEnumerable<SourceFile> sources)
+    {
+        files = sources.Where(s => s.TopFolder == "lua")
+            .ToDictionary(s => ScriptLineFinder.ModuleOf(Path.ChangeExtension(s.Path["lua/".Length..], null)));
+        Lines = new ScriptLineFinder(files);
+        State = new LuaState(name => files.GetValueOrDefault(ScriptLineFinder.ModuleOf(name))?.Read());
+        BindHost();
+
+        var hasBaseModules = BaseModules.Where(files.ContainsKey).All(Load);
+        HasTables = hasBaseModules && files.ContainsKey(AllTables);
+        var unlisted = HasTables ? CheckTables() : [];
+        if (hasBaseModules)
+            foreach (var module in files.Keys)
+                Load(module);
+        var errors = ReadList("Errors").Cast<LuaTable>().ToArray();
+        modulesWithErrors = [.. errors.Select(error => ScriptLineFinder.ModuleOf(error.Get<string>("place") ?? ""))];
+        Errors =
+        [
+            .. unlisted.Select(file => $"{file.DisplayPath}(1): \"Tables/All.lua\" does not list this file"),
+            .. FindScreensWithoutTable().Select(file =>
+                $"{file.DisplayPath}(1): the script of a screen must return the table with its functions"),
+            .. DescribeCauses(errors.Where(error => error["id"] is null || !MayExist(error.Get<string>("kind"), error.Get<int>("id")))),
+        ];
+    }
+
+    public LuaState State { get; }
+
+    /// <summary>Whether the tables of soldiers and skills could be loaded.</summary>
+    public bool HasTables { get; }
+
+    public IReadOnlyList<string> Errors { get; }
+
+    public ScriptLineFinder Lines { get; }
+
+    public void Dispose() => State.Dispose();
+
+    /// <summary>Whether a row may be missing from the tables only because of an error that is reported anyway.</summary>
+    public bool MayExist(string? kind, int id) => kind switch
+    {
+        null => false,
+        "formation" => HasErrors("Tables/Formations"),
+        _ => incompleteKinds.Contains(kind) || (kind == "corps" && missingCorps.Contains(id)),
+    };
+
+    /// <summary>Whether the script that contains a line, such as "Tables/Morale:12", has errors.</summary>
+    public bool HasErrors(string? line) => line is not null && modulesWithErrors.Contains(ScriptLineFinder.ModuleOf(line));
+
+    private void BindHost()
+    {
+        foreach (var (path, type) in ScriptClasses.Table.Entries)
+            if (type is null)
+                State.BindCallback(path);
+            else
+                State.Bind(path, type);
+        State.Bind("HostRecords", typeof(HostRecordFields));
+        // "ScriptRun.lua" makes reading an unknown global an error, which "Name = Name or {}" must not be.
+        foreach (var found in new SourceSearch(files.Values).Find(@"(?m)^(\w+) = \1 or\b"))
+            State.SetGlobal(found.Match.Groups[1].Value, false);
+        using var program = new StreamReader(GetType().Assembly.GetManifestResourceStream("ScriptRun.lua")!);
+        State.DoString(program.ReadToEnd(), "ScriptRun");
+    }
+
+    private IEnumerable<SourceFile> FindScreensWithoutTable()
+    {
+        var loaded = State.GetTable("package.loaded")!;
+        return files.Where(file => file.Value.Folder == "lua/Screens" && loaded[file.Key] is true).Select(file => file.Value);
+    }
+
+    private bool Load(string module) => State.GetFunction("Load")!.CallAny(module) is [true];
+
+    private IEnumerable<object> ReadList(string name) => State.GetTable(name)!.ToArray().OfType<object>();
+
+    /// <summary>
+    /// Checks the rows of the tables, and records which corps are missing from them. Returns the scripts that "Tables/All.lua" does not
+    /// list.
+    /// </summary>
+    private SourceFile[] CheckTables()
+    {
+        foreach (var check in (string[])["CheckLooks", "CheckFields", "CheckRows"])
+            if (!ReadList("Errors").Any())
+                State.GetFunction(check)?.Call();
+        var loaded = State.GetTable("package.loaded")!;
+        var failed = ReadList("FailedCorps").Select(module => files.GetValueOrDefault((string)module)).ToArray();
+        var unlisted = files.Where(file => file.Key.StartsWith("Tables.") && loaded[file.Key] is null).Select(file => file.Value)
+            .Except(failed.OfType<SourceFile>()).ToArray();
+
+        var ids = new SourceSearch(unlisted.Concat(failed.OfType<SourceFile>())).Find(@"\bid\s*=\s*(\d+)").ToArray();
+        missingCorps.UnionWith(ids.Select(found => int.Parse(found.Match.Groups[1].Value)));
+        if (failed.OfType<SourceFile>().Except(ids.Select(found => found.File)).Any())
+            incompleteKinds.Add("corps");
+        var tables = new SourceSearch(files.Values.Where(file => file.Path.StartsWith("lua/Tables/")));
+        foreach (var (kind, function, table) in Definitions)
+        {
+            var known = State.GetTable(table)!.Entries().Select(row => Convert.ToInt32(row.Key)).Union(kind == "corps" ? missingCorps : []);
+            if (known.Count() < tables.Find($@"(?m)^{function}\s*\{{").Count())
+                incompleteKinds.Add(kind);
+        }
+        return failed.Contains(null) ? [] : unlisted; // a misspelt name in the list is reported as a missing file
+    }
+
+    /// <summary>
+    /// Returns the messages of the errors, without those that only follow from others: errors about words that do not occur in the reported
+    /// script, which got them through functions and tables. If there are no others, returns all.
+    /// </summary>
+    private IEnumerable<string> DescribeCauses(IEnumerable<LuaTable> errors)
+    {
+        var all = errors.Select(Describe).ToArray();
+        return all.Where(error => error.IsOwn || !all.Any(other => other.IsOwn)).Select(error => error.Text);
+    }
+
+    private (string Text, bool IsOwn) Describe(LuaTable error)
+    {
+        var path = error.Get<string>("path")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        var location = Lines.Find(error.Get<string>("place"), path, error.Get<string>("word"), out var isOwn);
+        return ($"{location}: {error["text"]}", isOwn);
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Texture of the visible ground that marks the areas in shadow. All shadow casters are projected into it along the sunlight, so the ground
+/// needs a single texture look-up and no depth comparison.
+/// </summary>
+internal sealed unsafe class GroundShadowMap : IDisposable
+{
+    private const int Size = 1536;
+
+    /// <summary>Shadows are drawn up to this multiple of the camera's height; beyond that they are too small to see.</summary>
+    private const float MaxDistanceFactor = 15f;
+
+    private readonly ShaderProgram outlineShader = new("shadow");
+    private readonly ShaderProgram strokeShader = new("shadow", "PROJECTED");
+    private readonly uint texture;
+    private readonly uint target;
+
+    public GroundShadowMap()
+    {
+        texture = Rlgl.LoadTexture(null, Size, Size, PixelFormat.UncompressedGrayscale, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+        target = Rlgl.LoadFramebuffer();
+        Rlgl.FramebufferAttach(target, texture, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+    }
+
+    /// <summary>Scale and offset from ground coordinates to texture coordinates.</summary>
+    private Vector4 GroundToTexture { get; set; }
+
+    private Vector2 Slope { get; set; }
+
+    public void Draw(View view, in SceneLightUniforms uniforms, RenderBatches batches,
+        SmallPartShadowDrawer drawer, GpuResourceCache<Mesh, GpuMesh> meshes)
+    {
+        (GroundToTexture, Slope) = (FitGroundToTexture(view), uniforms.Slope);
+        Rlgl.EnableFramebuffer(target);
+        // The border stays clear, since clamping extends it over the ground outside the texture.
+        Rlgl.Viewport(0, 0, Size, Size);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.Viewport(1, 1, Size - 2, Size - 2);
+        BlendModeSetter.Use(MaterialBlendMode.Opaque);
+        Rlgl.DisableDepthTest();
+        Rlgl.EnableBackfaceCulling();
+        DrawOutlines(batches, meshes);
+        Rlgl.DisableBackfaceCulling();
+        strokeShader.Use();
+        strokeShader.Set("shadowFrame", GroundToTexture);
+        drawer.Draw();
+    }
+
+    /// <summary>Binds the shadow texture to a slot of the ground's shader, and sets the inputs for looking it up.</summary>
+    public void Apply(ShaderProgram ground, int slot)
+    {
+        ground.Set("sunSlope", Slope);
+        ground.Set("shadowFrame", GroundToTexture);
+        ground.SetTexture("shadows", slot, texture);
+    }
+
+    public void Dispose()
+    {
+        outlineShader.Dispose();
+        strokeShader.Dispose();
+        Rlgl.UnloadFramebuffer(target);
+        Rlgl.UnloadTexture(texture);
+    }
+
+    private void DrawOutlines(RenderBatches batches, GpuResourceCache<Mesh, GpuMesh> meshes)
+    {
+        outlineShader.Use();
+        outlineShader.Set("sunSlope", Slope);
+        outlineShader.Set("shadowFrame", GroundToTexture);
+        foreach (var surface in batches.Ordered)
+        {
+            if (!surface.Surface.CastsShadow)
+                continue;
+            foreach (var batch in surface.Batches)
+                if (batch.ShadowStroke is null)
+                    batch.Draw(batches.Buffer, meshes);
+        }
+    }
+
+    /// <summary>Fits the texture to the visible part of the ground.</summary>
+    private static Vector4 FitGroundToTexture(View view)
+    {
+        Matrix4x4.Invert(view.ToClip, out var toWorld);
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var at = GroundUnder(toWorld, new Vector2(corner % 2 * 2 - 1, corner / 2 * 2 - 1));
+            (low, high) = (Vector2.Min(low, at), Vector2.Max(high, at));
+        }
+        var scale = Vector2.One / Vector2.Max(high - low, Vector2.One);
+        return new Vector4(scale, -low.X * scale.X, -low.Y * scale.Y);
+    }
+
+    /// <summary>The point of the ground at a corner of the screen. In an orthographic view the ray does not start at the camera.</summary>
+    private static Vector2 GroundUnder(in Matrix4x4 toWorld, Vector2 corner)
+    {
+        var (start, end) = (At(toWorld, -1f), At(toWorld, 1f));
+        var direction = Vector3.Normalize(end - start);
+        var farthest = MaxDistanceFactor * MathF.Max(start.Y, 4f);
+        var length = direction.Y < 0f ? MathF.Min(-start.Y / direction.Y, farthest) : farthest;
+        return (start + direction * MathF.Max(length, 0f)).ToGround();
+
+        Vector3 At(in Matrix4x4 toWorld, float depth)
+        {
+            var point = Vector4.Transform(new Vector4(corner, depth, 1f), toWorld);
+            return point.AsVector3() / point.W;
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Raylib_cs;
+
+namespace Desktop;
+
+/// <summary>
+/// Sets how the next draw calls blend with the image. Call it before choosing a shader: the window library unbinds the shader when the
+/// blend mode changes.
+/// </summary>
+internal static class BlendModeSetter
+{
+    public static void Use(MaterialBlendMode mode)
+    {
+        if (mode == MaterialBlendMode.Opaque)
+        {
+            Rlgl.DisableColorBlend();
+            return;
+        }
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(mode == MaterialBlendMode.Additive ? BlendMode.Additive : BlendMode.Alpha);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+
+namespace Engine;
+
+internal sealed partial class CollisionCircles
+{
+    /// <summary>
+    /// A range of circles, from one index up to but not including another. Queries may also include up to seven circles after the last.
+    /// </summary>
+    public readonly struct Run(CollisionCircles all, int start, int end)
+    {
+        /// <summary>
+        /// Finds the first circle that a ray enters within a distance. Returns its owner's number and its distance, or −1 and the given
+        /// distance.
+        /// </summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public (int Number, float Distance) Cast(Vector2 from, Vector2 along, float distance)
+        {
+            var (nearest, alongX, alongZ) = (-1, Vector256.Create(along.X), Vector256.Create(along.Y));
+            for (var first = start; first < end; first += Lanes)
+            {
+                var (x, z, radius) = all.Load(first, from);
+                var enters = EntryDistances(x, z, radius, alongX, alongZ);
+                for (var lanes = (IsWithinRange(enters, Vector256.Create(distance)) & all.OccupiedLanes(first))
+                    .ExtractMostSignificantBits(); lanes != 0;)
+                {
+                    var lane = BitOperations.TrailingZeroCount(lanes);
+                    (nearest, distance) = (all.numbers[first + lane], enters[lane]);
+                    lanes &= Vector256.LessThan(enters, Vector256.Create(distance)).ExtractMostSignificantBits();
+                }
+            }
+            return (nearest, distance);
+        }
+
+        /// <summary>
+        /// Adds a pair for each circle in the range that overlaps the given one. Branch-free, because overlaps are unpredictable.
+        /// </summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        public void CollectOverlaps(int index, OverlapPairBuffer found)
+        {
+            var (number, centre, radius) = (all[index], all.CentreOf(index), all.RadiusOf(index));
+            for (var first = start; first < end; first += Lanes)
+            {
+                var chosen = all.FindTouching(first, centre, radius);
+                var others = Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), Packing[chosen]);
+                found.Add(number, others, BitOperations.PopCount(chosen));
+            }
+        }
+
+        /// <summary>Adds all circles that overlap the given one to <paramref name="found"/>.</summary>
+        public void CollectTouching(Vector2 centre, float range, CollisionCircles found)
+        {
+            found.EnsureCapacity(found.Count + end - start + Lanes);
+            for (var first = start; first < end; first += Lanes)
+            {
+                var chosen = all.FindTouching(first, centre, range);
+                var (order, at) = (Packing[chosen], found.Count);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.xs[first]), order).StoreUnsafe(ref found.xs[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.zs[first]), order).StoreUnsafe(ref found.zs[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.radii[first]), order).StoreUnsafe(ref found.radii[at]);
+                Vector256.ShuffleNative(Vector256.LoadUnsafe(ref all.numbers[first]), order).StoreUnsafe(ref found.numbers[at]);
+                found.Count += BitOperations.PopCount(chosen);
+            }
+        }
+    }
+}

@@ -1,0 +1,207 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Reads the description of a package. Errors name file and line.</summary>
+internal sealed class UiPackageXmlReader(UiPackage package, Func<string, Texture?> findSheet)
+{
+    /// <summary>Prefix of attributes for components that are higher than wide: "upright.top" replaces "top" there.</summary>
+    internal const string PortraitPrefix = "upright";
+
+    /// <summary>Attributes for position and size, which <see cref="ReadLayout"/> reads.</summary>
+    private static readonly string[] LayoutAttributes =
+        ["x", "y", "left", "right", "top", "bottom", "centre", "centre-x", "centre-y", "size", "width", "height", "fill"];
+
+    /// <summary>Names of the XML elements that copy another component if they have the attribute "src".</summary>
+    private static readonly string[] CopiedKinds = ["component", "button", "bar", "list"];
+
+    public void Read(XElement root, Dictionary<string, UiPackageItem> items, List<Texture> sheets)
+    {
+        var known = new Dictionary<string, Texture>();
+        foreach (var element in root.Elements())
+        {
+            var name = element.Required("name");
+            var image = element.Name == "picture" ? ReadTexture(element, known) : null;
+            var blueprint = image is null ? ReadObject(element) : null;
+            if (!items.TryAdd(name, new UiPackageItem(package, name) { Image = image, Blueprint = blueprint }))
+                throw element.Error($"the package has two items called \"{name}\"");
+        }
+        sheets.AddRange(known.Values);
+    }
+
+    private static string Text(XElement element, string attribute) => element.Attribute(attribute)?.Value ?? "";
+
+    private UiTexture ReadTexture(XElement element, Dictionary<string, Texture> known)
+    {
+        var sheet = Text(element, "sheet");
+        if (!known.TryGetValue(sheet, out var texture))
+            known[sheet] = texture = findSheet(sheet) ?? throw element.Error($"there is no sheet \"{sheet}\"");
+        var area = Numbers(element, "area", 4) ?? [0f, 0f, texture.Width, texture.Height];
+        var slice = Numbers(element, "slice", 4) ?? [0f, 0f, 0f, 0f];
+        return new UiTexture(texture, area[0], area[1], area[2], area[3])
+        {
+            Slices = (slice[0], slice[1], slice[2], slice[3]),
+            OwnsTexture = false,
+        };
+    }
+
+    private UiBlueprint ReadObject(XElement element)
+    {
+        var kind = element.Name.LocalName;
+        var (horizontal, vertical) = ReadLayout(element);
+        var isCopy = CopiedKinds.Contains(kind) && element.Attribute("src") is not null;
+        var blueprint = new UiBlueprint
+        {
+            Kind = kind,
+            Name = Text(element, "name"),
+            Origin = element.Origin(),
+            Source = isCopy ? AddressOf(Text(element, "src")) : "",
+            HorizontalLayout = horizontal,
+            VerticalLayout = vertical,
+        };
+        foreach (var attribute in element.Attributes())
+            if (attribute.Name != "name" && !LayoutAttributes.Contains(attribute.Name.LocalName) && !(isCopy && attribute.Name == "src"))
+                ReadAttribute(element, attribute, blueprint);
+        if (LayoutAttributes.Any(name => element.Attribute($"{PortraitPrefix}.{name}") is not null))
+        {
+            var (portraitHorizontal, portraitVertical) = ReadLayout(element, PortraitPrefix + ".");
+            blueprint.PageOverrides.AddRange([
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.HorizontalLayout, portraitHorizontal.ToValue()),
+                new UiPageOverride(PortraitPrefix, "yes", UiProperty.VerticalLayout, portraitVertical.ToValue()),
+            ]);
+        }
+        if (kind == "text" && !vertical.IsSized && (!horizontal.IsSized || Text(element, "wrap") == "true"))
+            blueprint.Values.Add((UiProperty.Find("grow")!, UiPropertyValue.From(true)));
+        foreach (var part in element.Elements())
+            ReadPart(part, blueprint);
+        return blueprint;
+    }
+
+    private void ReadPart(XElement part, UiBlueprint blueprint)
+    {
+        if (part.Name == "controller")
+            blueprint.Controllers.Add((Text(part, "name"), Text(part, "pages").Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        else if (part.Name == "transition")
+            blueprint.Transitions.Add(ReadTransition(part));
+        else
+            blueprint.Children.Add(ReadObject(part));
+    }
+
+    /// <summary>
+    /// Reads an attribute: "color" is a value, "state.down.color" a value for a page of a controller, and "state.page" the initial page.
+    /// </summary>
+    private void ReadAttribute(XElement element, XAttribute attribute, UiBlueprint blueprint)
+    {
+        var parts = attribute.Name.LocalName.Split('.');
+        if (parts is [var chosen, "page"])
+        {
+            blueprint.Pages.Add((chosen, attribute.Value));
+            return;
+        }
+        if (parts is [PortraitPrefix, var name])
+        {
+            if (LayoutAttributes.Contains(name))
+                return;
+            parts = [PortraitPrefix, "yes", name];
+        }
+        var (property, value) = ReadValue(element, parts[^1], attribute.Value);
+        if (parts.Length == 1)
+            blueprint.Values.Add((property, value));
+        else if (parts.Length == 3)
+            blueprint.PageOverrides.Add(new UiPageOverride(parts[0], parts[1], property, value));
+        else
+            throw element.Error($"\"{attribute.Name}\" is not a valid attribute; values for a page are written controller.page.attribute");
+    }
+
+    private (UiProperty Property, UiPropertyValue Value) ReadValue(XElement element, string name, string text)
+    {
+        var property = UiProperty.Find(name == "src" ? "icon" : name) ?? throw element.Error($"there is no attribute called \"{name}\"");
+        var value = UiPropertyValue.Parse(name is "src" or "icon" or "item" ? AddressOf(text) : text);
+        return property.IsNumeric && !value.IsNumeric ? throw element.Error($"\"{name}\" must be a number, not \"{text}\"") : (property, value);
+    }
+
+    private UiTransitionData ReadTransition(XElement element)
+    {
+        var steps = new List<UiTransitionStepData>();
+        var marks = new List<(float, string)>();
+        foreach (var part in element.Elements())
+        {
+            var start = Number(part, "at") ?? 0f;
+            if (part.Name == "mark")
+                marks.Add((start, Text(part, "name")));
+            else
+                ReadSteps(part, start, steps);
+        }
+        return new UiTransitionData(
+            Text(element, "name"), Text(element, "auto") == "true", (int)(Number(element, "times") ?? 1f), [.. steps], [.. marks]);
+    }
+
+    /// <summary>
+    /// Reads the attributes of a transition's step, each of which animates a property. The value is "to" or "from to to", as in alpha="0 to
+    /// 1". If the step starts later, its first value applies from the beginning of the transition.
+    /// </summary>
+    private void ReadSteps(XElement part, float start, List<UiTransitionStepData> steps)
+    {
+        if (!Enum.TryParse<Ease>(part.Attribute("ease")?.Value ?? "QuadOut", ignoreCase: true, out var ease))
+            throw part.Error($"there is no ease called \"{Text(part, "ease")}\"");
+        var child = Text(part, "child");
+        foreach (var attribute in part.Attributes())
+        {
+            var name = attribute.Name.LocalName;
+            if (name is "child" or "at" or "for" or "ease")
+                continue;
+            var ends = attribute.Value.Split(" to ");
+            var (property, to) = ReadValue(part, name, ends[^1]);
+            UiPropertyValue? from = ends.Length > 1 ? UiPropertyValue.Parse(ends[0]) : null;
+            if (from is not null && start > 0f && !steps.Exists(step => step.Child == child && step.Property == property))
+                steps.Add(new UiTransitionStepData(child, property, 0f, 0f, ease, null, from.Value));
+            steps.Add(new UiTransitionStepData(child, property, start, Number(part, "for") ?? 0f, ease, from, to));
+        }
+    }
+
+    /// <summary>Reads an element's position, size and anchors from its attributes.</summary>
+    /// <param name="prefix">"upright." for the layout in components that are higher than wide. Attributes without this prefix are the
+    /// defaults.</param>
+    private (UiAxisLayout Horizontal, UiAxisLayout Vertical) ReadLayout(XElement element, string prefix = "")
+    {
+        var size = NumbersOf("size", 2);
+        var centre = NumbersOf("centre", 2);
+        var fill = ParseNumber("fill");
+        if (element.Name == "group" && !element.Attributes().Any(a => LayoutAttributes.Contains(a.Name.LocalName)))
+            fill = 0f;
+        return (
+            new UiAxisLayout(ParseNumber("left") ?? ParseNumber("x") ?? fill, ParseNumber("right") ?? fill, ParseNumber("centre-x")
+            ?? centre?[0], ParseNumber("width")
+            ?? size?[0]),
+            new UiAxisLayout(ParseNumber("top") ?? ParseNumber("y") ?? fill, ParseNumber("bottom") ?? fill, ParseNumber("centre-y")
+            ?? centre?[1], ParseNumber("height")
+            ?? size?[1]));
+
+        float? ParseNumber(string name) => NumbersOf(name, 1)?[0];
+
+        float[]? NumbersOf(string name, int count) =>
+            Numbers(element, element.Attribute(prefix + name) is null ? name : prefix + name, count);
+    }
+
+    /// <summary>Address of an item. A name without a package refers to this package.</summary>
+    private string AddressOf(string name) => name.Length == 0 || name.Contains("://") ? name : UiPackage.AddressOf(package.Name, name);
+
+    private float? Number(XElement element, string attribute) => Numbers(element, attribute, 1)?[0];
+
+    /// <summary>
+    /// Parses an attribute with <paramref name="count"/> numbers, or a single one for all of them. Null if the attribute is missing.
+    /// </summary>
+    private float[]? Numbers(XElement element, string attribute, int count)
+    {
+        if (element.Attribute(attribute) is not { Value.Length: > 0 } written)
+            return null;
+        var parts = written.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[count];
+        for (var i = 0; i < count; i++)
+            if ((parts.Length != 1 && parts.Length != count)
+                || !float.TryParse(parts[parts.Length == 1 ? 0 : i], CultureInfo.InvariantCulture, out numbers[i]))
+                throw element.Error($"{attribute}=\"{written.Value}\" should be {(count == 1 ? "a number" : $"{count} numbers")}");
+        return numbers;
+    }
+}

@@ -1,0 +1,81 @@
+using System.ComponentModel;
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json.Nodes;
+using Engine;
+
+namespace LocalServer;
+
+/// <summary>Runs all servers of the sample game. They accept connections from this machine only.</summary>
+public sealed class LocalServerHost : IDisposable
+{
+    private const int MaxAttempts = 20;
+
+    private readonly PlayerRegistry playerRegistry;
+    private readonly ClientConnectionListener game;
+    private readonly AccountAndUpdateServer web;
+
+    /// <param name="updates">Folder with the resources that the update server offers.</param>
+    /// <param name="players">Folder of the saved games.</param>
+    /// <param name="clock">Clock for timed runs and daily duties; null for the system clock.</param>
+    /// <param name="random">
+    /// Draws the cards and the numbers that battle results are signed with. Pass a seeded one for reproducible results.
+    /// </param>
+    /// <exception cref="StartupException">Another server uses the players' folder, or no port is free.</exception>
+    public LocalServerHost(string updates, string players, TimeProvider? clock = null, Random? random = null)
+    {
+        this.playerRegistry = new PlayerRegistry(players, new OwnableItemIds(updates), NewPlayer);
+        try
+        {
+            game = new ClientConnectionListener(this.playerRegistry, clock ?? TimeProvider.System, random ?? Random.Shared);
+            web = OpenWeb(updates);
+        }
+        // Base class of SocketException and HttpListenerException.
+        catch (Win32Exception exception)
+        {
+            game?.Dispose();
+            this.playerRegistry.Dispose();
+            throw new StartupException(
+                $"The game's server finds no free port: {exception.Message}. Close some other programs and start the game again.",
+                "游戏服务器找不到空闲端口。请关闭一些其他程序，再重新启动游戏。");
+        }
+    }
+
+    /// <summary>The account server's URL. It is the only address that a client needs: the account server sends the others.</summary>
+    public string AccountUrl => web.Address + "/";
+
+    /// <summary>What the account server sends in addition to the other servers' addresses.</summary>
+    public JsonObject Account { get; } = ServerDataFiles.Read("account");
+
+    /// <summary>The data that a new player starts with.</summary>
+    public JsonObject NewPlayer { get; } = ServerDataFiles.Read("newplayer");
+
+    public void Dispose()
+    {
+        web.Dispose();
+        game.Dispose();
+        playerRegistry.Dispose();
+    }
+
+    /// <summary>Starts the web server on a free port. Retries, because another program can take the port first.</summary>
+    private AccountAndUpdateServer OpenWeb(string updates)
+    {
+        for (var tries = 1; ; tries++)
+        {
+            try
+            {
+                return new AccountAndUpdateServer(FindFreePort(), updates, game.Port, Account);
+            }
+            catch (HttpListenerException) when (tries < MaxAttempts)
+            {
+            }
+        }
+    }
+
+    private static int FindFreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return ((IPEndPoint)probe.LocalEndpoint).Port;
+    }
+}
