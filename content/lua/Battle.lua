@@ -12,7 +12,7 @@ Battle = {
   -- The battle in progress, or nil
   Current = nil,
 
-  -- The host's BattleTypes; their comments there say how the rules of each differ.
+  -- The host's BattleTypeIds; their comments there say how the rules of each differ.
   Kind = Strict("Battle.Kind.", { Field = 1, Arena = 2, Tower = 4, Boss = 8, Defence = 9, Given = 11, Rivals = 14 }),
   Camp = Strict("Battle.Camp.", { Own = 1, Enemy = 2 }),
   -- Objectives of a side, for the field "victory"

@@ -99,10 +99,10 @@ internal sealed class SceneCuller(View view, RenderBatches batches, SmallPartSha
             return;
         var worldMatrix = node.WorldMatrix;
         var batch = group.For(mesh);
-        // Without a line the shadow is drawn from the mesh.
-        if (isOnScreen || batch.ShadowStroke is null)
+        // Without a proxy the shadow is drawn from the mesh.
+        if (isOnScreen || batch.ShadowProxy is null)
             batch.Instances.Add(new Instance(worldMatrix, colors));
-        if (isShadowSeen && castsShadow && batch.ShadowStroke is { } proxy)
+        if (isShadowSeen && castsShadow && batch.ShadowProxy is { } proxy)
             drawer.Add(worldMatrix, proxy, size);
     }
 }

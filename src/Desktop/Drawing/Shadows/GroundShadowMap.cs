@@ -82,7 +82,7 @@ internal sealed unsafe class GroundShadowMap : IDisposable
             if (!surface.Surface.CastsShadow)
                 continue;
             foreach (var batch in surface.Batches)
-                if (batch.ShadowStroke is null)
+                if (batch.ShadowProxy is null)
                     batch.Draw(batches.Buffer, meshes);
         }
     }

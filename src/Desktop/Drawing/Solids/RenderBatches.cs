@@ -108,7 +108,7 @@ internal sealed class InstanceBatch(Mesh mesh)
     public Mesh Mesh { get; } = mesh;
 
     /// <summary>The thick line that is drawn as the mesh's shadow; null if the mesh casts its exact shape.</summary>
-    public SmallPartShadowProxy? ShadowStroke { get; } = Desktop.SmallPartShadowProxy.TryCreate(mesh);
+    public SmallPartShadowProxy? ShadowProxy { get; } = SmallPartShadowProxy.TryCreate(mesh);
 
     public List<Instance> Instances { get; } = [];
 

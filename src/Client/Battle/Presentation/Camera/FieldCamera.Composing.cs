@@ -145,7 +145,7 @@ public sealed partial class FieldCamera
     private void ShowWinners(int winner)
     {
         soldiers.RemoveAll(soldier => soldier.m_camp != winner);
-        if (soldiers.MaxBy(one => soldiers.Count(other => IsWithin(one, other, CrowdRadius))) is not { } middle)
+        if (soldiers.MaxBy(soldier => soldiers.Count(other => IsWithin(soldier, other, CrowdRadius))) is not { } middle)
             return;
         var (usual, minDistance) = (targetView.Distance, targetView.Distance * CloseUpDistance);
         for (var radius = CrowdRadius; radius < BattlefieldCameraView.MaxDistance; radius *= CrowdGrowth)
