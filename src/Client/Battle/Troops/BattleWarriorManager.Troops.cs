@@ -6,10 +6,10 @@ namespace GameHost;
 public sealed partial class BattleWarriorManager
 {
     /// <summary>Number of the formation group for the soldiers that a corps summons.</summary>
-    private const int SummonGroup = 99;
+    private const int SummonedSoldierGroup = 99;
 
     /// <summary>Id of a soldier model that no longer appears in a tower battle once all listed soldiers are dead.</summary>
-    private const int TowerGuard = 20035;
+    private const int TowerGuardModel = 20035;
 
     /// <summary>Creates an empty slot for each soldier of the corps, group by group, and copies the corps' values to the troop.</summary>
     public void ParseBaseCorpsInfo(BaseCorpsInfo info, UnitSquareInfo square)
@@ -21,7 +21,7 @@ public sealed partial class BattleWarriorManager
             .. Slots(info, info._soldier3, info._value3, group: 3),
             .. Slots(info, info._soldier4, info._value4, group: 4),
             .. Slots(info, info._soldier5, info._value5, group: 5),
-            .. Slots(info, info._summonSoldier, info._summonSoldierNum, SummonGroup),
+            .. Slots(info, info._summonSoldier, info._summonSoldierNum, SummonedSoldierGroup),
         ];
         (square._eid, square._footmanCount, square._space) = (info._formation, square._units.Length, 0f);
         (square._isuper, square._armyType, square._race) = (info._issuper, info._type, info._race);
@@ -88,7 +88,7 @@ public sealed partial class BattleWarriorManager
         {
             var model = slot._modeid;
             wounded.Restore(slot);
-            if (model == TowerGuard && wounded.TotalHp < 1)
+            if (model == TowerGuardModel && wounded.TotalHp < 1)
                 slot._modeid = 0;
         }
     }
@@ -103,7 +103,7 @@ public sealed partial class BattleWarriorManager
                 _stanceMarker = group,
                 _numbering = corps._type,
                 _race = corps._race,
-                _summon = group == SummonGroup ? 1 : 0,
+                _summon = group == SummonedSoldierGroup ? 1 : 0,
             };
         }
     }

@@ -4,7 +4,7 @@ using GameHost;
 /// <summary>A simple soldier that records the notifications of its AI.</summary>
 public sealed class CRecordingUnit : Infantry
 {
-    private static readonly CombatProfile Own = OnFoot with { IsFreeWithoutClip = true };
+    private static readonly CombatProfile Own = OnFoot with { CanActDuringCastWithoutClip = true };
 
     public List<(string What, CUnit? Whom)> Notifications { get; } = [];
 

@@ -64,10 +64,10 @@ public sealed class AbilityTests(SharedBattle battle) : IClassFixture<SharedBatt
 
         Assert.Equal([5, 6, 7], Struck(FormationAreaDelivery.Row, from: 6));
         Assert.Equal([4, 12, 16, 20], Struck(FormationAreaDelivery.Column, from: 4));
-        Assert.Equal([0, 1, 2, 5], Struck(FormationAreaDelivery.Cross, from: 1));
-        Assert.Equal([13, 17, 18, 21], Struck(FormationAreaDelivery.Cross, from: 17));
-        Assert.Equal([21, 22], Struck(FormationAreaDelivery.Cross, from: 21));
-        Assert.Equal([], Struck(FormationAreaDelivery.Cross, from: 0));
+        Assert.Equal([0, 1, 2, 5], Struck(FormationAreaDelivery.AdjacentSlots, from: 1));
+        Assert.Equal([13, 17, 18, 21], Struck(FormationAreaDelivery.AdjacentSlots, from: 17));
+        Assert.Equal([21, 22], Struck(FormationAreaDelivery.AdjacentSlots, from: 21));
+        Assert.Equal([], Struck(FormationAreaDelivery.AdjacentSlots, from: 0));
 
         IEnumerable<int> Struck(DeliveryMethod area, int from)
         {

@@ -49,7 +49,7 @@ public sealed partial class BattleGridMgr
     }
 
     /// <summary>Offers the living units of a camp to a target selector: all within the range, and some beyond it.</summary>
-    internal void OfferLiving(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
+    internal void OfferLivingUnits(ref BestTargetSelector selector, Vector2 centre, float range, int camp)
     {
         foreach (var cell in CellsOf(new GroundBox(centre - new Vector2(range), centre + new Vector2(range)), camp))
             foreach (var unit in cell.m_dictUnit.Values)

@@ -123,10 +123,10 @@ public static partial class BattleToolkits
     private static float Distance(CUnit unit, Vector3 from) => Vector2.Distance(unit.Owner.Position.ToGround(), from.ToGround());
 
     /// <summary>Offers all usable units as candidates, rated by <paramref name="score"/>. A score of NaN never wins.</summary>
-    private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? filter, Func<CUnit, double> score)
+    private static void ConsiderUnits(ref BestCandidate<CUnit> bestCandidate, Units? units, Units? excluded, Func<CUnit, double> score)
     {
         foreach (var (uid, unit) in units ?? NoUnits)
-            if (IsUsable(unit) && filter?.ContainsKey(uid) != true)
+            if (IsUsable(unit) && excluded?.ContainsKey(uid) != true)
                 bestCandidate.Offer(unit, score(unit));
     }
 

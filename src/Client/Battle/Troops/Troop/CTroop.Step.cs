@@ -12,7 +12,7 @@ public sealed partial class CTroop
     private readonly List<uint> deadUnits = [];
 
     /// <summary>Killer of the last unit of the troop that an enemy has killed. Sacrificed units have no killer.</summary>
-    private Foe_Unit lastFoe;
+    private Foe_Unit lastKiller;
 
     public void UpdateExt(BattlefieldReports report)
     {
@@ -130,13 +130,13 @@ public sealed partial class CTroop
     /// <summary>
     /// Whether the unit keeps its troop from counting as dead. Two models do so even when dead, until their body is removed.
     /// </summary>
-    private static bool CountsAsStanding(CUnit unit) =>
+    private static bool KeepsTroopAlive(CUnit unit) =>
         !unit.UnitIsDead() || unit.BattleUnitInfo._modeName is "20007" or "40002";
 
     private bool IsWipedOut()
     {
         foreach (var unit in UnitsMap.Values)
-            if (CountsAsStanding(unit))
+            if (KeepsTroopAlive(unit))
                 return false;
         return true;
     }
@@ -164,9 +164,9 @@ public sealed partial class CTroop
         if (!unit.Exists() || !UnitsMap.Remove(unit.uID))
             return;
         if (unit.m_Foe_Unit._tid != 0)
-            lastFoe = unit.m_Foe_Unit;
+            lastKiller = unit.m_Foe_Unit;
         if (UnitsMap.Count == 0)
-            CreditVictor(lastFoe);
+            CreditVictor(lastKiller);
         unit.RemoveLogicAI();
         Dismiss(unit);
     }

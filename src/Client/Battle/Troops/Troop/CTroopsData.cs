@@ -7,7 +7,7 @@ namespace GameHost;
 public sealed class CTroopsData
 {
     /// <summary>Id of the experience table that applies to corps.</summary>
-    private const int CorpsLevels = 2;
+    private const int CorpsExperienceTable = 2;
 
     private static readonly Action<CTroopsData, CTroopsData> CopyValues = RecordCopierCompiler.CreateCopier<CTroopsData>(field =>
         !field.IsInitOnly && field.Name is not (nameof(Icon) or nameof(IsDead) or nameof(KillCount)));
@@ -76,7 +76,7 @@ public sealed class CTroopsData
         (Quality, Star, Level, CurExp) = PlayerCorps is { } corps
             ? (corps.Quality, corps.Star, corps.Lv, corps.Exp)
             : (troop.TroopQuality, troop.TroopStar, troop.TroopLv, 0);
-        LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsLevels, Level);
+        LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsExperienceTable, Level);
         Icon = InstanceManager.Config.getBaseCorpsConfigId(Cid)?._sIcon ?? "";
         UpdateDTroopsdata_MaxHp(troop);
         UpdateDTroopsdata(troop);
@@ -98,7 +98,7 @@ public sealed class CTroopsData
         if (PlayerCorps is not { } corps)
             return;
         if (corps.Lv != Level)
-            LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsLevels, corps.Lv);
+            LevelNeedLevel = InstanceManager.Config.getLevelUpExp(CorpsExperienceTable, corps.Lv);
         (Level, CurExp) = (corps.Lv, corps.Exp);
     }
 

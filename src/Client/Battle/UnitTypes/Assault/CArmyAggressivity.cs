@@ -9,21 +9,21 @@ public abstract class CArmyAggressivity : SoldierBase
 
     protected CArmyAggressivity() => soulHeart = AddAbility(new AttackBonusStacksAbility
     {
-        Filter = static (skill, result) => IsSoulHeart(skill) && Passive.CountsKills(skill, result),
-        AttackPerLayer = static (result, attack) => result._value + (int)(result._percent * attack),
+        Filter = static (skill, result) => IsSoulHeart(skill) && Passive.TriggersOnKills(skill, result),
+        AttackPerStack = static (result, attack) => result._value + (int)(result._percent * attack),
         ArePermanent = true,
     });
 
     protected static CombatProfile Assault { get; } =
-        new() { StrikeClips = AttackClipNames.WithLeaderVariant, ShowsEntryEffects = true, ProjectilesAreHarmless = true };
+        new() { StrikeClips = AttackClipNames.WithLeaderVariant, ShowsVisualEffects = true, ProjectilesAreHarmless = true };
 
     /// <summary>Profile of assault units that heal themselves and show no visual effects for their skills.</summary>
     protected static CombatProfile SelfHealing { get; } = Assault with
     {
-        ShowsEntryEffects = false,
+        ShowsVisualEffects = false,
         Regenerates = true,
-        EvenIntervals = true,
-        IsFreeWithoutClip = true,
+        DeliversAtEvenIntervals = true,
+        CanActDuringCastWithoutClip = true,
         RefusalMessages = CastRejectionLogMessages.NamingTheSkill,
     };
 

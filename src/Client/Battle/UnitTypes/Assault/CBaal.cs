@@ -6,7 +6,7 @@ public sealed class CBaal : CArmyAggressivity
     private static readonly CombatProfile Own = Assault with
     {
         StrikeClips = AttackClipNames.Plain,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
     };
 
@@ -16,9 +16,9 @@ public sealed class CBaal : CArmyAggressivity
     /// Starts to deliver the skill's effect units. Also removes the effect by which another skill prepares the next cast, since any cast
     /// consumes it.
     /// </summary>
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
-        base.StartEntries(cast);
+        base.StartDeliveries(cast);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
@@ -26,12 +26,12 @@ public sealed class CBaal : CArmyAggressivity
     /// Scatters the direct hits of a skill around its target, and drops its effect units with other trajectories. Morale, follow-ups and
     /// passives, which belong to no cast, are delivered normally.
     /// </summary>
-    protected override void Deliver(in SkillDeliveryRequest aimed)
+    protected override void Deliver(in SkillDeliveryRequest request)
     {
-        var trajectory = (Trajectory)aimed.Entry._trajectory;
-        if (aimed.Skill is null)
-            base.Deliver(aimed);
+        var trajectory = (Trajectory)request.Effect._trajectory;
+        if (request.Skill is null)
+            base.Deliver(request);
         else if (trajectory is not (Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse or Trajectory.Channel))
-            Hit(SkillQuadrantScatter.Scatter(aimed));
+            Hit(SkillQuadrantScatter.Scatter(request));
     }
 }

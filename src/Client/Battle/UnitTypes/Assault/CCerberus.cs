@@ -8,14 +8,14 @@ public sealed class CCerberus : CArmyAggressivity
 {
     private static readonly CombatProfile Own = Assault with
     {
-        LearnsProfession = true,
-        IsPassiveWhileUntargetable = true,
+        LearnsProfessionalSkill = true,
+        CannotActWhileUntargetable = true,
         StrikeClips = AttackClipNames.Plain,
-        ShowsEntryEffects = false,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        ShowsVisualEffects = false,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         AdditionEndsAttack = true,
-        CountsKillsPerCast = true,
-        MovesThatHoldCast = SkillMoveTypes.Jumps,
+        ResetsKillCountsPerCast = true,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
     };
 
     private readonly DamageReductionAbility damageReduction;

@@ -7,13 +7,13 @@ public sealed class CDwarf : CArmyAggressivity
 {
     private static readonly CombatProfile Own = Assault with
     {
-        LearnsProfession = true,
+        LearnsProfessionalSkill = true,
         KeepsDeathReaction = true,
         StrikeClips = AttackClipNames.Plain,
-        ShowsEntryEffects = false,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        ShowsVisualEffects = false,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
-        MovesThatHoldCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypes.Assault,
     };
 
     private readonly CounterattackAbility counterattackAbility;
@@ -24,7 +24,7 @@ public sealed class CDwarf : CArmyAggressivity
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounter(victim);
+    public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 
     public override void UpdateSenderStatus(CUnit victim) => deadSummon.Start(victim);
 

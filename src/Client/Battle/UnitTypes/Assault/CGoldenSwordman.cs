@@ -8,7 +8,7 @@ public sealed class CGoldenSwordman : CArmyAggressivity
     private readonly WeaponTrailsAbility trail;
 
     public CGoldenSwordman() =>
-        (UpdateResult, trail) = (AddAbility(new HpThresholdGateAbility()).IsResultEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
+        (UpdateResult, trail) = (AddAbility(new HpThresholdGateAbility()).UpdateEnabled, AddAbility(new WeaponTrailsAbility("X_weapon")));
 
     protected internal override CombatProfile Profile => SelfHealing;
 

@@ -15,8 +15,8 @@ public sealed class CPitFiend : LeapingAssaultUnit
 
     public CPitFiend() => attackBonusStacks = AddAbility(new AttackBonusStacksAbility
     {
-        Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.CountsKills(skill, result),
-        AttackPerLayer = static (result, _) => result._value_c,
+        Filter = static (skill, result) => !IsSoulHeart(skill) && Passive.TriggersOnKills(skill, result),
+        AttackPerStack = static (result, _) => result._value_c,
     });
 
     protected internal override CombatProfile Profile => Own;
@@ -24,7 +24,7 @@ public sealed class CPitFiend : LeapingAssaultUnit
     public override void UpdateStructDown(CUnit victim, int sid)
     {
         base.UpdateStructDown(victim, sid);
-        if (attackBonusStacks.CountKill() is { _uidExtData: { } effect } result && attackBonusStacks.Layers == result._maxLayers)
+        if (attackBonusStacks.CountKill() is { _uidExtData: { } effect } result && attackBonusStacks.Stacks == result._maxLayers)
             DeliverAfter(0f, new SkillDeliveryRequest(effect, this));
     }
 

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Assault unit whose kills can trigger a passive. Skills that kill a leader cast additional follow-ups.</summary>
 public sealed class CSoliderLady : CArmyAggressivity
 {
-    private static readonly CombatProfile Own = SelfHealing with { AdditionMode = AdditionSkillDeliveryScope.AllEntries };
+    private static readonly CombatProfile Own = SelfHealing with { AdditionScope = AdditionSkillDeliveryScope.AllEntries };
 
     private Passive triumph = Passive.None;
 

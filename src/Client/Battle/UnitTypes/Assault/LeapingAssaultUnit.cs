@@ -10,11 +10,11 @@ public abstract class LeapingAssaultUnit : CArmyAggressivity
 {
     protected static CombatProfile Leaping { get; } = Assault with
     {
-        LearnsProfession = true,
-        AttachedEntryMode = PassiveSkillDeliveryScope.All,
-        ShowsEntryEffects = false,
+        LearnsProfessionalSkill = true,
+        AttachedPassiveScope = PassiveSkillDeliveryScope.All,
+        ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
-        MovesThatHoldCast = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
         LandingRestartsCooldown = true,
     };

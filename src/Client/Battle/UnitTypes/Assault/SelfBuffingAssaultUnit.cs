@@ -10,9 +10,9 @@ public abstract class SelfBuffingAssaultUnit : CArmyAggressivity
 
     protected internal override CombatProfile Profile => PlainStrikes;
 
-    public override void UpdateSenderStatus(CUnit victim) => Boost(haste, victim);
+    public override void UpdateSenderStatus(CUnit victim) => ApplyToSelf(haste, victim);
 
-    public override void UpdateSenderSenderUseUid(CUnit victim) => Boost(healing, victim);
+    public override void UpdateSenderSenderUseUid(CUnit victim) => ApplyToSelf(healing, victim);
 
     protected override void OnSetUp()
     {
@@ -21,7 +21,7 @@ public abstract class SelfBuffingAssaultUnit : CArmyAggressivity
     }
 
     /// <summary>Applies the effect unit of a passive to this unit itself, with the victim of its hit as the sender.</summary>
-    private void Boost(Passive passive, CUnit victim)
+    private void ApplyToSelf(Passive passive, CUnit victim)
     {
         if (passive.First?._uidExtData is { } effect)
             Executor.AssistFuntion(victim, this, effect, Position);

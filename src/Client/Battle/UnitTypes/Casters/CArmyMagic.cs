@@ -8,14 +8,14 @@ public abstract class CArmyMagic : SoldierBase
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 20, follows: true),
         SkillShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: false),
         SummonMode = SummonCastMode.Always,
-        ShowsEntryEffects = true,
+        ShowsVisualEffects = true,
         HitsSurviveDeath = true,
     };
 
     /// <summary>Profile of most casters. Their skills can target the caster's whole formation row.</summary>
     protected static CombatProfile Mage { get; } = Caster with
     {
-        IsFreeWithoutClip = true,
+        CanActDuringCastWithoutClip = true,
         DeliveryMethods = new() { [Trajectory.HorizontalEmbattle] = FormationAreaDelivery.Row },
     };
 }

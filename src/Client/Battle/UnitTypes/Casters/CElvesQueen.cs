@@ -18,8 +18,8 @@ public sealed class CElvesQueen : CArmyMagic
     {
         AttackShot = Bolt,
         SkillShot = Bolt,
-        ShowsEntryEffects = true,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        ShowsVisualEffects = true,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
     };
@@ -41,7 +41,7 @@ public sealed class CElvesQueen : CArmyMagic
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        DeliverAdditionEntry(m_additionID, target, targetPos);
+        DeliverAdditionEffect(m_additionID, target, targetPos);
         return true;
     }
 
@@ -56,34 +56,34 @@ public sealed class CElvesQueen : CArmyMagic
 
     protected override void OnReset() => magic?.Active = false;
 
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
-        accumulatedEffects.ConsumeFor(cast.Sid);
-        StartAllEntries(cast);
+        accumulatedEffects.UpdateEffectsForCast(cast.Sid);
+        StartAllDeliveries(cast);
         GetBufferManager().CleanAttribute((int)Identifiers.UseUidExtTypeBeforeStatus);
     }
 
-    protected override void Deliver(in SkillDeliveryRequest aimed)
+    protected override void Deliver(in SkillDeliveryRequest request)
     {
-        var trajectory = (Trajectory)aimed.Entry._trajectory;
+        var trajectory = (Trajectory)request.Effect._trajectory;
         if (trajectory == Trajectory.Channel)
-            StartRoutine(Channelling(aimed));
+            StartRoutine(Channelling(request));
         else
-            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? aimed
-                : SkillQuadrantScatter.Scatter(aimed));
+            base.Deliver(trajectory is Trajectory.Bullet or Trajectory.Link or Trajectory.Disperse ? request
+                : SkillQuadrantScatter.Scatter(request));
     }
 
     /// <summary>
     /// Delivers a channelled effect unit after its time in the hand. It lands where the caster's current opponent stands by then, but its
     /// target does not change.
     /// </summary>
-    private IEnumerator Channelling(SkillDeliveryRequest aimed)
+    private IEnumerator Channelling(SkillDeliveryRequest request)
     {
-        var effect = aimed.Entry;
+        var effect = request.Effect;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
         var enemy = CurTargetUnit;
-        aimed = SkillQuadrantScatter.Scatter(enemy.IsAlive() ? aimed with { Point = enemy.Position } : aimed);
-        HitAfter(effect._sDelay_hithand, aimed);
-        ShowEntryEffectAfter(effect._sDelay_takeHand, aimed);
+        request = SkillQuadrantScatter.Scatter(enemy.IsAlive() ? request with { Point = enemy.Position } : request);
+        HitAfter(effect._sDelay_hithand, request);
+        ShowVisualEffectAfter(effect._sDelay_takeHand, request);
     }
 }

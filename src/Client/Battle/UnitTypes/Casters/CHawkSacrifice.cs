@@ -27,7 +27,7 @@ public sealed class CHawkSacrifice : CArmyMagic
 
     public override void OnUpdateAttribute(CUnit unit, BattleFightInfo_Attribute attributeInfo, int reset, bool replace)
     {
-        if (reset == 1 || OverlapSeconds(unit, attributeInfo) is not { } seconds
+        if (reset == 1 || CurseOverlapSeconds(unit, attributeInfo) is not { } seconds
             || TimeLeft(unit, Identifiers.Curse_DecDef_Status) > seconds)
             return;
         foreach (var result in doom)
@@ -42,22 +42,22 @@ public sealed class CHawkSacrifice : CArmyMagic
 
     protected override void OnSetUp()
     {
-        legacy = FindPassive(PassiveResultsType.Result_Dead_Skill, filter: Passive.CountsKills);
-        doom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute, filter: Passive.CountsKills);
+        legacy = FindPassive(PassiveResultsType.Result_Dead_Skill, filter: Passive.TriggersOnKills);
+        doom = FindPassive(PassiveResultsType.Result_Observe_UpdateAttribute, filter: Passive.TriggersOnKills);
     }
 
     /// <summary>
     /// Returns how long a unit will be cursed and also petrified or poisoned after a new effect has reached it; null if it is not.
     /// </summary>
-    private static float? OverlapSeconds(CUnit unit, BattleFightInfo_Attribute arrived)
+    private static float? CurseOverlapSeconds(CUnit unit, BattleFightInfo_Attribute newEffect)
     {
-        var other = (Identifiers)arrived._identifiers switch
+        var other = (Identifiers)newEffect._identifiers switch
         {
             Identifiers.Petrifaction or Identifiers.Poisoning => TimeLeft(unit, Identifiers.Curse_AddHarm_Status),
             Identifiers.Curse_AddHarm_Status => Longer(TimeLeft(unit, Identifiers.Petrifaction), TimeLeft(unit, Identifiers.Poisoning)),
             _ => null,
         };
-        return other is { } seconds ? Math.Min(seconds, arrived._time - arrived._timeCur) : null;
+        return other is { } seconds ? Math.Min(seconds, newEffect._time - newEffect._timeCur) : null;
 
         static float? Longer(float? one, float? other) => one is null || other > one ? other : one;
     }

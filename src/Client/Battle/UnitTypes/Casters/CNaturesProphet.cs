@@ -9,16 +9,16 @@ public sealed class CNaturesProphet : CArmyMagic
     private static readonly CombatProfile Own = Caster with
     {
         AttackShot = ProjectileFlightProfile.MagicBall(speed: 20, angle: 0, follows: true),
-        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.Cross },
+        DeliveryMethods = new() { [Trajectory.SelfAroundEmbattle] = FormationAreaDelivery.AdjacentSlots },
     };
 
     public CNaturesProphet() => AddAbility(new CooldownPassiveAbility { StartsReady = true });
 
     protected internal override CombatProfile Profile => Own;
 
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
-        base.StartEntries(cast);
+        base.StartDeliveries(cast);
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
             SkillPassiveEffectDelivery.Start(this, cast.Skill, cast.Target);
     }

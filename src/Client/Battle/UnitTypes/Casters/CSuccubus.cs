@@ -5,7 +5,8 @@ public sealed class CSuccubus : CArmyMagic
 {
     private const float CounterattackDelay = 0.01f;
 
-    private static readonly CombatProfile Own = Mage with { IsFreeWithoutClip = false, ShotClips = AttackClipNames.WithLeaderVariant };
+    private static readonly CombatProfile Own =
+        Mage with { CanActDuringCastWithoutClip = false, ShotClips = AttackClipNames.WithLeaderVariant };
 
     private Passive counterattack = Passive.None;
 

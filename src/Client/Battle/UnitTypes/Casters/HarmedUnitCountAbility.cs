@@ -7,7 +7,7 @@ namespace GameHost;
 internal sealed class HarmedUnitCountAbility : UnitAbility
 {
     private readonly HashSet<uint> harmed = [];
-    private readonly List<PassiveResults> layers = [];
+    private readonly List<PassiveResults> stacks = [];
     private Passive passive = Passive.None;
     private int strengthenedSid;
 
@@ -21,7 +21,7 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
         foreach (var result in passive)
         {
             if (harmed.Add(victim.uID) && result._value > 0 && harmed.Count % result._value == 0)
-                layers.Add(result);
+                stacks.Add(result);
         }
     }
 
@@ -29,10 +29,10 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
     /// Converts the stacks into effects if the skill that is being cast is the one named by the passive. Also adds the effects that another
     /// skill has prepared for the next cast. Call it for every cast.
     /// </summary>
-    public void ConsumeFor(int sid)
+    public void UpdateEffectsForCast(int sid)
     {
         if (sid == strengthenedSid)
-            SpendLayers();
+            ConvertStacks();
         if (Unit.Attributes.GetIsUidExtTypeBeforesAttributeBySid(sid) is > 0 and var preparing)
             AddPrepared(Unit.Book.GetSkillsMapContainsKey(preparing) ?? Unit.Book.GetCommonSkill_Addition());
     }
@@ -42,7 +42,7 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
     {
         strengthenedSid = 0;
         harmed.Clear();
-        layers.Clear();
+        stacks.Clear();
         Effects.Clear();
     }
 
@@ -52,13 +52,13 @@ internal sealed class HarmedUnitCountAbility : UnitAbility
         strengthenedSid = passive.First?._conditionSid ?? 0;
     }
 
-    private void SpendLayers()
+    private void ConvertStacks()
     {
         Effects.Clear();
-        foreach (var layer in layers)
+        foreach (var layer in stacks)
             Effects.AddRange((layer._uidExtData?._sattributeData).AsSpanOrEmpty());
         harmed.Clear();
-        layers.Clear();
+        stacks.Clear();
     }
 
     private void AddPrepared(BattleSequenceSkillInfo? skill)

@@ -11,15 +11,15 @@ public abstract class CArmyDefensive : SoldierBase
         soulHeart = AddAbility(new HpTriggerAbility(HpTriggerLimit.OncePerLife, static (skill, _) => IsSoulHeart(skill)));
 
     protected static CombatProfile Defender { get; } =
-        new() { LearnsProfession = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
+        new() { LearnsProfessionalSkill = true, StrikeClips = AttackClipNames.WithLeaderVariant, ProjectilesAreHarmless = true };
 
     /// <summary>
     /// Profile of huge defenders. Casts of the addition skill, which replaces a common attack, take the skill's own time. Hits need a
     /// living target, and casts with jumps last until the landing.
     /// </summary>
-    protected static CombatProfile Hulk { get; } =
-        Defender with { AdditionUsesSkillTime = true, CountsKillsPerCast = true, NeedsLivingTarget = true,
-        MovesThatHoldCast = SkillMoveTypes.Jumps };
+    protected static CombatProfile HugeDefender { get; } =
+        Defender with { AdditionUsesSkillTime = true, ResetsKillCountsPerCast = true, HitsNeedLivingTarget = true,
+        MovesThatExtendCast = SkillMoveTypes.Jumps };
 
     public override void HpChangeCallback()
     {

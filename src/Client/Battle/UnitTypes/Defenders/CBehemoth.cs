@@ -7,7 +7,7 @@ public sealed class CBehemoth : CArmyDefensive
 {
     private Passive troopDead = Passive.None;
 
-    protected internal override CombatProfile Profile => Hulk;
+    protected internal override CombatProfile Profile => HugeDefender;
 
     public override void TroopAllDead(int nCamp, int nRace, uint nTid)
     {

@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Defender that may reduce damage and casts a passive as damage adds up. Its skills cast follow-ups on units they harm.</summary>
 public sealed class CHellEvilSpirit : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Hulk with { IsPassiveWhileUntargetable = true };
+    private static readonly CombatProfile Own = HugeDefender with { CannotActWhileUntargetable = true };
 
     private readonly DamageReductionAbility damageReduction;
     private readonly DamageTakenAbility injuries;

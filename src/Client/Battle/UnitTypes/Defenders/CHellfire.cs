@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Defender that may hit back at attackers. Its death skill stays where it falls.</summary>
 public sealed class CHellfire : CArmyDefensive
 {
-    private static readonly CombatProfile Own = Defender with { MovesThatHoldCast = SkillMoveTypes.Assault, KeepsDeathReaction = true };
+    private static readonly CombatProfile Own = Defender with { MovesThatExtendCast = SkillMoveTypes.Assault, KeepsDeathReaction = true };
 
     private readonly CounterattackAbility counterattackAbility;
     private readonly DeathSummonAbility remains;
@@ -12,7 +12,7 @@ public sealed class CHellfire : CArmyDefensive
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounter(victim);
+    public override void UpdateCounterattack(CUnit victim) => counterattackAbility.TryCounterattack(victim);
 
     public override void UpdateSenderStatus(CUnit victim) => remains.Start(victim);
 }

@@ -8,9 +8,9 @@ public sealed class CTauren : CArmyDefensive
 {
     private static readonly CombatProfile Own = Defender with
     {
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         GroupRole = JointCastRole.Full,
-        MovesThatHoldCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypes.Assault,
         MovesWithArrivalClip = SkillMoveTypes.Assault,
         RefusalMessages = CastRejectionLogMessages.Plain with { Busy = CastRejectionLogMessages.Plain.Busy + " uid = {1},_sid = {0}" },
     };
@@ -29,15 +29,15 @@ public sealed class CTauren : CArmyDefensive
         rage.Check();
     }
 
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
         for (var turn = 0; turn < Math.Max(1, cast.Skill._destinationCount); turn++)
         {
-            if ((turn == 0 ? cast.Target : NextDestination(cast.Target)) is not { } destination)
+            if ((turn == 0 ? cast.Target : FindNextTarget(cast.Target)) is not { } destination)
                 break;
             if (destination.m_Troop is { } troop)
                 reached[destination.tID] = troop;
-            StartAllEntries(cast with { Target = destination });
+            StartAllDeliveries(cast with { Target = destination });
         }
         reached.Clear();
     }
@@ -49,10 +49,10 @@ public sealed class CTauren : CArmyDefensive
     /// Returns the next target of the skill: an active soldier of the strongest enemy troop not yet reached, or null if that troop has
     /// none. If all troops have been reached, returns the original target.
     /// </summary>
-    private CUnit? NextDestination(CUnit target)
+    private CUnit? FindNextTarget(CUnit originalTarget)
     {
         var troops = BFLogic.TroopObjDic;
         var strongest = BattleToolkits.Demanded_Troop_Max_Atk(CampIds.Other(m_camp), troops, reached);
-        return troops.TryGetValue(strongest, out var troop) ? BattleToolkits.FindAnyActiveUnitByTroop(troop.UnitsMap) : target;
+        return troops.TryGetValue(strongest, out var troop) ? BattleToolkits.FindAnyActiveUnitByTroop(troop.UnitsMap) : originalTarget;
     }
 }

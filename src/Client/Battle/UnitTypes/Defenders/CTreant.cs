@@ -6,11 +6,11 @@ public sealed class CTreant : CArmyDefensive
     private static readonly CombatProfile Own = Defender with
     {
         Regenerates = true,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         AdditionUsesSkillTime = true,
         AdditionEndsAttack = true,
-        IsFreeWithoutClip = true,
-        EvenIntervals = true,
+        CanActDuringCastWithoutClip = true,
+        DeliversAtEvenIntervals = true,
         ProjectilesAreHarmless = false,
         SuddenStrikeSound = "20007800",
         RefusalMessages = CastRejectionLogMessages.Plain with { Disabled = CastRejectionLogMessages.Plain.Disabled + "{0}" },

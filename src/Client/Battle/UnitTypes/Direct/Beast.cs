@@ -5,12 +5,12 @@ public abstract class Beast : SoldierBase
 {
     protected static CombatProfile Brute { get; } = new()
     {
-        LearnsProfession = true,
+        LearnsProfessionalSkill = true,
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionMode = AdditionSkillDeliveryScope.NoEntry,
-        CountsKillsPerCast = true,
-        NeedsLivingTarget = true,
+        AdditionScope = AdditionSkillDeliveryScope.NoEntry,
+        ResetsKillCountsPerCast = true,
+        HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
-        MovesThatHoldCast = SkillMoveTypes.Jumps,
+        MovesThatExtendCast = SkillMoveTypes.Jumps,
     };
 }

@@ -14,11 +14,11 @@ public sealed class CBalckDragon : SoldierBase
 
     private static readonly CombatProfile Own = new()
     {
-        LearnsProfession = true,
+        LearnsProfessionalSkill = true,
         Regenerates = true,
         AttackShot = Fireball,
         ShotClips = new AttackClipNames(ActionName.Attack_Name_2),
-        MovesThatHoldCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypes.Assault,
     };
 
     protected internal override CombatProfile Profile => Own;

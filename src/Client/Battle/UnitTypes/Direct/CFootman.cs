@@ -4,7 +4,7 @@ namespace GameHost;
 public sealed class CFootman : Infantry
 {
     private static readonly CombatProfile Own =
-        OnFoot with { IsFreeWithoutClip = true, RefusalMessages = CastRejectionLogMessages.NamingTheSkill };
+        OnFoot with { CanActDuringCastWithoutClip = true, RefusalMessages = CastRejectionLogMessages.NamingTheSkill };
 
     private readonly Resurgence resurgence;
     private readonly DeathSkillAbility deadSkill;

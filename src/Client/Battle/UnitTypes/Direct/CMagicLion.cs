@@ -15,10 +15,10 @@ public sealed class CMagicLion : Beast
 
     private readonly Dictionary<int, int> cooldownResets = [];
     private Passive bloodlust = Passive.None;
-    private int layers;
+    private int stacks;
 
     /// <summary>Bonuses that the unit's current stacks have added to its attack speed and attack.</summary>
-    private int hasteGained, attackGained;
+    private int attackSpeedBonus, attackBonus;
 
     private bool isEnlarged;
 
@@ -28,30 +28,31 @@ public sealed class CMagicLion : Beast
     {
         if (!bloodlust.IsFound)
             return;
-        if (KillTriggeredEffects.FirstDue(this, bloodlust) is { } result && layers < result._maxLayers)
-            GainLayer(result);
+        if (KillTriggeredEffects.FindTriggeredResult(this, bloodlust) is { } result && stacks < result._maxLayers)
+            GainStack(result);
         ResetCooldown(sid);
     }
 
     protected override void OnReset()
     {
-        layers = hasteGained = attackGained = 0;
+        stacks = attackSpeedBonus = attackBonus = 0;
         cooldownResets.Clear();
     }
 
     /// <summary>Removes the bonuses of the unit's stacks, which are lost between waves.</summary>
     protected override void OnClean()
     {
-        if (layers == 0)
+        if (stacks == 0)
             return;
-        Book.UpdateCommonAtkOffset(-hasteGained);
+        Book.UpdateCommonAtkOffset(-attackSpeedBonus);
         Book.RefreshCommonAtkCD();
-        AtkExt -= attackGained;
-        layers = hasteGained = attackGained = 0;
+        AtkExt -= attackBonus;
+        stacks = attackSpeedBonus = attackBonus = 0;
     }
 
     protected override void OnSetUp() =>
-        (bloodlust, isEnlarged) = (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.CountsKills), false);
+        (bloodlust, isEnlarged) =
+        (FindPassive(PassiveResultsType.Result_ADD_Attribute_By_Kill_Count, filter: Passive.TriggersOnKills), false);
 
     protected override void OnStep()
     {
@@ -66,16 +67,16 @@ public sealed class CMagicLion : Beast
         StopBodyEffects();
     }
 
-    private void GainLayer(PassiveResults result)
+    private void GainStack(PassiveResults result)
     {
-        hasteGained += result._value_c;
+        attackSpeedBonus += result._value_c;
         Book.UpdateCommonAtkOffset(result._value_c);
         Book.RefreshCommonAtkCD();
-        if (++layers < result._maxLayers)
+        if (++stacks < result._maxLayers)
             return;
         if (result._uidExtData?._sattributeData is [var look, ..] && look._effectStr.IsResourceName())
             GetEffectManager()?.onEffectLinkRotation(look._effectStr, look._time, (int)ROLE_EFFECT_BIND.ParticleView, m_skipStatus);
-        AtkExt += attackGained = Atk;
+        AtkExt += attackBonus = Atk;
         Grow();
     }
 

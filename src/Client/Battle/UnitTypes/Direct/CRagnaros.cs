@@ -21,7 +21,7 @@ public sealed class CRagnaros : ImmobileBoss
         KillTriggeredEffects.CastFollowUpsOnVictim(this, victim, sid, UidExtType.UidExtType_TargetDead);
 
     /// <summary>Queues a single hit per attack: the two effect units of the attack are alternatives, not a sequence.</summary>
-    protected override void QueueHits(CUnit target, int addition) => QueueHit(target, addition, Shoots(target, null));
+    protected override void QueueHits(CUnit target, int additionIndex) => QueueHit(target, additionIndex, Shoots(target, null));
 
     protected override void Strike(CUnit target)
     {

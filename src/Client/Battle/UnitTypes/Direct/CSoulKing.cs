@@ -16,7 +16,7 @@ public sealed class CSoulKing : ImmobileBoss
         {
             StrikeWith(effect, target);
             if (!effect.IsForOneTarget)
-                ShowEntryEffect(effect, target, target.Position);
+                ShowVisualEffect(effect, target, target.Position);
         }
     }
 }

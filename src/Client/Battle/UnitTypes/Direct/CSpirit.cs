@@ -3,7 +3,7 @@ namespace GameHost;
 /// <summary>Infantry from whose body a new unit is summoned half a second after its death.</summary>
 public sealed class CSpirit : Infantry
 {
-    private static readonly CombatProfile Own = OnFoot with { EvenIntervals = true, ProjectilesAreHarmless = true };
+    private static readonly CombatProfile Own = OnFoot with { DeliversAtEvenIntervals = true, ProjectilesAreHarmless = true };
 
     private readonly Resurgence resurgence;
 

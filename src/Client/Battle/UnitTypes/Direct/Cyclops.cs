@@ -25,7 +25,7 @@ public sealed class Cyclops : SoldierBase
             Launch(Boulder, new SkillDeliveryRequest(effect, target));
     }
 
-    protected override int HitToCancel(int queued) => 0;
+    protected override int HitToCancel(int queuedHitCount) => 0;
 
     /// <summary>
     /// Ends the action of a cast, unless a script has set the skill's flag _breakIn_logic. The flag keeps the unit in the action once.

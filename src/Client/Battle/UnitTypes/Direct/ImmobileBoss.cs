@@ -6,7 +6,7 @@ namespace GameHost;
 public abstract class ImmobileBoss : SoldierBase
 {
     /// <summary>Code of the immunity that the boss always has: to suppression effects of the second category, at every level.</summary>
-    private const string InnateImmunity = "1003002";
+    private const string InnateImmunityCode = "1003002";
 
     private readonly HeldMissilesAbility heldMissiles;
     private float rootHeight;
@@ -17,12 +17,12 @@ public abstract class ImmobileBoss : SoldierBase
 
     protected static CombatProfile Rooted { get; } = new()
     {
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         SummonMode = SummonCastMode.Always,
         SkillShot = Homing with { FollowsTarget = false },
         DeliveryMethods = new() { [Trajectory.Link] = DeliveryMethodByTrajectory.Hit,
         [Trajectory.Disperse] = DeliveryMethodByTrajectory.Hit },
-        ShowsEntryEffects = true,
+        ShowsVisualEffects = true,
         HitsSurviveDeath = true,
     };
 
@@ -57,23 +57,23 @@ public abstract class ImmobileBoss : SoldierBase
         rootHeight = ModeBip?.LocalPosition.Y ?? 0f;
     }
 
-    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(InnateImmunity);
+    protected override void OnReset() => GetBufferManager().GrantInnateImmunity(InnateImmunityCode);
 
     protected override void OnSetUp() => m_binding = true;
 
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
         if (!cast.IsAddition && cast.Type != SkillsType.Summon_Skill)
             heldMissiles.ShowInHand(cast.Skill);
-        base.StartEntries(cast);
+        base.StartDeliveries(cast);
     }
 
-    protected override void Deliver(in SkillDeliveryRequest aimed)
+    protected override void Deliver(in SkillDeliveryRequest request)
     {
-        if (HeldMissilesAbility.IsMissile(aimed.Entry))
-            heldMissiles.Throw(aimed);
+        if (HeldMissilesAbility.IsMissile(request.Effect))
+            heldMissiles.Throw(request);
         else
-            base.Deliver(aimed);
+            base.Deliver(request);
     }
 
     protected override Vector3 ProjectileOffset(BattleSkillInfo effect) =>

@@ -15,9 +15,9 @@ public abstract class Infantry : SoldierBase
     private static readonly Vector3 LaunchOffset = new(0f, 4.46f, 0f);
     private static readonly Vector3 TowerTop = new(0f, 7f, 0f);
 
-    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGateAbility()).IsResultEnabled;
+    protected Infantry() => UpdateResult = AddAbility(new HpThresholdGateAbility()).UpdateEnabled;
 
-    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsEntryEffects = true };
+    protected static CombatProfile OnFoot { get; } = new() { Regenerates = true, KeepsDeathReaction = true, ShowsVisualEffects = true };
 
     private CBuilding? Tower => BFLogic.m_BuildingManager?.GetTargetBuilding(EBuildingType.EnergyTower, CampIds.Enemy);
 

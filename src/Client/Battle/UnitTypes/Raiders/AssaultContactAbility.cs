@@ -8,7 +8,7 @@ internal sealed class AssaultContactAbility : UnitAbility
     private const float Interval = 0.1f;
 
     /// <summary>Distance beyond the unit's own radius within which a charge touches enemies.</summary>
-    private const float Margin = 0.5f;
+    private const float ContactMargin = 0.5f;
 
     private readonly HashSet<uint> swept = [];
     private float time;
@@ -33,7 +33,7 @@ internal sealed class AssaultContactAbility : UnitAbility
         var skill = Unit.Book.GetSkillsMapContainsKey(Unit.m_curSkillId);
         if (skill?._destinationType != (int)DesType.Opposite_Troop_Unit_Require_LittleArmor)
             return;
-        foreach (var other in Unit.UnitsWithin(Unit.m_radius + Margin).Values)
+        foreach (var other in Unit.UnitsWithin(Unit.m_radius + ContactMargin).Values)
         {
             if (!other.UnitIsDead() && other.m_camp != Unit.m_camp && swept.Add(other.uID))
                 Unit.UseSkill_Unit_Useing(skill._sid, other, other.Position, -1, true);

@@ -3,9 +3,9 @@ namespace GameHost;
 /// <summary>Army kind of the raiders: melee units whose skills move them into the enemy's ranks.</summary>
 public abstract class CArmySurprise : SoldierBase
 {
-    protected static CombatProfile Raider { get; } = new() { LearnsProfession = true, SuddenStrikeHitsAllTouched = true };
+    protected static CombatProfile Raider { get; } = new() { LearnsProfessionalSkill = true, SuddenStrikeHitsAllTouched = true };
 
     /// <summary>Profile of raiders that jump. Their casts with jumps last until the landing, which also starts the cooldown.</summary>
     protected static CombatProfile Leaper { get; } =
-        Raider with { MovesThatHoldCast = SkillMoveTypes.Jumps, LandingRestartsCooldown = true };
+        Raider with { MovesThatExtendCast = SkillMoveTypes.Jumps, LandingRestartsCooldown = true };
 }

@@ -6,9 +6,9 @@ public sealed class CGriffin : CArmySurprise
     private static readonly CombatProfile Own = Raider with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        EvenIntervals = true,
+        DeliversAtEvenIntervals = true,
         SummonMode = SummonCastMode.Always,
-        ShowsEntryEffects = true,
+        ShowsVisualEffects = true,
         ProjectilesAreHarmless = true,
         SuddenStrikeSound = "20004800",
     };
@@ -26,13 +26,13 @@ public sealed class CGriffin : CArmySurprise
             CastPassive(result);
     }
 
-    protected override void OnSetUp() => thrill = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED, filter: Passive.CountsKills);
+    protected override void OnSetUp() => thrill = FindPassive(PassiveResultsType.Result_ADD_ATK_SPEED, filter: Passive.TriggersOnKills);
 
-    protected override void Deliver(in SkillDeliveryRequest aimed)
+    protected override void Deliver(in SkillDeliveryRequest request)
     {
-        if (aimed.Entry._trajectory == (int)Trajectory.Link)
-            chainLightning.Throw(aimed);
+        if (request.Effect._trajectory == (int)Trajectory.Link)
+            chainLightning.Throw(request);
         else
-            base.Deliver(aimed);
+            base.Deliver(request);
     }
 }

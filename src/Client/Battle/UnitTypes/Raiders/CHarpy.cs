@@ -11,10 +11,10 @@ public sealed class CHarpy : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         Regenerates = true,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
         SkillShot = ProjectileFlightProfile.Bullet(speed: 60, angle: 2),
         DeliveryMethods = new() { [Trajectory.MultipleBullet] = ProjectileVolleyDelivery.ShootAround },
-        ShowsEntryEffects = true,
+        ShowsVisualEffects = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",
     };
@@ -28,7 +28,7 @@ public sealed class CHarpy : CArmySurprise
 
     public override void UpdateSenderStatus(CUnit victim) => deadSkill.Start(victim);
 
-    public override void UpdateStructDown(CUnit victim, int sid) => KillTriggeredEffects.CastFollowUps(this, victim, sid);
+    public override void UpdateStructDown(CUnit victim, int sid) => KillTriggeredEffects.CastFollowUpsOnKiller(this, victim, sid);
 
     public override void UnderAttackCallback(CUnit? sender) => lastAttacker = sender;
 

@@ -11,11 +11,11 @@ public sealed class CNocturne : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AttachedEntryMode = PassiveSkillDeliveryScope.WhenCasterMarked,
+        AttachedPassiveScope = PassiveSkillDeliveryScope.WhenCasterMarked,
         SummonMode = SummonCastMode.Always,
         GroupRole = JointCastRole.JoinsCast | JointCastRole.DeathBreaksCast,
         DeliveryMethods = new() { [Trajectory.MultipleTarget] = TargetThenWeakestDelivery.Hit },
-        ShowsEntryEffects = true,
+        ShowsVisualEffects = true,
         SuddenStrikeSound = "20028500",
     };
 
@@ -31,12 +31,12 @@ public sealed class CNocturne : CArmySurprise
 
     protected internal override CombatProfile Profile => Own;
 
-    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastNear(nDeadPos);
+    public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) => nearbyDeath.CastIfNear(nDeadPos);
 
     /// <summary>A due kill triggers the passive twice, because <see cref="UnitDeadCallback"/> also reports the victim's death.</summary>
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        if (KillTriggeredEffects.FirstDue(this, nearbyDeath.Passive, victim) is { } result)
+        if (KillTriggeredEffects.FindTriggeredResult(this, nearbyDeath.Passive, victim) is { } result)
             CastPassive(result);
     }
 

@@ -34,17 +34,17 @@ public sealed class CScorpionKing : CArmySurprise
     }
 
     public override void UnitDeadCallback(CUnit? unit, int nCamp, int nRace, Vector3 nDeadPos) =>
-        nearbyDeath.CastNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
+        nearbyDeath.CastIfNear(nDeadPos, times: unit?.GetBufferManager().GetAttributeNum(SAttribute.ScorpionKing_Poisoning) ?? 0);
 
     /// <summary>Called when the last charge of a sudden strike has touched an enemy.</summary>
     public override bool SuddenStrikeCallbackLast(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
-        if (MovingSkill(id) is not { } skill)
+        if (FindMoveSkill(id) is not { } skill)
             return false;
         if (!opreation)
             return true;
         if (skill._moveType == (int)MoveType.SuddenStrike)
-            Recover(skill, skill._actionTime_3, ClosingClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
+            FinishMove(skill, skill._actionTime_3, ClosingClip() is var clip and not ActionName.Skill_Name_2_End ? clip : null);
         CastFollowUps(skill, UidExtType.UidExtType_SuddenStrikeLast, target, targetPosition);
         return true;
     }

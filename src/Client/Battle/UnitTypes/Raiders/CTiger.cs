@@ -6,8 +6,8 @@ public sealed class CTiger : CArmySurprise
     private static readonly CombatProfile Own = Leaper with
     {
         StrikeClips = AttackClipNames.WithLeaderVariant,
-        AdditionMode = AdditionSkillDeliveryScope.AllEntries,
-        NeedsLivingTarget = true,
+        AdditionScope = AdditionSkillDeliveryScope.AllEntries,
+        HitsNeedLivingTarget = true,
         ProjectilesAreHarmless = true,
         MovesWithArrivalClip = SkillMoveTypes.Jumps,
         SuddenStrikeSound = "20030800",

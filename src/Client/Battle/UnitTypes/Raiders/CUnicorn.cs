@@ -6,7 +6,7 @@ public sealed class CUnicorn : CArmySurprise
     private static readonly CombatProfile Own = Raider with
     {
         Regenerates = true,
-        EvenIntervals = true,
+        DeliversAtEvenIntervals = true,
         MovesWithArrivalClip = SkillMoveTypes.Assault | SkillMoveTypes.Raid,
         SuddenStrikeSound = "20017500",
     };

@@ -16,22 +16,22 @@ internal sealed class ChainLightningAbility : UnitAbility
 
     private TemporaryVisualEffectPlayer Bolts => field ??= new TemporaryVisualEffectPlayer(Unit);
 
-    public void Throw(in SkillDeliveryRequest aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in SkillDeliveryRequest request) => Unit.StartRoutine(Throwing(request));
 
     protected internal override void OnClean() => Bolts.StopAll();
 
-    private IEnumerator Throwing(SkillDeliveryRequest aimed)
+    private IEnumerator Throwing(SkillDeliveryRequest request)
     {
-        var effect = aimed.Entry;
+        var effect = request.Effect;
         yield return Wait.StepsFor(effect._sDelay_takeHand);
-        if (aimed.Target.Unit is not { } target || target.UnitIsDead())
+        if (request.Target.Unit is not { } target || target.UnitIsDead())
             yield break;
         chain.Add(target);
-        while (chain.Count <= effect.Acount && NextLink(effect.GetRadius()) is { } link)
+        while (chain.Count <= effect.Acount && FindNextUnit(effect.GetRadius()) is { } link)
             chain.Add(link);
-        Unit.Apply(effect, target, target.Position, aimed.Index);
+        Unit.Apply(effect, target, target.Position, request.Index);
         for (var i = 1; i < chain.Count; i++)
-            Leap(chain[i - 1], chain[i], aimed);
+            Leap(chain[i - 1], chain[i], request);
         chain.Clear();
     }
 
@@ -39,11 +39,11 @@ internal sealed class ChainLightningAbility : UnitAbility
     /// Returns the next unit that the lightning reaches: the first that the grid lists near the last one, not the nearest. Dead units count
     /// too.
     /// </summary>
-    private CUnit? NextLink(float reach)
+    private CUnit? FindNextUnit(float radius)
     {
         var last = chain[^1];
         inReach.Clear();
-        Unit.BFLogic.CollectRound(last.Position.X, last.Position.Z, reach, inReach, last.m_camp);
+        Unit.BFLogic.CollectRound(last.Position.X, last.Position.Z, radius, inReach, last.m_camp);
         foreach (var other in inReach.Values)
         {
             if (other != Unit && !chain.Contains(other))
@@ -52,15 +52,15 @@ internal sealed class ChainLightningAbility : UnitAbility
         return null;
     }
 
-    private void Leap(CUnit from, CUnit to, in SkillDeliveryRequest aimed)
+    private void Leap(CUnit from, CUnit to, in SkillDeliveryRequest request)
     {
         if (!Unit.m_skipStatus)
-            Bolts.Link(aimed.Entry._modeName, BoltTime, from, to);
-        foreach (var followUp in aimed.Entry._uidExtData.AsSpanOrEmpty())
+            Bolts.Link(request.Effect._modeName, BoltTime, from, to);
+        foreach (var followUp in request.Effect._uidExtData.AsSpanOrEmpty())
         {
             if (to.m_camp == Unit.m_camp)
                 Log.Info("same camp ------------");
-            Unit.Apply(followUp, to, to.Position, aimed.Index);
+            Unit.Apply(followUp, to, to.Position, request.Index);
         }
     }
 }

@@ -18,10 +18,10 @@ public abstract class FlyingMountRaider : CArmySurprise
 
     protected static CombatProfile Mounted { get; } = Raider with
     {
-        EvenIntervals = true,
-        ShowsEntryEffects = true,
+        DeliversAtEvenIntervals = true,
+        ShowsVisualEffects = true,
         ProjectilesAreHarmless = true,
-        MovesThatHoldCast = SkillMoveTypes.Assault,
+        MovesThatExtendCast = SkillMoveTypes.Assault,
         SuddenStrikeSound = "20007800",
     };
 

@@ -7,11 +7,11 @@ public abstract class CArmyShoot : SoldierBase
 {
     /// <summary>Returns the default profile of shooters whose common attack launches this projectile.</summary>
     internal static CombatProfile Shooter(ProjectileFlightProfile shotProfile) =>
-        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsEntryEffects = true };
+        new() { AttackShot = shotProfile, SkillShot = shotProfile, ShowsVisualEffects = true };
 
     public override bool Atk_Projectile_Callback(int sid, int m_additionID, CUnit? target, Vector3 targetPos)
     {
-        DeliverAdditionEntry(m_additionID, target, targetPos);
+        DeliverAdditionEffect(m_additionID, target, targetPos);
         return true;
     }
 }

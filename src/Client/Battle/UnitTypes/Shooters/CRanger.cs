@@ -30,16 +30,16 @@ public sealed class CRanger : CArmyShoot
             return;
         if (Book.GetSkillsMapContainsKey(skillId) is { _lev: > 0 })
         {
-            TriggerMarker(lightBomb, target, consumesStacks: true);
-            TriggerMarker(lightEffect, target, consumesStacks: false);
+            HitIfMarked(lightBomb, target, consumesStacks: true);
+            HitIfMarked(lightEffect, target, consumesStacks: false);
         }
-        hitCountFollowUp.CastInsights(skillId, target);
+        hitCountFollowUp.CastInsightFollowUps(skillId, target);
     }
 
     public override void UpdateHarmCallback(CUnit nUnit, int nSkillid) => hitCountFollowUp.Count(nSkillid);
 
     public override void OnPartSkillCallBack(BattleSkillInfo battleSkillInfo, int allCount, int enemyCount, int friendCount) =>
-        hitCountFollowUp.RewardArea(battleSkillInfo._sid, enemyCount);
+        hitCountFollowUp.CastHitCountFollowUps(battleSkillInfo._sid, enemyCount);
 
     protected override void OnSetUp()
     {
@@ -51,7 +51,7 @@ public sealed class CRanger : CArmyShoot
     /// Hits a target that has enough stacks of the passive's marker. Reads the passive from the global skill table, whatever level the unit
     /// has learned.
     /// </summary>
-    private void TriggerMarker(Passive passive, CUnit target, bool consumesStacks)
+    private void HitIfMarked(Passive passive, CUnit target, bool consumesStacks)
     {
         if (passive.First is null || !BattleSkillsManager.Instance.BattleSequenceSkillInfo_PasDic.TryGetValue(passive.Psid, out var skill))
             return;

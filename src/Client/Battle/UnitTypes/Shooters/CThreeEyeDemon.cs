@@ -14,8 +14,8 @@ public sealed class CThreeEyeDemon : CArmyShoot
 
     public override void UpdateStructDown(CUnit victim, int sid)
     {
-        KillTriggeredEffects.CastFollowUps(this, victim, sid);
-        if (KillTriggeredEffects.FirstDue(this, feast)?._uidExtData is { } effect)
+        KillTriggeredEffects.CastFollowUpsOnKiller(this, victim, sid);
+        if (KillTriggeredEffects.FindTriggeredResult(this, feast)?._uidExtData is { } effect)
             DeliverAfter(0f, new SkillDeliveryRequest(effect, this));
     }
 

@@ -7,16 +7,16 @@ public sealed class CTroll : CArmyShoot
 {
     // Profiles for the arcs in which the unit's projectiles fly. The latest throw sets the arc for all of them: high before the first
     // throw, flat after a skill.
-    private static readonly CombatProfile High = Throwing(speed: 20, angle: 20);
-    private static readonly CombatProfile Arched = Throwing(speed: 30, angle: 7);
-    private static readonly CombatProfile Flat = Throwing(speed: 30, angle: 1);
+    private static readonly CombatProfile HighArc = Throwing(speed: 20, angle: 20);
+    private static readonly CombatProfile MediumArc = Throwing(speed: 30, angle: 7);
+    private static readonly CombatProfile FlatArc = Throwing(speed: 30, angle: 1);
 
     private readonly SameTargetAttackBonusAbility sameTargetAttackBonus;
-    private CombatProfile profile = High;
+    private CombatProfile profile = HighArc;
 
     public CTroll()
     {
-        UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).IsResultEnabled;
+        UpdateResult = AddAbility(new LowHealthAttackSpeedAbility()).UpdateEnabled;
         sameTargetAttackBonus = AddAbility(new SameTargetAttackBonusAbility());
     }
 
@@ -34,19 +34,19 @@ public sealed class CTroll : CArmyShoot
         return base.UseSkill_Projectile_Callback(battleSkillInfo, unit, m_targetPos, nIndex);
     }
 
-    protected override void OnReset() => profile = High;
+    protected override void OnReset() => profile = HighArc;
 
     protected override void Shoot(CUnit target)
     {
-        profile = Arched;
+        profile = MediumArc;
         base.Shoot(target);
     }
 
-    protected override void StartEntries(in SkillCast cast)
+    protected override void StartDeliveries(in SkillCast cast)
     {
         if (cast.Type != SkillsType.Summon_Skill)
-            profile = cast.IsAddition ? Arched : Flat;
-        base.StartEntries(cast);
+            profile = cast.IsAddition ? MediumArc : FlatArc;
+        base.StartDeliveries(cast);
     }
 
     private static CombatProfile Throwing(float speed, float angle) =>

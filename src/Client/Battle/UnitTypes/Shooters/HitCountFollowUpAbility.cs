@@ -22,7 +22,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     /// Casts the skill's follow-up units of the type "HarmComprehend" on the target if enough hits were counted. Each needs the passive
     /// that it names. Call for all damage dealt, before <see cref="Count"/>.
     /// </summary>
-    public void CastInsights(int sid, CUnit target)
+    public void CastInsightFollowUps(int sid, CUnit target)
     {
         var enemies = Unit.Executor.GetStatisticsEnemyCount();
         if (enemies == 0 || hits < enemies)
@@ -39,7 +39,7 @@ internal sealed class HitCountFollowUpAbility : UnitAbility
     /// Casts the skill's follow-up units of the type "HarmCount" on the unit itself if its area effect has hit enough enemies. Each is cast
     /// once per attribute effect that it contains.
     /// </summary>
-    public void RewardArea(int sid, int enemies)
+    public void CastHitCountFollowUps(int sid, int enemies)
     {
         foreach (var effect in counting)
         {

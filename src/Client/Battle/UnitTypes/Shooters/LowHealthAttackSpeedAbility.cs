@@ -9,19 +9,19 @@ internal sealed class LowHealthAttackSpeedAbility : UnitAbility
 
     private Passive passive = Passive.None;
     private float time;
-    private int layers;
+    private int lostParts;
     private int bonus;
 
     /// <summary>
     /// Enables the passive's result while at least one part of the unit's hit points is not full, and returns whether it is enabled.
     /// Ignores other results and returns false. Assign to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
-    public bool IsResultEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && layers > 0);
+    public bool UpdateEnabled(PassiveResults result) => passive.Is(result) && (result._enable = result._compare_c > 0 && lostParts > 0);
 
     /// <summary>Reverts the bonus; otherwise the next wave would add it again.</summary>
     protected internal override void OnReset()
     {
-        (time, layers) = (0f, 0);
+        (time, lostParts) = (0f, 0);
         if (bonus != 0)
             SetBonus(0);
     }
@@ -36,12 +36,12 @@ internal sealed class LowHealthAttackSpeedAbility : UnitAbility
         time = 0f;
         if (passive.First is not { } result)
             return;
-        layers = LostLayers(result._maxLayers);
+        lostParts = CountLostParts(result._maxLayers);
         Unit.PassivesAreDue = true;
-        SetBonus(layers * result._value);
+        SetBonus(lostParts * result._value);
     }
 
-    private int LostLayers(int all)
+    private int CountLostParts(int all)
     {
         if (all < 1)
             return 0;

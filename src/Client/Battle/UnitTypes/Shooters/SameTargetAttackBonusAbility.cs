@@ -47,9 +47,9 @@ internal sealed class SameTargetAttackBonusAbility : UnitAbility
     /// Changes the number of stacks and updates the attack bonus that they give. The conversion to per cent and back reproduces the
     /// rounding that the tables expect.
     /// </summary>
-    private void SetStacks(int count, float fraction)
+    private void SetStacks(int count, float bonusPerStack)
     {
-        var worth = (int)(count * fraction * Unit.Atk * 100f / 100f);
+        var worth = (int)(count * bonusPerStack * Unit.Atk * 100f / 100f);
         Unit.AtkExt += worth - bonus;
         (stacks, bonus) = (count, worth);
     }

@@ -49,7 +49,7 @@ public sealed class Passive
     private static List<PassiveResults> NoResults { get; } = [];
 
     /// <summary>Filter for <see cref="Find"/> that accepts results that trigger on every n-th kill.</summary>
-    public static bool CountsKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
+    public static bool TriggersOnKills(BattleSequenceSkillInfo_Pas skill, PassiveResults result) => result._struckDownCount > 0;
 
     public static Passive Find(PassivenessManager book, PassiveResultsType type, PassiveResultSelection selection,
         PassiveResultFilter? filter)

@@ -32,7 +32,7 @@ public abstract partial class SoldierBase
             return false;
         var cast = new SkillCast(skill, _sid, nUnit);
         for (var i = 0; cast.Type == SkillsType.Initiative && i < skill.Entries.Length; i++)
-            DeliverAfter(cast.TimeOfEntry(i, evenly: false), EntryOf(cast, i) with { Skill = null });
+            DeliverAfter(cast.DeliveryTimeOf(i, evenly: false), RequestFor(cast, i) with { Skill = null });
         return true;
     }
 

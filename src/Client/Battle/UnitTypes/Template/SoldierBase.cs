@@ -127,7 +127,7 @@ public abstract partial class SoldierBase : CUnit
         GetPassivenessManager().InitPassivitySkillTree(info);
         Book.InitCommonSkillTree(info);
         Book.InitSkillTree(info);
-        if (Profile.LearnsProfession)
+        if (Profile.LearnsProfessionalSkill)
             Book.InitProfessionalSkill(info);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class CHero
     private const int MaxWeapons = 4;
 
     /// <summary>Seconds that each combo waits before it is cast automatically. Combos wait one after another.</summary>
-    private const float ComboSpacing = 0.5f;
+    private const float ComboDelay = 0.5f;
 
     /// <summary>The combos that wait to be cast, oldest first.</summary>
     public readonly List<SerialInformation_Skills> _linkSkillsFireList = [];
@@ -38,7 +38,7 @@ public sealed partial class CHero
         foreach (var combo in combos!)
         {
             var sid = combo.ComboInfo!.comboskill;
-            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedUpgradeLevels(0, 0, StarOf(combo))) is not { } skill)
+            if (LinkSkillsDic.ContainsKey(sid) || CopyAtLevel(sid, new PackedUpgradeLevels(0, 0, StarLevelOf(combo))) is not { } skill)
                 continue;
             List<BaseWeaponComboInfo>? combinations = [];
             armoury.getWeaponComboBySkillId(sid, ref combinations);
@@ -69,7 +69,7 @@ public sealed partial class CHero
     /// <summary>
     /// Returns the star level of a combo. The player's comes from the weapon data, the enemy's is the lowest of its weapons.
     /// </summary>
-    private int StarOf(WeaponComboData combo) =>
+    private int StarLevelOf(WeaponComboData combo) =>
         camp == CampIds.Self ? combo.Star : combo.ComboInfo!.Skills.Select(weapon => Find(weapon)!.EvolutionLev.v).DefaultIfEmpty().Min();
 
     private void UpdateCombinationOrder()
@@ -86,7 +86,7 @@ public sealed partial class CHero
 
     private void TryCombo(BaseWeaponComboInfo combination, List<SerialInformation_Skills> uses)
     {
-        var needed = FillSlots(combination);
+        var needed = FillWeaponSlots(combination);
         if (uses.Count < needed || needed == 0)
         {
             for (var i = uses.Count - 1; i >= 0; i--)
@@ -96,7 +96,7 @@ public sealed partial class CHero
         }
         for (var i = 0; i < needed; i++)
         {
-            if (MatchSlot(uses[i]._sid, i + 1))
+            if (MatchWeaponSlot(uses[i]._sid, i + 1))
                 continue;
             uses.RemoveAt(0);
             return;
@@ -109,7 +109,7 @@ public sealed partial class CHero
     /// <summary>
     /// Fills the slots of <see cref="_combinationOrderList"/> with the weapons that a combination needs, and returns their number.
     /// </summary>
-    private int FillSlots(BaseWeaponComboInfo combination)
+    private int FillWeaponSlots(BaseWeaponComboInfo combination)
     {
         ReadOnlySpan<(int Sid, int Turn)> parts =
             [(combination.skill1, combination.list1), (combination.skill2, combination.list2), (combination.skill3, combination.list3),
@@ -128,7 +128,7 @@ public sealed partial class CHero
     /// none.
     /// </summary>
     /// <param name="turn">Position of the cast in the sequence of casts, starting at 1.</param>
-    private bool MatchSlot(int sid, int turn)
+    private bool MatchWeaponSlot(int sid, int turn)
     {
         foreach (var slot in _combinationOrderList)
             if (!slot._used && slot._sid == sid && (slot._nIndex == 0 || slot._nIndex == turn))
@@ -140,7 +140,7 @@ public sealed partial class CHero
     {
         if (_linkSkillsFireList is not [var first, ..])
             return;
-        if (linkSkillTime <= ComboSpacing)
+        if (linkSkillTime <= ComboDelay)
         {
             linkSkillTime += Time.FixedStep;
             return;

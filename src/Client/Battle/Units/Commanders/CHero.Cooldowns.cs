@@ -19,7 +19,7 @@ public sealed partial class CHero
             return;
         cooldown.SetDuration(_skillsMap[sid].CD);
         cooldown.Restart(IsWeaponSkill(sid) ? Privilege(BattlePrivilegeBuffType.EArtifactStartCD) : 0f);
-        needsCharge |= IsGodSkill(sid);
+        collectsEnergy |= IsGodSkill(sid);
     }
 
     private CDStruct? CooldownOf(int sid) => cooldowns.Find(Find(sid));

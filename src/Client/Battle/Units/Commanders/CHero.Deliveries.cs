@@ -54,15 +54,15 @@ public sealed partial class CHero
     }
 
     /// <summary>Applies an effect unit to a chain of soldiers, one after another. Its strength changes with each further soldier.</summary>
-    /// <param name="change">Change of the effect unit's strength per soldier.</param>
-    private void RunChain(BattleSkillInfo effect, Vector3 start, float change, int index, Troops chosen)
+    /// <param name="strengthChange">Change of the effect unit's strength per soldier.</param>
+    private void RunChain(BattleSkillInfo effect, Vector3 start, float strengthChange, int index, Troops chosen)
     {
         var chain = CollectObject_Link(effect, start);
         for (var k = 0; k < chain.Count; k++)
         {
             if (k > 0 && !skipStatus)
                 player.Link(effect._modeName, BoltSeconds, chain[k - 1], chain[k]);
-            var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * change);
+            var link = BattleSkillsLogic.TransformPercentBattleSkillInfo(effect, k * strengthChange);
             Land(new SkillEffectContext(this, link, chain[k].Position, index), chain[k].Owner.Rotation, chosen);
         }
     }

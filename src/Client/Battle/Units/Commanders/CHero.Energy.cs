@@ -11,7 +11,7 @@ public sealed partial class CHero
     private int charges;
 
     /// <summary>Whether the commander collects energy, because it has a hero's skill.</summary>
-    private bool needsCharge;
+    private bool collectsEnergy;
 
     private bool IsCharged => GetEnergyProgress() >= 1f;
 
@@ -24,7 +24,7 @@ public sealed partial class CHero
     /// <summary>Adds energy for HP that a soldier has lost. Damage by a hero's skill, a trap or the army adds none.</summary>
     public void DamageCallback(int sid, int hpOffset, int damageCamp, CUnit? sender, CHero? hero)
     {
-        if (hpOffset >= 0 || !needsCharge || (sender is null && (hero is null || IsGodSkill(sid))))
+        if (hpOffset >= 0 || !collectsEnergy || (sender is null && (hero is null || IsGodSkill(sid))))
             return;
         var rate = damageCamp == camp ? charging.mSelfLoseHpCharged : charging.mEnemyLoseHpCharged;
         var total = damageCamp == CampIds.Self ? battleManager.TroopTotalHp : battleManager.TroopOpTotalHp;
@@ -47,7 +47,7 @@ public sealed partial class CHero
 
     private void Charge(float energy)
     {
-        if (needsCharge && GetIsCanUseGodSkill())
+        if (collectsEnergy && GetIsCanUseGodSkill())
             this.energy = Math.Min(this.energy + energy, energyMax);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class CHero : Component
     public void initHero(string _name, uint _uid, uint _tid, int __camp, BattleManager bmgr)
     {
         (camp, battleManager, Battlefield) = (__camp, bmgr, bmgr.GetBattlefieldLodgic());
-        Pause = skipStatus = needsCharge = false;
+        Pause = skipStatus = collectsEnergy = false;
         ClearData();
         initGodSkillChargedData();
         (energy, charges, linkSkillTime) = (0f, 0, 0f);

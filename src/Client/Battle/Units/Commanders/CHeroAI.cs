@@ -17,7 +17,7 @@ public sealed class CHeroAI : Component
     private readonly Dictionary<int, BattleSequenceSkillInfo> standBy = [];
 
     /// <summary>Summoning skills that are ready. They wait separately until the field has room for their soldiers.</summary>
-    private readonly OrderedDictionary<int, BattleSequenceSkillInfo> summons = [];
+    private readonly OrderedDictionary<int, BattleSequenceSkillInfo> readySummonSkills = [];
 
     private readonly SummonLimitCheck check = new();
     private CHero hero = null!;
@@ -40,7 +40,7 @@ public sealed class CHeroAI : Component
         if (Battlefield is not { IsFighting: true } || !ControlsCamp)
             return;
         foreach (var sid in hero.SkillTree)
-            if (hero.IsReady(sid) && !summons.ContainsKey(sid))
+            if (hero.IsReady(sid) && !readySummonSkills.ContainsKey(sid))
                 standBy.TryAdd(sid, hero._skillsMap[sid]);
         putIntoTimeCur = Math.Min(putIntoTimeCur + Time.FixedStep, PutIntoInterval);
         if (putIntoTimeCur < PutIntoInterval)
@@ -59,9 +59,9 @@ public sealed class CHeroAI : Component
         foreach (var (sid, skill) in standBy)
             if (!IsReady(sid, skill))
                 standBy.Remove(sid);
-        for (var i = summons.Count - 1; i >= 0; i--)
-            if (!IsReady(summons.GetAt(i).Key, summons.GetAt(i).Value))
-                summons.RemoveAt(i);
+        for (var i = readySummonSkills.Count - 1; i >= 0; i--)
+            if (!IsReady(readySummonSkills.GetAt(i).Key, readySummonSkills.GetAt(i).Value))
+                readySummonSkills.RemoveAt(i);
     }
 
     private bool IsReady(int sid, BattleSequenceSkillInfo skill) =>
@@ -74,7 +74,7 @@ public sealed class CHeroAI : Component
         {
             if (!check.CanSummon(summon, Battlefield.SupportDic, MinSummonLimit))
                 return;
-            summons.Remove(summon._sid);
+            readySummonSkills.Remove(summon._sid);
             CastByKind(summon);
         }
         foreach (var (sid, skill) in standBy)
@@ -87,12 +87,12 @@ public sealed class CHeroAI : Component
     }
 
     private BattleSequenceSkillInfo? PickSummon() =>
-        summons.Count > 0 ? summons.GetAt(Util.Random(0, summons.Count)).Value : null;
+        readySummonSkills.Count > 0 ? readySummonSkills.GetAt(Util.Random(0, readySummonSkills.Count)).Value : null;
 
     private bool TryToUse(BattleSequenceSkillInfo skill)
     {
         if (skill._utypeMini == (int)SkillsTypeMini.Summon)
-            summons.TryAdd(skill._sid, skill);
+            readySummonSkills.TryAdd(skill._sid, skill);
         else if (IsAutoAimed(skill))
             CastByKind(skill);
         else

@@ -8,13 +8,13 @@ public sealed partial class CProjectile
 {
     // Seconds between two searches for the soldiers that a projectile touches: normally, for a flight from above a soldier's head, and for
     // the projectile of a commander.
-    private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfAggressor = 0.1f;
+    private const float TouchInterval = 0.075f, TouchIntervalFromHead = 0.066f, TouchIntervalOfCommander = 0.1f;
 
     /// <summary>Seconds that a returning projectile hovers at its farthest point.</summary>
     private const float HoverTime = 0.2f;
 
     // Where the projectile of a commander starts: height, and distance in front of the commander's line.
-    private const float AggressorHeight = 1f, AggressorLead = 10f;
+    private const float CommanderStartHeight = 1f, CommanderStartLead = 10f;
 
     /// <summary>Flights by the move type of a summoned object. With any other type, it stays in place until its lifetime is over.</summary>
     private static readonly ProjectileFlightKind[] MoveTypes =
@@ -74,10 +74,10 @@ public sealed partial class CProjectile
         CHero hero, Vector3 at, SummonedObject flyer, string? name, int lane, float space, BattleSkillInfo skill)
     {
         var aside = space * (lane - flyer._sRandomMax % 2 - flyer._sRandomMax / 2);
-        var offset = new Vector3(aside, 0f, AggressorLead - Vector3.Distance(at, hero.Owner.Position));
-        var start = at + Vector3.Transform(offset, hero.Owner.Rotation) + Vector3.UnitY * AggressorHeight;
+        var offset = new Vector3(aside, 0f, CommanderStartLead - Vector3.Distance(at, hero.Owner.Position));
+        var start = at + Vector3.Transform(offset, hero.Owner.Rotation) + Vector3.UnitY * CommanderStartHeight;
         var state = ForSummoned(SentBy(hero), flyer, name, 0, start);
-        (state.Kind, state.TouchInterval) = (ProjectileFlightKind.StrikeOnce, TouchIntervalOfAggressor);
+        (state.Kind, state.TouchInterval) = (ProjectileFlightKind.StrikeOnce, TouchIntervalOfCommander);
         state.SearchedCamp = SearchedBy(skill, state.Camp);
         return Launch(state, hero.Owner.Rotation);
     }

@@ -30,14 +30,14 @@ public sealed partial class CProjectile
             case ProjectileFlightKind.OutAndBack:
                 GoOutAndBack();
                 break;
-            case ProjectileFlightKind.StrikeOnce when AdvanceLife():
+            case ProjectileFlightKind.StrikeOnce when AdvanceLifetime():
                 StrikeOnce();
                 break;
-            case ProjectileFlightKind.Pierce when AdvanceLife():
+            case ProjectileFlightKind.Pierce when AdvanceLifetime():
                 TouchAll();
                 Advance(Owner.Forward, MaxPiercingStep);
                 break;
-            case ProjectileFlightKind.Line when AdvanceLife():
+            case ProjectileFlightKind.Line when AdvanceLifetime():
                 FollowLine();
                 break;
         }

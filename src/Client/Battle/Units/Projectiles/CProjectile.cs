@@ -25,8 +25,8 @@ public sealed partial class CProjectile : Component
     private static BattlePrefabManager Pools => BattlePrefabManager.Instance;
 
     /// <summary>Shows a missile in a soldier's hand until <see cref="BreakIn"/> is called.</summary>
-    public static CProjectile? ShowInHand(string? look, SceneObject? hand) =>
-        hand is null ? null : AcquireVisuals(look, hand, isShown: true);
+    public static CProjectile? ShowInHand(string? visualsName, SceneObject? hand) =>
+        hand is null ? null : AcquireVisuals(visualsName, hand, isShown: true);
 
     public void SetPause(bool iPause) => state.IsPaused = iPause;
 
@@ -65,7 +65,7 @@ public sealed partial class CProjectile : Component
             return;
         if (state.HasArrived)
         {
-            AdvanceLife();
+            AdvanceLifetime();
             return;
         }
         Fly();
@@ -100,7 +100,7 @@ public sealed partial class CProjectile : Component
     }
 
     /// <summary>Advances the projectile's lifetime by one step. When it is over, removes the projectile and returns false.</summary>
-    private bool AdvanceLife()
+    private bool AdvanceLifetime()
     {
         if ((state.Time += Time.FixedStep) < state.LifeTime)
             return true;

@@ -129,7 +129,7 @@ public partial class CUnit
     public bool AStarMapIgnoreDiffCamp() => !IsAttackFindDestType(DesType.Opposite_Troop_Unit_Require_LittleArmor);
 
     // Figure
-    public bool IsGoldStone => gold.IsShown;
+    public bool IsGoldStone => gold.IsActive;
     public SceneObject? PetrifactionRole => stone.Skin;
     public SceneObject? FrozenRole => ice.Skin;
     public SceneObject? GoldStoneRole => gold.Skin;

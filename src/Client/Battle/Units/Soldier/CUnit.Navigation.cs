@@ -11,7 +11,7 @@ public partial class CUnit
     private const float GroundTolerance = 0.2f;
 
     /// <summary>Maximum distance over which walkable ground is searched for a soldier inside an obstacle.</summary>
-    private const float MaxObstacleRadius = 12f;
+    private const float MaxGroundSearchDistance = 12f;
 
     private CapsuleCollider? capsule;
 
@@ -60,7 +60,7 @@ public partial class CUnit
         const int Areas = Engine.Navigation.AllAreas;
         var ground = Game.Current.Navigation;
         return !ground.FindNearest(position, GroundTolerance, Areas, out _)
-            && ground.FindNearest(position, MaxObstacleRadius, Areas, out var beside)
+            && ground.FindNearest(position, MaxGroundSearchDistance, Areas, out var beside)
             ? beside with { Y = position.Y }
             : position;
     }

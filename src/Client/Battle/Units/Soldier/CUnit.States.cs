@@ -7,7 +7,7 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Seconds for which the numbers of the last hit stay visible above a dead soldier.</summary>
-    private const float BarSecondsAfterDeath = 1.5f;
+    private const float HpBarSecondsAfterDeath = 1.5f;
 
     /// <summary>True when the soldier is about to be revived, so that its troop keeps the body.</summary>
     public bool iResurgence;
@@ -107,7 +107,7 @@ public partial class CUnit
         if (m_StatusManager.JudgeStatus(ROLE_STATE.Dead))
             return;
         m_StatusManager.PlayDead(isPlayAction);
-        uiPanelManager?.HideUiPanel(BarSecondsAfterDeath);
+        uiPanelManager?.HideUiPanel(HpBarSecondsAfterDeath);
         StopSounds();
         m_goalPosition = Position;
         if (isPlayAction)

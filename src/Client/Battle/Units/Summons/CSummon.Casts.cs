@@ -86,8 +86,8 @@ public sealed partial class CSummon
 
     private IEnumerator KeepingAlive(float seconds)
     {
-        summonState.PendingEffects++;
+        summonState.PendingVisualEffects++;
         yield return Wait.Seconds(seconds);
-        summonState.PendingEffects--;
+        summonState.PendingVisualEffects--;
     }
 }

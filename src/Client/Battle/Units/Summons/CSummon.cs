@@ -29,7 +29,7 @@ public sealed partial class CSummon : Component
         if (!isActive)
             return;
         if (summonState.Field is not { IsDestroyed: false, IsFighting: true } || summonState.Age >= summonState.Time
-            && summonState.PendingEffects == 0)
+            && summonState.PendingVisualEffects == 0)
         {
             isActive = false;
             StopAllEffect();
@@ -116,7 +116,7 @@ public sealed partial class CSummon : Component
         public bool HasCast;
 
         /// <summary>Number of visual effects whose time is not over, even if they are not shown. The object remains until then.</summary>
-        public int PendingEffects;
+        public int PendingVisualEffects;
 
         public bool Loops => Condition is SummonUseSkillCondition.ELoopOnLiftTime or SummonUseSkillCondition.ELoopOnLiftTimeUseOnAwake;
     }

@@ -10,7 +10,7 @@ public sealed class NearbyDeathAbility : UnitAbility
     /// <summary>Casts the passive if another unit has died within its radius. Call it for each death.</summary>
     /// <param name="position">Position at which the other unit has died.</param>
     /// <param name="times">Number of casts.</param>
-    public void CastNear(Vector3 position, int times = 1)
+    public void CastIfNear(Vector3 position, int times = 1)
     {
         if (Unit.UnitIsDead())
             return;

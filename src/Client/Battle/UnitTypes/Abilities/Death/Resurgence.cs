@@ -40,7 +40,7 @@ public sealed class Resurgence(PassiveResultsType type, float summonDelay) : Uni
             }
             else if (impact.Is(result) && ImpactDelay is { } delay)
             {
-                Unit.CastPassiveAfter(delay, result, victim, showsCourse: true);
+                Unit.CastPassiveAfter(delay, result, victim, showsVisualEffect: true);
             }
         }
     }

@@ -9,32 +9,32 @@ namespace GameHost;
 /// </summary>
 public static class FormationAreaDelivery
 {
-    public static void Row(SoldierBase caster, in SkillDeliveryRequest aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsSameRow));
+    public static void Row(SoldierBase caster, in SkillDeliveryRequest request) =>
+        caster.StartRoutine(Sweeping(caster, request, FormationAdjacency.IsSameRow));
 
-    public static void Column(SoldierBase caster, in SkillDeliveryRequest aimed) =>
-        caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsSameColumn));
+    public static void Column(SoldierBase caster, in SkillDeliveryRequest request) =>
+        caster.StartRoutine(Sweeping(caster, request, FormationAdjacency.IsSameColumn));
 
     /// <summary>
     /// Delivers an effect unit to the soldiers in the caster's formation slot and the four adjacent ones. Summoned casters have no slot and
     /// hit nothing.
     /// </summary>
-    public static void Cross(SoldierBase caster, in SkillDeliveryRequest aimed)
+    public static void AdjacentSlots(SoldierBase caster, in SkillDeliveryRequest request)
     {
         if (caster.m_placeID > 0)
-            caster.StartRoutine(Sweeping(caster, aimed, FormationAdjacency.IsAdjacent));
+            caster.StartRoutine(Sweeping(caster, request, FormationAdjacency.IsAdjacent));
     }
 
-    private static IEnumerator Sweeping(SoldierBase caster, SkillDeliveryRequest aimed, Func<int, int, bool> covers)
+    private static IEnumerator Sweeping(SoldierBase caster, SkillDeliveryRequest request, Func<int, int, bool> covers)
     {
-        yield return Wait.StepsFor(aimed.HitTime);
+        yield return Wait.StepsFor(request.HitTime);
         if (caster.UnitIsDead())
             yield break;
         var slot = caster.m_placeID;
         foreach (var (_, unit) in CollectionSnapshot.Create(caster.BFLogic.GetBattleUnitMap()))
         {
             if (!unit.UnitIsDead() && covers(slot, unit.m_placeID))
-                caster.HitAfter(0f, aimed.At(unit));
+                caster.HitAfter(0f, request.At(unit));
         }
     }
 }

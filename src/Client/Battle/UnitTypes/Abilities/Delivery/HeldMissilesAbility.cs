@@ -27,7 +27,7 @@ public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : U
     /// Throws the missile of an effect unit when its time in the caster's hand is over, unless <see cref="Drop"/> is called before. Also
     /// works for a missile that is not shown.
     /// </summary>
-    public void Throw(in SkillDeliveryRequest aimed) => Unit.StartRoutine(Throwing(aimed));
+    public void Throw(in SkillDeliveryRequest request) => Unit.StartRoutine(Throwing(request));
 
     public void Drop()
     {
@@ -51,11 +51,11 @@ public sealed class HeldMissilesAbility(ProjectileFlightProfile shotProfile) : U
             missile?.BreakIn();
     }
 
-    private IEnumerator Throwing(SkillDeliveryRequest aimed)
+    private IEnumerator Throwing(SkillDeliveryRequest request)
     {
-        yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
-        ReleaseMissile(aimed.Entry);
-        if (!dropped.Remove(aimed.Entry))
-            Unit.Launch(shotProfile, aimed);
+        yield return Wait.StepsFor(request.Effect._sDelay_takeHand);
+        ReleaseMissile(request.Effect);
+        if (!dropped.Remove(request.Effect))
+            Unit.Launch(shotProfile, request);
     }
 }

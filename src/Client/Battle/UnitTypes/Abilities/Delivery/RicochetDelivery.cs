@@ -5,11 +5,11 @@ namespace GameHost;
 /// </summary>
 public static class RicochetDelivery
 {
-    public static void Shoot(SoldierBase caster, in SkillDeliveryRequest aimed)
+    public static void Shoot(SoldierBase caster, in SkillDeliveryRequest request)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
             caster.ShootFromHand(ProjectileFlightProfile.Bouncing(shotProfile.Speed, shotProfile.Angle, follows: true,
-                jumps: aimed.Entry.Acount),
-                aimed);
+                jumps: request.Effect.Acount),
+                request);
     }
 }

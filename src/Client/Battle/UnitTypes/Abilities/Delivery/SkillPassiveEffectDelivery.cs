@@ -18,6 +18,6 @@ public static class SkillPassiveEffectDelivery
 
     private static bool IsAttached(SoldierBase caster, PassiveResults result) =>
         result._prType == (int)PassiveResultsType.Result_ADD_UID
-        && (caster.Profile.AttachedEntryMode != PassiveSkillDeliveryScope.WhenCasterMarked
+        && (caster.Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.WhenCasterMarked
         || caster.IsHaveAttributeType(result._needIdentifiers));
 }

@@ -12,7 +12,7 @@ internal static class SummonSkillDelivery
 
     private static IEnumerator Placing(SoldierBase caster, SkillCast cast, UnitRef target, Vector3 point)
     {
-        yield return Wait.StepsFor(cast.FirstEntryTime);
+        yield return Wait.StepsFor(cast.FirstDeliveryTime);
         var skill = cast.Skill;
         if (caster.Profile.SummonMode == SummonCastMode.WhileEnabled
             && skill._battleSkillInfoVec?.Exists(static effect => !effect._enable) == true)

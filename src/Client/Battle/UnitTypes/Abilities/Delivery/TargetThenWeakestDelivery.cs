@@ -8,25 +8,25 @@ public static class TargetThenWeakestDelivery
 {
     private const int LowestHp = 1;
 
-    public static void Hit(SoldierBase caster, in SkillDeliveryRequest aimed) => caster.StartRoutine(Hitting(caster, aimed));
+    public static void Hit(SoldierBase caster, in SkillDeliveryRequest request) => caster.StartRoutine(Hitting(caster, request));
 
-    private static IEnumerator Hitting(SoldierBase caster, SkillDeliveryRequest aimed)
+    private static IEnumerator Hitting(SoldierBase caster, SkillDeliveryRequest request)
     {
-        var effect = aimed.Entry;
-        yield return Wait.StepsFor(aimed.HitTime);
-        HitAfter(0f, caster, aimed);
+        var effect = request.Effect;
+        yield return Wait.StepsFor(request.HitTime);
+        HitAfter(0f, caster, request);
         var enemies = caster.UnitsWithin(caster.SkillRange(caster.SkillForRange(effect)), CampIds.Other(caster.m_camp));
-        enemies.Remove(aimed.Target.Uid);
+        enemies.Remove(request.Target.Uid);
         for (var turn = 1; turn < effect.MultipleCount && BattleToolkits.FindUnit_With_Hp(enemies, LowestHp, null) is { } weakest; turn++)
         {
             enemies.Remove(weakest.uID);
-            HitAfter(turn * effect._sDelay_hithand, caster, aimed.At(weakest));
+            HitAfter(turn * effect._sDelay_hithand, caster, request.At(weakest));
         }
     }
 
-    private static void HitAfter(float delay, SoldierBase caster, in SkillDeliveryRequest aimed)
+    private static void HitAfter(float delay, SoldierBase caster, in SkillDeliveryRequest request)
     {
-        caster.HitAfter(delay, aimed);
-        caster.ShowEntryEffectAfter(delay, aimed);
+        caster.HitAfter(delay, request);
+        caster.ShowVisualEffectAfter(delay, request);
     }
 }

@@ -6,41 +6,41 @@ public sealed class AttackBonusStacksAbility(PassiveResultsType type = PassiveRe
 {
     private Passive passive = Passive.None;
 
-    public Passive.PassiveResultFilter Filter { get; init; } = Passive.CountsKills;
+    public Passive.PassiveResultFilter Filter { get; init; } = Passive.TriggersOnKills;
 
     /// <summary>Returns the attack bonus of one stack for a passive result and the unit's base attack.</summary>
-    public Func<PassiveResults, int, int> AttackPerLayer { get; init; } =
+    public Func<PassiveResults, int, int> AttackPerStack { get; init; } =
         static (result, attack) => result._value_c + (int)(result._percent_c * attack);
 
     /// <summary>Whether the unit keeps the stacks for its whole life.</summary>
     public bool ArePermanent { get; init; }
 
-    public int Layers { get; private set; }
+    public int Stacks { get; private set; }
 
     /// <summary>
     /// Adds a stack if the passive grants one for the unit's latest kill. Returns the passive result that granted it, or null.
     /// </summary>
-    public PassiveResults? CountKill() => Add(KillTriggeredEffects.FirstDue(Unit, passive));
+    public PassiveResults? CountKill() => Add(KillTriggeredEffects.FindTriggeredResult(Unit, passive));
 
     /// <summary>Adds a stack regardless of kills.</summary>
     public void Add() => Add(passive.First);
 
-    protected internal override void OnSetUp() => (passive, Layers) = (Unit.FindPassive(type, filter: Filter), 0);
+    protected internal override void OnSetUp() => (passive, Stacks) = (Unit.FindPassive(type, filter: Filter), 0);
 
     protected internal override void OnClean()
     {
         if (ArePermanent || passive.First is not { } result)
             return;
-        Unit.AtkExt -= Layers * AttackPerLayer(result, Unit.Atk);
-        Layers = 0;
+        Unit.AtkExt -= Stacks * AttackPerStack(result, Unit.Atk);
+        Stacks = 0;
     }
 
     private PassiveResults? Add(PassiveResults? result)
     {
-        if (result is null || Layers >= result._maxLayers)
+        if (result is null || Stacks >= result._maxLayers)
             return null;
-        Layers++;
-        Unit.AtkExt += AttackPerLayer(result, Unit.Atk);
+        Stacks++;
+        Unit.AtkExt += AttackPerStack(result, Unit.Atk);
         return result;
     }
 }

@@ -10,7 +10,7 @@ public sealed class CounterattackAbility : UnitAbility
     /// <summary>
     /// Remaining seconds at which a cooldown counts as over. Allows for rounding errors, since cooldowns are counted down in steps.
     /// </summary>
-    private const float Tolerance = 1e-5f;
+    private const float CooldownTolerance = 1e-5f;
 
     private const float MarkTime = 999f;
 
@@ -20,7 +20,7 @@ public sealed class CounterattackAbility : UnitAbility
     /// <summary>
     /// Makes the unit hit back at its attacker, with the passive's chance. Call from <see cref="CUnit.UpdateCounterattack"/>.
     /// </summary>
-    public void TryCounter(CUnit attacker)
+    public void TryCounterattack(CUnit attacker)
     {
         if (attacker.m_camp == Unit.m_camp || cooldowns.ContainsKey(attacker.uID))
             return;
@@ -44,7 +44,7 @@ public sealed class CounterattackAbility : UnitAbility
     {
         foreach (var attacker in cooldowns.Keys)
         {
-            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= Tolerance)
+            if ((CollectionsMarshal.GetValueRefOrNullRef(cooldowns, attacker) -= Time.FixedStep) <= CooldownTolerance)
                 cooldowns.Remove(attacker);
         }
     }
@@ -54,7 +54,7 @@ public sealed class CounterattackAbility : UnitAbility
         yield return Wait.NextStep;
         if (attacker.Unit is { } target)
             Unit.Apply(effect, target, target.Position);
-        if (cooldown > Tolerance)
+        if (cooldown > CooldownTolerance)
             cooldowns[attacker.Uid] = cooldown;
     }
 }

@@ -8,20 +8,20 @@ public sealed class DamageReductionAbility : UnitAbility
     private Passive passive = Passive.None;
 
     /// <summary>
-    /// Reduces the damage in <paramref name="offset"/>, a negative number, with the passive's chance. Call from
+    /// Reduces the damage in <paramref name="hpChange"/>, a negative number, with the passive's chance. Call from
     /// <see cref="CUnit.HarmReduceprobability"/>.
     /// </summary>
-    public void Reduce(ref int offset)
+    public void Reduce(ref int hpChange)
     {
         // The passive's own cast arrives here again as a heal of 0. Rolling for it as well could recurse without end.
-        if (offset > 0 || (offset == 0 && Unit.IsBeingHelped))
+        if (hpChange > 0 || (hpChange == 0 && Unit.IsBeingHelped))
             return;
         foreach (var result in passive)
         {
             if (Game.Current.Random.NextFraction() >= result._percent_c)
                 continue;
-            var reduction = (int)(result._value + result._percent / 100f * offset);
-            offset = Math.Abs(reduction) > Math.Abs(offset) ? 0 : offset - reduction;
+            var reduction = (int)(result._value + result._percent / 100f * hpChange);
+            hpChange = Math.Abs(reduction) > Math.Abs(hpChange) ? 0 : hpChange - reduction;
             Unit.CastPassive(result);
         }
     }

@@ -10,7 +10,7 @@ public sealed class HpThresholdGateAbility : UnitAbility
     /// Updates whether a result of the healing or attack bonus passive is enabled, and returns it. Ignores other results and returns false.
     /// Assign to <see cref="SoldierBase.UpdateResult"/>.
     /// </summary>
-    public bool IsResultEnabled(PassiveResults result)
+    public bool UpdateEnabled(PassiveResults result)
     {
         if (!healing.Is(result) && !fury.Is(result))
             return false;

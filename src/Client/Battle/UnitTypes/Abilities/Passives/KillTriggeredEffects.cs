@@ -4,14 +4,14 @@ namespace GameHost;
 public static class KillTriggeredEffects
 {
     /// <summary>Whether the killer's latest kill triggers a passive result. Only every n-th kill does, as the result defines.</summary>
-    public static bool IsDue(SoldierBase killer, PassiveResults result) =>
+    public static bool IsTriggered(SoldierBase killer, PassiveResults result) =>
         result._struckDownCount != 0 && killer.m_struckDownCount % result._struckDownCount == 0;
 
     /// <summary>
     /// Casts all follow-up units of the skill that has killed the victim on the killer. Follow-up units for leaders require that the victim
     /// was one.
     /// </summary>
-    public static void CastFollowUps(SoldierBase killer, CUnit victim, int sid)
+    public static void CastFollowUpsOnKiller(SoldierBase killer, CUnit victim, int sid)
     {
         var skill = killer.Book.GetSkillsMapContainsKey(sid);
         var wasLeader = victim.m_leader >= 1;
@@ -36,11 +36,11 @@ public static class KillTriggeredEffects
     /// Returns the first result of a passive that the killer's latest kill triggers, or null. If a victim is given, it must be within the
     /// result's radius.
     /// </summary>
-    public static PassiveResults? FirstDue(SoldierBase killer, Passive passive, CUnit? victim = null)
+    public static PassiveResults? FindTriggeredResult(SoldierBase killer, Passive passive, CUnit? victim = null)
     {
         foreach (var result in passive)
         {
-            if (IsDue(killer, result) && (victim is null || killer.Reaches(result, victim.Position)))
+            if (IsTriggered(killer, result) && (victim is null || killer.Reaches(result, victim.Position)))
                 return result;
         }
         return null;

@@ -12,7 +12,7 @@ public sealed class CPanda : CArmyAggressivity
 
     private static readonly CombatProfile Own = Assault with
     {
-        ShowsEntryEffects = false,
+        ShowsVisualEffects = false,
         ProjectilesAreHarmless = false,
         HitTiming = HitDelayMode.SeparateWaits,
         SummonMode = SummonCastMode.WhileEnabled,

@@ -14,10 +14,10 @@ internal sealed class TipsyWeaponMasteryAbility : UnitAbility
     private PassiveResults? own;
 
     /// <summary>Number of tipsy stacks for which the unit currently has a bonus.</summary>
-    private int granted;
+    private int grantedStacks;
 
     protected internal override void OnSetUp() =>
-        (own, granted) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
+        (own, grantedStacks) = (Weapons.Select(weapon => Unit.FindPassive(weapon).First).FirstOrDefault(found => found is not null), 0);
 
     /// <summary>
     /// Updates the unit's bonus when the number of its tipsy stacks changes. When the last stack has expired, the bonus remains until the
@@ -30,37 +30,37 @@ internal sealed class TipsyWeaponMasteryAbility : UnitAbility
             return;
         if (!Unit.IsCompanion)
             UpdateStacks(stacks);
-        else if (granted == 0)
-            GrantAllInherited(stacks);
+        else if (grantedStacks == 0)
+            GrantInheritedBonuses(stacks);
     }
 
     protected internal override void OnClean()
     {
-        if (!Unit.IsCompanion && granted >= 1)
+        if (!Unit.IsCompanion && grantedStacks >= 1)
             UpdateStacks(Unit.m_TipsyBuff.m_bufflayers);
     }
 
     private void UpdateStacks(int stacks)
     {
-        if (own is null || stacks == granted)
+        if (own is null || stacks == grantedStacks)
             return;
-        Grant(own, -granted);
+        Grant(own, -grantedStacks);
         Grant(own, stacks);
-        granted = stacks;
+        grantedStacks = stacks;
     }
 
     /// <summary>
     /// Gives a companion the bonuses of all weapon masteries that it has inherited. It starts with all tipsy stacks and keeps their bonus
     /// for life.
     /// </summary>
-    private void GrantAllInherited(int stacks)
+    private void GrantInheritedBonuses(int stacks)
     {
         foreach (var passive in Unit.GetPassivenessManager().GetPassivitySkillTreeDic().Values)
         {
             foreach (var result in passive._passiveResultsList.AsSpanOrEmpty())
                 Grant(result, stacks);
         }
-        granted = stacks;
+        grantedStacks = stacks;
     }
 
     private void Grant(PassiveResults mastery, int stacks)

@@ -14,7 +14,7 @@ internal sealed class TroopFusionAbility : UnitAbility
     private const float BirthTime = 0.9f;
 
     /// <summary>Id of the effect unit that is applied to a companion when it appears. Skipped if the tables do not define it.</summary>
-    private const int OpeningUid = 3520;
+    private const int CompanionBirthUid = 3520;
 
     private Vector3 goal;
     private float speed;
@@ -24,7 +24,7 @@ internal sealed class TroopFusionAbility : UnitAbility
     /// Whether the middle part of the fusion's clip is playing, in which the unit leaps. Prevents an interrupted leap from continuing in
     /// another skill's clip.
     /// </summary>
-    private bool IsInMidAction => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())
+    private bool IsLeapClipPlaying => Unit.Book.iZoariumType(Unit.Book.GetSkillIDCur())
         && Unit.Status.GetActionName() is ActionName.Skill_Name or ActionName.Skill_Name_1 or ActionName.Skill_Name_2;
 
     public void Begin(BattleSequenceSkillInfo skill)
@@ -41,7 +41,7 @@ internal sealed class TroopFusionAbility : UnitAbility
 
     protected internal override void OnStep()
     {
-        if (leapTimeLeft <= 0f || !IsInMidAction)
+        if (leapTimeLeft <= 0f || !IsLeapClipPlaying)
             return;
         leapTimeLeft -= Time.FixedStep;
         var direction = goal - Unit.Position;
@@ -87,7 +87,7 @@ internal sealed class TroopFusionAbility : UnitAbility
         if (companionRef.Unit is not { } companion)
             yield break;
         companion.m_BehaviorTreeReady = false;
-        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(OpeningUid, out var opening))
+        if (BattleSkillsManager.Instance.BattleSkillInfoDic.TryGetValue(CompanionBirthUid, out var opening))
             Unit.Apply(opening, companion, companion.Position);
     }
 }

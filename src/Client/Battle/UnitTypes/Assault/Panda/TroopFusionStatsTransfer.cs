@@ -12,10 +12,10 @@ internal static class TroopFusionStatsTransfer
     private const int ReceivingSkillSlot = 1;
 
     // Id of the effect unit for a hit with the stick. The copy that the companion inherits has a larger radius and another visual effect.
-    private const int StickBlowUid = 3310;
-    private const float StickBlowRadius = 6f;
+    private const int StickHitUid = 3310;
+    private const float StickHitRadius = 6f;
     // Number of inherited effect units from which the times of the hits change, if a partner has a stick.
-    private const int BlowsWithStick = 3;
+    private const int MinHitsForStickTimes = 3;
 
     private const string FirstBlowLook = "FX_20035_Skill_2_Buff";
     private const string FirstBlowLookPath = "Animation/effect/battle/FX_20035_Skill/" + FirstBlowLook;
@@ -25,23 +25,24 @@ internal static class TroopFusionStatsTransfer
     private static readonly int[] StickModels = [20033, 20133, 20333];
 
     /// <summary>Gives the companion the skills, passives and strength of the whole group.</summary>
-    /// <param name="cast">Defines the fractions of the group's hit points and attack that the companion receives; 0 means all.</param>
-    public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo cast)
+    /// <param name="fusionSkill">Defines the fractions of the group's hit points and attack that the companion receives; 0 means
+    /// all.</param>
+    public static void TransferTo(CUnit[] group, CUnit companion, BattleSequenceSkillInfo fusionSkill)
     {
         MergeSkills(group, companion);
         CopyPassives(group, companion);
-        MergeStrength(group, companion.Attributes, cast);
+        MergeStrength(group, companion.Attributes, fusionSkill);
     }
 
-    private static void MergeStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo cast)
+    private static void MergeStrength(CUnit[] group, AttributeManager companion, BattleSequenceSkillInfo fusionSkill)
     {
         Log.Info($"m_CooperateDicNum = {group.Length}");
-        var hp = Scale(cast._summonHpRate, group.Sum(partner => partner.MaxHp));
+        var hp = Scale(fusionSkill._summonHpRate, group.Sum(partner => partner.MaxHp));
         var mp = group.Sum(partner => partner.MaxMp);
         companion.SetHp(hp, hp);
         companion.SetMp(mp, mp);
         companion.SetAandD(
-            Scale(cast._summonAtkRate, group.Sum(partner => partner.Atk)),
+            Scale(fusionSkill._summonAtkRate, group.Sum(partner => partner.Atk)),
             group.Sum(partner => partner.Def) / group.Length,
             group.Sum(partner => partner.MDef) / group.Length);
 
@@ -78,7 +79,7 @@ internal static class TroopFusionStatsTransfer
             book.UpdateBattleSkillInfos(sid, Inherit(effect, sid, isFirst: index == 0));
 
         var hasStick = group.Any(partner => StickModels.Contains(partner.m_modeId));
-        List<float> times = hasStick && given.Count >= BlowsWithStick ? [0.2f, 0.3f, 0.4f] : [0.2f, 0.4f];
+        List<float> times = hasStick && given.Count >= MinHitsForStickTimes ? [0.2f, 0.3f, 0.4f] : [0.2f, 0.4f];
         book.UpdateBattleSequenceSkillInfo_Time(
             sid, hasStick ? ActionName.Skill_Name_2 : ActionName.Skill_Name, (skill._actionTime_1, 0f, 0f),
             delay_logic: 0f, delay_takehand: 0f, sustainTime: skill._actionTime_1, intervalTimes: [.. times, skill._delay_logic]);
@@ -94,9 +95,9 @@ internal static class TroopFusionStatsTransfer
     {
         var copy = effect.CopyAsChild(sid);
         SetSkillToAttributes_EffectStr(copy, isFirst ? FirstBlowLook : null, isFirst ? FirstBlowLookPath : null);
-        if (copy._uid != StickBlowUid)
+        if (copy._uid != StickHitUid)
             return copy;
-        SetSkillToBattleSkill_Radius(copy, StickBlowRadius, nRect: 0);
+        SetSkillToBattleSkill_Radius(copy, StickHitRadius, nRect: 0);
         SetSkillToBattleSkill_Hit_Effect(copy, StickHit, StickHitPath, nEndModeCategory: 0);
         return copy;
     }

@@ -16,7 +16,7 @@ public abstract partial class SoldierBase
         var speedFactor = skill._utype == (int)SkillsType.Initiative_Addition ? m_Speed_Action : 1f;
         if (speedFactor == 0f)
             return false;
-        if (Profile.CountsKillsPerCast)
+        if (Profile.ResetsKillCountsPerCast)
             m_skillStruckDownCount.Clear();
         if (!IsCoolingDown(skill))
             StartCast(AdjustCast(new SkillCast(skill, sid, unit, nSelect, speedFactor)), withAction: iAction);
@@ -47,7 +47,7 @@ public abstract partial class SoldierBase
     protected void EndCastAfter(float delay, in SkillCast cast)
     {
         var isActive = cast.Type is SkillsType.Initiative or SkillsType.Summon_Skill or SkillsType.forcibly;
-        if ((isActive || (cast.IsAddition && !AttacksThroughCasts)) && !Profile.MovesThatHoldCast.Includes(cast.Skill))
+        if ((isActive || (cast.IsAddition && !AttacksThroughCasts)) && !Profile.MovesThatExtendCast.Includes(cast.Skill))
             StopOnInterrupt(StartRoutine(EndingCast(delay, cast)));
     }
 
@@ -60,23 +60,23 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>Starts to deliver the effect units of a cast. Those without a delay are delivered synchronously.</summary>
-    protected virtual void StartEntries(in SkillCast cast)
+    protected virtual void StartDeliveries(in SkillCast cast)
     {
         if (cast.Type == SkillsType.Summon_Skill && Profile.SummonMode != SummonCastMode.None)
             StopOnInterrupt(SummonSkillDelivery.Place(this, cast));
-        else if (!cast.IsAddition || Profile.AdditionMode == AdditionSkillDeliveryScope.AllEntries)
-            StartAllEntries(cast);
-        else if (Profile.AdditionMode == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionEntry >= 0
-            && cast.AdditionEntry < cast.Skill.Entries.Length)
-            StopOnInterrupt(DeliverAfter(cast.FirstEntryTime, EntryOf(cast, cast.AdditionEntry) with { ShowsEffect = true }));
+        else if (!cast.IsAddition || Profile.AdditionScope == AdditionSkillDeliveryScope.AllEntries)
+            StartAllDeliveries(cast);
+        else if (Profile.AdditionScope == AdditionSkillDeliveryScope.ChosenEntry && cast.AdditionIndex >= 0
+            && cast.AdditionIndex < cast.Skill.Entries.Length)
+            StopOnInterrupt(DeliverAfter(cast.FirstDeliveryTime, RequestFor(cast, cast.AdditionIndex) with { ShowsEffect = true }));
     }
 
-    protected void StartAllEntries(in SkillCast cast)
+    protected void StartAllDeliveries(in SkillCast cast)
     {
         var count = cast.Skill.Entries.Length;
         _skillTime = Math.Max(_skillTime, cast.Interval * count);
         for (var i = 0; i < count; i++)
-            StopOnInterrupt(DeliverAfter(cast.TimeOfEntry(i, Profile.EvenIntervals), EntryOf(cast, i)));
+            StopOnInterrupt(DeliverAfter(cast.DeliveryTimeOf(i, Profile.DeliversAtEvenIntervals), RequestFor(cast, i)));
     }
 
     /// <summary>Lets the unit type react to a cast whose effect units are scheduled and whose cooldown has started.</summary>
@@ -89,7 +89,7 @@ public abstract partial class SoldierBase
             m_skillHiteList.Add(routine);
     }
 
-    private static SkillDeliveryRequest EntryOf(in SkillCast cast, int index) =>
+    private static SkillDeliveryRequest RequestFor(in SkillCast cast, int index) =>
         new(cast.Skill.Entries[index], cast.Target, index) { ShowsEffect = cast.Skill.ShowsEffectOf(index), Skill = cast.Skill };
 
     private bool CanCast(int sid, BattleSequenceSkillInfo? own)
@@ -122,10 +122,10 @@ public abstract partial class SoldierBase
     {
         m_skillHiteList.Clear();
         GrantImmunity(cast);
-        iActionSkilling = withAction && (cast.HasClip || !Profile.IsFreeWithoutClip);
+        iActionSkilling = withAction && (cast.HasClip || !Profile.CanActDuringCastWithoutClip);
         if (withAction)
             PlayCast(cast);
-        StartEntries(cast);
+        StartDeliveries(cast);
         if (Book.GetSkillsMapContainsKey(cast.Sid) is { } own)
             ConsumeSkill(own);
         if (cast.Skill._moveType == (int)MoveType.SuddenStrike && Profile.SuddenStrikeSound is { } sound)

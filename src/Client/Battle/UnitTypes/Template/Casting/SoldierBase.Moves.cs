@@ -10,17 +10,17 @@ public abstract partial class SoldierBase
     /// <summary>Seconds between the arrival of a sudden strike and the end of the unit's immunity.</summary>
     private const float StrikeRecovery = 1.001f;
 
-    private bool AwaitsJumps => Profile.MovesThatHoldCast.HasFlag(SkillMoveTypes.Jumps);
+    private bool AwaitsJumps => Profile.MovesThatExtendCast.HasFlag(SkillMoveTypes.Jumps);
 
     /// <summary>Called when an assault, raid or jump has arrived, or was aborted (<paramref name="opreation"/> is false).</summary>
     public override bool UseSkill_Unit_Callback(int id, CUnit? target, Vector3 targetPosition, int nSelect, bool opreation)
     {
         if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
         {
-            EndAwaitedCast(Book.GetSkillsMapContainsKey(id));
+            EndCastExtendedByMove(Book.GetSkillsMapContainsKey(id));
             return true;
         }
-        if (MovingSkill(id) is not { } skill)
+        if (FindMoveSkill(id) is not { } skill)
             return false;
         if (!opreation)
         {
@@ -28,9 +28,9 @@ public abstract partial class SoldierBase
             return true;
         }
         if (Profile.MovesWithArrivalClip.Includes(skill))
-            Recover(skill, skill._actionTime_3, ClosingClip());
+            FinishMove(skill, skill._actionTime_3, ClosingClip());
         else
-            EndAwaitedCast(skill);
+            EndCastExtendedByMove(skill);
         CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
         return true;
     }
@@ -40,7 +40,7 @@ public abstract partial class SoldierBase
     {
         if (Profile.MovesWithArrivalClip == SkillMoveTypes.None)
             return true;
-        if (MovingSkill(id) is not { } skill)
+        if (FindMoveSkill(id) is not { } skill)
             return false;
         if (!target.Exists())
         {
@@ -65,7 +65,7 @@ public abstract partial class SoldierBase
     {
         if (!Profile.SuddenStrikeHitsAllTouched)
             return true;
-        if (MovingSkill(id) is not { } skill)
+        if (FindMoveSkill(id) is not { } skill)
             return false;
         if (opreation)
             CastFollowUps(skill, UidExtType.UidExtType_End, target, targetPosition);
@@ -76,17 +76,17 @@ public abstract partial class SoldierBase
     {
         if (!Profile.SuddenStrikeHitsAllTouched)
             return true;
-        if (MovingSkill(id) is not { } skill)
+        if (FindMoveSkill(id) is not { } skill)
             return false;
         if (skill._moveType == (int)MoveType.SuddenStrike)
-            Recover(skill, StrikeRecovery, ClosingClip());
+            FinishMove(skill, StrikeRecovery, ClosingClip());
         CastFollowUps(skill, UidExtType.UidExtType_Normal, target, targetPosition);
         StartRoutine(EndingMove(skill));
         return true;
     }
 
     /// <summary>Returns the skill that has started a move. Null while the unit is paused, or if it does not know the skill.</summary>
-    protected BattleSequenceSkillInfo? MovingSkill(int sid)
+    protected BattleSequenceSkillInfo? FindMoveSkill(int sid)
     {
         if (m_Pause)
             return null;
@@ -105,10 +105,10 @@ public abstract partial class SoldierBase
     };
 
     /// <summary>Plays the closing clip of a move. Ends the skill's immunity and the action after the delay.</summary>
-    protected void Recover(BattleSequenceSkillInfo skill, float delay, string? clip)
+    protected void FinishMove(BattleSequenceSkillInfo skill, float delay, string? clip)
     {
         Status.PlayAction(clip);
-        StartRoutine(Recovering(skill, delay));
+        StartRoutine(FinishingMove(skill, delay));
     }
 
     /// <summary>Returns a living unit to its fighting stance after the move of a skill.</summary>
@@ -121,13 +121,13 @@ public abstract partial class SoldierBase
     protected void StopBodyEffects() => GetEffectManager()?.StopAllBodyEffect();
 
     /// <summary>Ends a cast that lasts until its move is over. Also called for unit types that do not handle arrivals.</summary>
-    private void EndAwaitedCast(BattleSequenceSkillInfo? skill)
+    private void EndCastExtendedByMove(BattleSequenceSkillInfo? skill)
     {
-        if (skill is not null && Profile.MovesThatHoldCast.Includes(skill))
+        if (skill is not null && Profile.MovesThatExtendCast.Includes(skill))
             StartRoutine(EndingMove(skill));
     }
 
-    private IEnumerator Recovering(BattleSequenceSkillInfo skill, float delay)
+    private IEnumerator FinishingMove(BattleSequenceSkillInfo skill, float delay)
     {
         yield return Wait.StepsFor(delay);
         SetImmuneBuf(skill._immuneBufInfo, false, 0f, skill._sid, 0, 0f);

@@ -9,13 +9,13 @@ public sealed record CombatProfile
     /// <summary>
     /// Whether the unit learns the professional skill that is defined for its kind of soldier, in addition to its other skills.
     /// </summary>
-    public bool LearnsProfession { get; init; }
+    public bool LearnsProfessionalSkill { get; init; }
 
     /// <summary>Whether passives of the unit can heal it at intervals.</summary>
     public bool Regenerates { get; init; }
 
     /// <summary>Whether the unit can neither attack nor cast while it is hidden, inactive or invincible.</summary>
-    public bool IsPassiveWhileUntargetable { get; init; }
+    public bool CannotActWhileUntargetable { get; init; }
 
     /// <summary>Whether the unit's death reaction, such as a summon, still works after its first wave.</summary>
     public bool KeepsDeathReaction { get; init; }
@@ -34,10 +34,10 @@ public sealed record CombatProfile
     /// Which effect units of passives attached to the common attack are delivered with each melee hit. Any mode but None also records the
     /// main target in the hit's effect units.
     /// </summary>
-    public PassiveSkillDeliveryScope AttachedEntryMode { get; init; }
+    public PassiveSkillDeliveryScope AttachedPassiveScope { get; init; }
 
     /// <summary>Which effect units of the addition skill are delivered when this skill replaces a common attack.</summary>
-    public AdditionSkillDeliveryScope AdditionMode { get; init; } = AdditionSkillDeliveryScope.ChosenEntry;
+    public AdditionSkillDeliveryScope AdditionScope { get; init; } = AdditionSkillDeliveryScope.ChosenEntry;
 
     /// <summary>
     /// Whether an addition skill that replaces a common attack takes the skill's own time instead of one attack interval.
@@ -50,13 +50,13 @@ public sealed record CombatProfile
     /// <summary>
     /// Whether the unit can act during a cast that has no clip. Otherwise such a cast occupies the unit until it is interrupted.
     /// </summary>
-    public bool IsFreeWithoutClip { get; init; }
+    public bool CanActDuringCastWithoutClip { get; init; }
 
     /// <summary>Whether each cast resets the number of kills that is counted for each skill.</summary>
-    public bool CountsKillsPerCast { get; init; }
+    public bool ResetsKillCountsPerCast { get; init; }
 
     /// <summary>Whether a skill's effect units are delivered at even intervals, even if the skill lists individual times.</summary>
-    public bool EvenIntervals { get; init; }
+    public bool DeliversAtEvenIntervals { get; init; }
 
     public SummonCastMode SummonMode { get; init; }
 
@@ -71,7 +71,7 @@ public sealed record CombatProfile
     public DeliveryMethodByTrajectory DeliveryMethods { get; init; } = new();
 
     /// <summary>Whether the visual effects of the unit's effect units are shown on their way to the target.</summary>
-    public bool ShowsEntryEffects { get; init; }
+    public bool ShowsVisualEffects { get; init; }
 
     public HitDelayMode HitTiming { get; init; }
 
@@ -79,13 +79,13 @@ public sealed record CombatProfile
     public bool HitsSurviveDeath { get; init; }
 
     /// <summary>Whether an effect unit is dropped if its target has died before the hit, even if it affects an area.</summary>
-    public bool NeedsLivingTarget { get; init; }
+    public bool HitsNeedLivingTarget { get; init; }
 
     /// <summary>Whether the projectiles of the unit's skills, including those of summoned weapons, have no effect on arrival.</summary>
     public bool ProjectilesAreHarmless { get; init; }
 
     /// <summary>Kinds of moves that extend a cast: it lasts until the move is over, regardless of its action times.</summary>
-    public SkillMoveTypes MovesThatHoldCast { get; init; }
+    public SkillMoveTypes MovesThatExtendCast { get; init; }
 
     /// <summary>
     /// Kinds of moves that end with a closing clip and a recovery time. If any are set, all moves deliver their follow-up effect units on

@@ -1,7 +1,7 @@
 namespace GameHost;
 
 /// <summary>Delivers a due effect unit from its caster to its target.</summary>
-public delegate void DeliveryMethod(SoldierBase caster, in SkillDeliveryRequest aimed);
+public delegate void DeliveryMethod(SoldierBase caster, in SkillDeliveryRequest request);
 
 /// <summary>
 /// Maps trajectories to delivery methods. By default bullets are shot, links and bounces deliver nothing, and all others are direct hits.
@@ -21,13 +21,13 @@ public sealed class DeliveryMethodByTrajectory
         init => methods[trajectory] = value;
     }
 
-    public static void Hit(SoldierBase caster, in SkillDeliveryRequest aimed) => caster.Hit(aimed);
+    public static void Hit(SoldierBase caster, in SkillDeliveryRequest request) => caster.Hit(request);
 
-    public static void Bullet(SoldierBase caster, in SkillDeliveryRequest aimed)
+    public static void Bullet(SoldierBase caster, in SkillDeliveryRequest request)
     {
         if (caster.Profile.SkillShot is { } shotProfile)
-            caster.ShootFromHand(shotProfile, aimed);
+            caster.ShootFromHand(shotProfile, request);
     }
 
-    public static void Nothing(SoldierBase caster, in SkillDeliveryRequest aimed) { }
+    public static void Nothing(SoldierBase caster, in SkillDeliveryRequest request) { }
 }

@@ -5,7 +5,7 @@ namespace GameHost;
 /// <summary>An effect unit aimed at a target.</summary>
 /// <param name="Point">Target position; usually where the target stood when the skill was cast.</param>
 /// <param name="Index">Index of the effect unit in its list.</param>
-public readonly record struct SkillDeliveryRequest(BattleSkillInfo Entry, UnitRef Target, Vector3 Point, int Index = 0)
+public readonly record struct SkillDeliveryRequest(BattleSkillInfo Effect, UnitRef Target, Vector3 Point, int Index = 0)
 {
     /// <summary>Aims at the target's current position.</summary>
     public SkillDeliveryRequest(BattleSkillInfo effect, CUnit target, int index = 0) : this(effect, target, target.Position, index) { }
@@ -19,7 +19,7 @@ public readonly record struct SkillDeliveryRequest(BattleSkillInfo Entry, UnitRe
     public BattleSequenceSkillInfo? Skill { get; init; }
 
     /// <summary>Seconds until the effect unit hits: its time in the caster's hand plus its travel time.</summary>
-    public float HitTime => Entry._sDelay_takeHand + Entry._sDelay_hithand;
+    public float HitTime => Effect._sDelay_takeHand + Effect._sDelay_hithand;
 
     /// <summary>Returns the same effect unit aimed at another unit's current position.</summary>
     public SkillDeliveryRequest At(CUnit other) => this with { Target = other, Point = other.Position };

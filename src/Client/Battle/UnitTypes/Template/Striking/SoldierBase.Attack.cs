@@ -16,7 +16,7 @@ public abstract partial class SoldierBase
     /// <summary>Whether the interval between common attacks continues, and can end, while the unit casts a skill.</summary>
     protected virtual bool AttacksThroughCasts => false;
 
-    private bool IsUnavailable => UnitIsDead() || (Profile.IsPassiveWhileUntargetable && Unit_Void());
+    private bool IsUnavailable => UnitIsDead() || (Profile.CannotActWhileUntargetable && Unit_Void());
 
     public override bool PlayAttack(CUnit? unit, bool iCase, int nSelect)
     {
@@ -47,16 +47,16 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>Queues the hits of one common attack: one for each of its effect units.</summary>
-    protected virtual void QueueHits(CUnit target, int addition)
+    protected virtual void QueueHits(CUnit target, int additionIndex)
     {
         foreach (var effect in AttackEntries)
-            QueueHit(target, addition, Shoots(target, effect));
+            QueueHit(target, additionIndex, Shoots(target, effect));
     }
 
-    protected void QueueHit(CUnit target, int addition, bool isShot)
+    protected void QueueHit(CUnit target, int additionIndex, bool isShot)
     {
-        var delay = addition < 0 ? Book.GetCommonSkill()._delay_logic / m_Speed_Action : 0f;
-        hits.Add(new QueuedHit(target, addition, isShot, delay));
+        var delay = additionIndex < 0 ? Book.GetCommonSkill()._delay_logic / m_Speed_Action : 0f;
+        hits.Add(new QueuedHit(target, additionIndex, isShot, delay));
     }
 
     /// <summary>Whether a hit of the common attack is ranged instead of melee. Decided when the hit is queued.</summary>
@@ -71,13 +71,13 @@ public abstract partial class SoldierBase
     {
         foreach (var effect in AttackEntries)
             StrikeWith(effect, target);
-        if (Profile.AttachedEntryMode != PassiveSkillDeliveryScope.None)
+        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
             SkillPassiveEffectDelivery.Start(this, Book.GetCommonSkill(), target);
     }
 
     protected void StrikeWith(BattleSkillInfo effect, CUnit target)
     {
-        if (Profile.AttachedEntryMode != PassiveSkillDeliveryScope.None)
+        if (Profile.AttachedPassiveScope != PassiveSkillDeliveryScope.None)
             effect._mainTargetUnitId = target.uID;
         if (effect.IsForOneTarget)
             Executor.HarmFunction(this, target, effect, target.Position);
@@ -92,7 +92,7 @@ public abstract partial class SoldierBase
     protected virtual void LandWithoutTarget() { }
 
     /// <summary>Returns the index of the queued hit that an interruption of the common attack cancels. The other hits still land.</summary>
-    protected virtual int HitToCancel(int queued) => queued - 1;
+    protected virtual int HitToCancel(int queuedHitCount) => queuedHitCount - 1;
 
     /// <summary>Plays the fighting idle pose, unless the unit is dead or the fight is over. Returns whether it did.</summary>
     protected internal bool EnterFightStance(bool atOnce = true) => !UnitIsDead() && !BFLogic.OverFight && Status.PlayFightIdle(atOnce);

@@ -14,31 +14,31 @@ public abstract partial class SoldierBase
     /// Delivers an effect unit after a delay, and returns the routine that waits. With no delay it is delivered synchronously, and null is
     /// returned.
     /// </summary>
-    protected internal Routine? DeliverAfter(float delay, in SkillDeliveryRequest aimed)
+    protected internal Routine? DeliverAfter(float delay, in SkillDeliveryRequest request)
     {
         if (delay > 0f)
-            return StartRoutine(DeliveringAfter(delay, aimed));
-        DeliverNow(aimed);
+            return StartRoutine(DeliveringAfter(delay, request));
+        DeliverNow(request);
         return null;
     }
 
     /// <summary>Passes an effect unit that is due to the delivery method for its trajectory.</summary>
-    protected virtual void Deliver(in SkillDeliveryRequest aimed) =>
-        Profile.DeliveryMethods[(Trajectory)aimed.Entry._trajectory](this, aimed);
+    protected virtual void Deliver(in SkillDeliveryRequest request) =>
+        Profile.DeliveryMethods[(Trajectory)request.Effect._trajectory](this, request);
 
     /// <summary>
     /// Delivers an effect unit as a direct hit, which is the default: shows its visual effect when it leaves the hand, and hits after the
     /// travel time.
     /// </summary>
-    protected internal void Hit(in SkillDeliveryRequest aimed)
+    protected internal void Hit(in SkillDeliveryRequest request)
     {
-        var inHand = aimed.Entry._sDelay_takeHand;
+        var inHand = request.Effect._sDelay_takeHand;
         Routine? hit = null;
         if (Profile.HitTiming == HitDelayMode.SingleWait)
-            HitAfter(aimed.HitTime, aimed);
+            HitAfter(request.HitTime, request);
         else
-            hit = StartRoutine(HittingAfterWindUp(inHand, aimed));
-        var course = ShowEntryEffectAfter(inHand, aimed);
+            hit = StartRoutine(HittingAfterWindUp(inHand, request));
+        var course = ShowVisualEffectAfter(inHand, request);
         if (Profile.HitTiming != HitDelayMode.SeparateInterruptibleWaits)
             return;
         StopOnInterrupt(hit);
@@ -46,12 +46,12 @@ public abstract partial class SoldierBase
     }
 
     /// <summary>Makes an effect unit hit after a delay, regardless of its trajectory, if its target still exists.</summary>
-    protected internal void HitAfter(float delay, in SkillDeliveryRequest aimed)
+    protected internal void HitAfter(float delay, in SkillDeliveryRequest request)
     {
         if (delay > 0f)
-            StartRoutine(Hitting(delay, aimed));
+            StartRoutine(Hitting(delay, request));
         else
-            HitNow(aimed);
+            HitNow(request);
     }
 
     /// <summary>Selects the targets of an effect unit and queues its hits on them immediately.</summary>
@@ -69,10 +69,10 @@ public abstract partial class SoldierBase
     /// Applies the effect unit of a passive result to a target after a delay, at the position that the target has then. Does nothing if the
     /// target no longer exists.
     /// </summary>
-    protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsCourse = false)
+    protected internal void CastPassiveAfter(float delay, PassiveResults result, CUnit target, bool showsVisualEffect = false)
     {
         if (result._uidExtData is { } effect)
-            StartRoutine(CastingPassive(delay, effect, target, showsCourse));
+            StartRoutine(CastingPassive(delay, effect, target, showsVisualEffect));
     }
 
     /// <summary>
@@ -103,19 +103,19 @@ public abstract partial class SoldierBase
     /// Shows the visual effect of an effect unit after a delay. Returns null if profile or effect unit disable it, or the battle is being
     /// skipped.
     /// </summary>
-    protected internal Routine? ShowEntryEffectAfter(float delay, in SkillDeliveryRequest aimed) =>
-        Profile.ShowsEntryEffects && aimed.ShowsEffect && !m_skipStatus && aimed.Entry._modeName.IsResourceName()
-            ? StartRoutine(ShowingEntryEffect(delay, aimed))
+    protected internal Routine? ShowVisualEffectAfter(float delay, in SkillDeliveryRequest request) =>
+        Profile.ShowsVisualEffects && request.ShowsEffect && !m_skipStatus && request.Effect._modeName.IsResourceName()
+            ? StartRoutine(ShowingVisualEffect(delay, request))
             : null;
 
     /// <summary>Shows the visual effect of an effect unit now, if it has one and the battle is not being skipped.</summary>
-    protected internal void ShowEntryEffect(BattleSkillInfo effect, CUnit? target, Vector3 point)
+    protected internal void ShowVisualEffect(BattleSkillInfo effect, CUnit? target, Vector3 point)
     {
         if (!m_skipStatus && effect._modeName.IsResourceName())
             PlaySkill_TakeHand_Course(target, point, (STarget)effect._sTarget, effect._modeName, effect, 0f);
     }
 
-    private void DeliverNow(in SkillDeliveryRequest aimed)
+    private void DeliverNow(in SkillDeliveryRequest request)
     {
         if (UnitIsDead())
         {
@@ -123,48 +123,48 @@ public abstract partial class SoldierBase
             if (!Profile.HitsSurviveDeath)
                 return;
         }
-        if (aimed.Target.Unit is not null || !aimed.Entry.IsForOneTarget)
-            Deliver(aimed);
+        if (request.Target.Unit is not null || !request.Effect.IsForOneTarget)
+            Deliver(request);
     }
 
-    private void HitNow(in SkillDeliveryRequest aimed)
+    private void HitNow(in SkillDeliveryRequest request)
     {
-        if (aimed.Target.Unit is not { } target || (Profile.NeedsLivingTarget && target.UnitIsDead()))
+        if (request.Target.Unit is not { } target || (Profile.HitsNeedLivingTarget && target.UnitIsDead()))
             return;
-        Executor.Skill_Logic_IE(target, aimed.Point, aimed.Entry, this, aimed.Index, ExtraEffects);
+        Executor.Skill_Logic_IE(target, request.Point, request.Effect, this, request.Index, ExtraEffects);
     }
 
-    private IEnumerator DeliveringAfter(float delay, SkillDeliveryRequest aimed)
+    private IEnumerator DeliveringAfter(float delay, SkillDeliveryRequest request)
     {
         yield return Wait.StepsFor(delay);
-        DeliverNow(aimed);
+        DeliverNow(request);
     }
 
-    private IEnumerator HittingAfterWindUp(float delay, SkillDeliveryRequest aimed)
+    private IEnumerator HittingAfterWindUp(float delay, SkillDeliveryRequest request)
     {
         yield return Wait.StepsFor(delay);
-        HitAfter(aimed.Entry._sDelay_hithand, aimed);
+        HitAfter(request.Effect._sDelay_hithand, request);
     }
 
-    private IEnumerator Hitting(float delay, SkillDeliveryRequest aimed)
+    private IEnumerator Hitting(float delay, SkillDeliveryRequest request)
     {
         yield return Wait.StepsFor(delay);
-        HitNow(aimed);
+        HitNow(request);
     }
 
-    private IEnumerator CastingPassive(float delay, BattleSkillInfo effect, UnitRef aimedAt, bool showsCourse)
+    private IEnumerator CastingPassive(float delay, BattleSkillInfo effect, UnitRef aimedAt, bool showsVisualEffect)
     {
         yield return Wait.StepsFor(delay);
         if (aimedAt.Unit is not { } target)
             yield break;
         Apply(effect, target, target.Position);
-        if (showsCourse)
-            ShowEntryEffect(effect, target, target.Position);
+        if (showsVisualEffect)
+            ShowVisualEffect(effect, target, target.Position);
     }
 
-    private IEnumerator ShowingEntryEffect(float delay, SkillDeliveryRequest aimed)
+    private IEnumerator ShowingVisualEffect(float delay, SkillDeliveryRequest request)
     {
         yield return Wait.StepsFor(delay);
-        ShowEntryEffect(aimed.Entry, aimed.Target.Unit, aimed.Point);
+        ShowVisualEffect(request.Effect, request.Target.Unit, request.Point);
     }
 }

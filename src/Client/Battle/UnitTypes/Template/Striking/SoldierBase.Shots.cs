@@ -12,7 +12,7 @@ public abstract partial class SoldierBase
         if (Profile.ProjectilesAreHarmless)
             return true;
         Apply(battleSkillInfo, unit, m_targetPos, nIndex);
-        ShowEntryEffect(battleSkillInfo, unit, m_targetPos);
+        ShowVisualEffect(battleSkillInfo, unit, m_targetPos);
         return true;
     }
 
@@ -20,21 +20,21 @@ public abstract partial class SoldierBase
     /// Delivers an effect unit of the addition skill where a shot of the common attack has hit. The unit's own shots never request this,
     /// but shots of scripts can.
     /// </summary>
-    /// <param name="index">Index of the effect unit in the addition skill.</param>
-    protected void DeliverAdditionEntry(int index, CUnit? target, Vector3 point)
+    /// <param name="effectIndex">Index of the effect unit in the addition skill.</param>
+    protected void DeliverAdditionEffect(int effectIndex, CUnit? target, Vector3 point)
     {
         var effects = Book.GetCommonSkill_Addition() is { } addition ? addition.Entries : [];
-        if (index >= 0 && index < effects.Length)
-            DeliverAfter(0f, new SkillDeliveryRequest(effects[index], target, point, index) { ShowsEffect = true });
+        if (effectIndex >= 0 && effectIndex < effects.Length)
+            DeliverAfter(0f, new SkillDeliveryRequest(effects[effectIndex], target, point, effectIndex) { ShowsEffect = true });
     }
 
     /// <summary>Launches the projectile of an effect unit when its time in the caster's hand is over.</summary>
-    protected internal void ShootFromHand(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed) =>
-        StartRoutine(Shooting(shotProfile, aimed));
+    protected internal void ShootFromHand(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest request) =>
+        StartRoutine(Shooting(shotProfile, request));
 
     /// <summary>Launches the projectile of an effect unit now.</summary>
-    protected internal void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed) =>
-        Launch(shotProfile, aimed, ProjectileOffset(aimed.Entry), null);
+    protected internal void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest request) =>
+        Launch(shotProfile, request, ProjectileOffset(request.Effect), null);
 
     /// <summary>Launches the projectile for one effect unit of the common attack, given by its index.</summary>
     protected void LaunchAttack(CUnit target, int index = 0)
@@ -48,16 +48,16 @@ public abstract partial class SoldierBase
     protected virtual Vector3 ProjectileOffset(BattleSkillInfo effect) =>
         new(effect._senderPointX, effect._senderPointY, effect._senderPointZ);
 
-    private void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest aimed, Vector3 muzzle,
+    private void Launch(in ProjectileFlightProfile shotProfile, in SkillDeliveryRequest request, Vector3 muzzle,
         BattleSequenceSkillInfo? attack)
     {
-        var payload = new ProjectilePayload(aimed.Entry._projectile, aimed.Entry, aimed.Index, muzzle, attack, Addition: -1);
-        CProjectile.Shoot(shotProfile, this, aimed.Target.Unit, payload);
+        var payload = new ProjectilePayload(request.Effect._projectile, request.Effect, request.Index, muzzle, attack, Addition: -1);
+        CProjectile.Shoot(shotProfile, this, request.Target.Unit, payload);
     }
 
-    private IEnumerator Shooting(ProjectileFlightProfile shotProfile, SkillDeliveryRequest aimed)
+    private IEnumerator Shooting(ProjectileFlightProfile shotProfile, SkillDeliveryRequest request)
     {
-        yield return Wait.StepsFor(aimed.Entry._sDelay_takeHand);
-        Launch(shotProfile, aimed);
+        yield return Wait.StepsFor(request.Effect._sDelay_takeHand);
+        Launch(shotProfile, request);
     }
 }

@@ -4,7 +4,7 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Attacker type that is reported for a change of HP without an attacker.</summary>
-    private const int NoAttackerKind = 99;
+    private const int NoAttackerType = 99;
 
     /// <summary>Whether the change of HP that is being calculated comes from a helpful effect unit.</summary>
     public bool IsBeingHelped { get; private set; }
@@ -73,7 +73,7 @@ public partial class CUnit
         if (harm_Type != Harm_Type.Physics || percent + value == 0 || !HasLifeSteal(skillId))
             return;
         var heal = (int)(Math.Abs((long)offset) * percent / 100) + value;
-        Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoAttackerKind);
+        Attributes.ChangeHp(heal, Harm_Type.Real, this, skillId, NoAttackerType);
     }
 
     /// <summary>Records the soldier's values before a hit.</summary>

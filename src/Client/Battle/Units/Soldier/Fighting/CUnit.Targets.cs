@@ -59,7 +59,7 @@ public partial class CUnit
         for (var range = MeleeSearchRadius; range <= GridSearchRadius;)
         {
             var near = new BestTargetSelector(Position, aim);
-            BFLogic.m_battleGridMgr.OfferLiving(ref near, Position.ToGround(), range, CampIds.Other(m_camp));
+            BFLogic.m_battleGridMgr.OfferLivingUnits(ref near, Position.ToGround(), range, CampIds.Other(m_camp));
             if (near.IsTied)
                 break; // the first in the army wins, and the grid does not know their order
             if (near.DecisiveRange <= range)

@@ -41,9 +41,9 @@ public partial class CUnit
     }
 
     internal BattleSequenceSkillInfo? FindInBook(int sid) =>
-        m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? SidBeingCast() : sid);
+        m_InitiativenessManager.GetSkillsMapContainsKey(sid == SkillBeingCast ? IdOfSkillBeingCast() : sid);
 
     /// <summary>Returns the id of the skill being cast. Unit types that do not record their casts have it in <c>m_curSkillId</c>.</summary>
-    private int SidBeingCast() =>
+    private int IdOfSkillBeingCast() =>
         m_InitiativenessManager.GetSkillIDCur() is var recorded && recorded == 0 && iActionSkilling ? m_curSkillId : recorded;
 }

@@ -12,9 +12,9 @@ public partial class CUnit
     /// <summary>The root of the model.</summary>
     public SceneObject? ModeBip { get; private set; }
 
-    public bool IsPetrifaction => stone.IsShown;
+    public bool IsPetrifaction => stone.IsActive;
 
-    public bool IsFrozen => ice.IsShown;
+    public bool IsFrozen => ice.IsActive;
 
     private bool IsSeen => figure is { Enabled: true };
 

@@ -8,7 +8,7 @@ namespace GameHost;
 public partial class CUnit
 {
     /// <summary>Mode of operation of a battle that is displayed, not only calculated.</summary>
-    private const int VisibleBattle = 1;
+    private const int DisplayedBattleMode = 1;
 
     public EffectManager? m_EffectManager;
     public UITalkController? mCurUITalkController;
@@ -88,7 +88,7 @@ public partial class CUnit
 
     private void SetUpPresentation()
     {
-        if (m_battleManager.m_modeOfOperation == VisibleBattle)
+        if (m_battleManager.m_modeOfOperation == DisplayedBattleMode)
         {
             m_EffectManager = Owner.GetOrAdd<EffectManager>();
             m_EffectManager.init();

@@ -10,13 +10,13 @@ internal struct FigureOverlay
     /// <summary>
     /// Whether the soldier has the state that the skin represents, such as petrified. Game rules read it, even if no skin is visible.
     /// </summary>
-    public bool IsShown { get; private set; }
+    public bool IsActive { get; private set; }
 
     /// <param name="anchor">The parent object of the skin.</param>
     /// <param name="sample">An object whose material the skin uses.</param>
     public void Show(SceneObject? anchor, SceneObject? sample, bool isVisible)
     {
-        IsShown = true;
+        IsActive = true;
         if (Skin is null && anchor is not null && sample?.Get<Renderer>()?.SharedMaterial is { } material)
         {
             Skin = anchor.Child(sample.Name) ?? new SceneObject(sample.Name, anchor);
@@ -27,10 +27,10 @@ internal struct FigureOverlay
 
     public void Hide()
     {
-        IsShown = false;
+        IsActive = false;
         SetFigureVisible(isVisible: false);
     }
 
     /// <summary>Shows or hides the skin together with its figure.</summary>
-    public readonly void SetFigureVisible(bool isVisible) => Skin?.Active = IsShown && isVisible;
+    public readonly void SetFigureVisible(bool isVisible) => Skin?.Active = IsActive && isVisible;
 }
