@@ -9,7 +9,7 @@ public sealed partial class BattleWarriorManager
     private const int SummonedSoldierGroup = 99;
 
     /// <summary>Id of a soldier model that no longer appears in a tower battle once all listed soldiers are dead.</summary>
-    private const int TowerGuardModel = 20035;
+    private const int CompanionModel = 20035;
 
     /// <summary>Creates an empty slot for each soldier of the corps, group by group, and copies the corps' values to the troop.</summary>
     public void ParseBaseCorpsInfo(BaseCorpsInfo info, UnitSquareInfo square)
@@ -88,7 +88,7 @@ public sealed partial class BattleWarriorManager
         {
             var model = slot._modeid;
             wounded.Restore(slot);
-            if (model == TowerGuardModel && wounded.TotalHp < 1)
+            if (model == CompanionModel && wounded.TotalHp < 1)
                 slot._modeid = 0;
         }
     }

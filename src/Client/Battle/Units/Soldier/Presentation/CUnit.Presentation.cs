@@ -7,9 +7,6 @@ namespace GameHost;
 /// <summary>The soldier's HP bar, effects, sounds and tint. Each of them can be missing.</summary>
 public partial class CUnit
 {
-    /// <summary>Mode of operation of a battle that is displayed, not only calculated.</summary>
-    private const int DisplayedBattleMode = 1;
-
     public EffectManager? m_EffectManager;
     public UITalkController? mCurUITalkController;
     public UnitMaterialsController[] mUnitMaterialsControllers = [];
@@ -88,7 +85,7 @@ public partial class CUnit
 
     private void SetUpPresentation()
     {
-        if (m_battleManager.m_modeOfOperation == DisplayedBattleMode)
+        if (m_battleManager.m_modeOfOperation == (int)SceneName.Battle)
         {
             m_EffectManager = Owner.GetOrAdd<EffectManager>();
             m_EffectManager.init();
